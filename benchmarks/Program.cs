@@ -1,0 +1,1 @@
+namespace Quillmere.Benchmarks; internal static class Program { private static void Main() => Console.WriteLine(); }

@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Quillmere.Engine;
+
+/// <summary>Where an object is. Angles are degrees: z turns in the picture, y turns a sprite like a page.</summary>
+public sealed partial class SceneObject
+{
+    private Vector3 _localPosition;
+    private Vector3 _localAngles;
+    private Vector3 _localScale = Vector3.One;
+    private Matrix4x4 _world = Matrix4x4.Identity;
+    private bool _worldIsOld = true;
+
+    /// <summary>Grows whenever the object's place in the world may have changed: drawings compare it.</summary>
+    public int PlaceVersion { get; private set; }
+
+    public Vector3 LocalPosition
+    {
+        get => _localPosition;
+        set
+        {
+            if (_localPosition == value)
+                return;
+
+            _localPosition = value;
+            Moved();
+        }
+    }
+
+    public Vector3 LocalAngles
+    {
+        get => _localAngles;
+        set
+        {
+            if (_localAngles == value)
+                return;
+
+            _localAngles = value;
+            Moved();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => _localScale;
+        set
+        {
+            if (_localScale == value)
+                return;
+
+            _localScale = value;
+            Moved();
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => World.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    /// <summary>The sum of the angles from the top down: exact as long as parents turn about one axis.</summary>
+    public Vector3 Angles
+    {
+        get => Parent is null ? _localAngles : Parent.Angles + _localAngles;
+        set => LocalAngles = Parent is null ? value : value - Parent.Angles;
+    }
+
+    /// <summary>The product of the scales from the top down.</summary>
+    public Vector3 Scale
+    {
+        get => Parent is null ? _localScale : Parent.Scale * _localScale;
+        set
+        {
+            var above = Parent?.Scale ?? Vector3.One;
+            LocalScale = new Vector3(Share(value.X, above.X), Share(value.Y, above.Y), Share(value.Z, above.Z));
+
+            static float Share(float wanted, float above) => above == 0 ? wanted : wanted / above;
+        }
+    }
+
+    /// <summary>From the object's own space to the world.</summary>
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (!_worldIsOld)
+                return _world;
+
+            _worldIsOld = false;
+            _world = Parent is null ? Local : Local * Parent.World;
+            return _world;
+        }
+    }
+
+    private Matrix4x4 Local
+    {
+        get
+        {
+            var local = Matrix4x4.CreateScale(_localScale);
+            if (_localAngles != Vector3.Zero)
+            {
+                const float Radians = MathF.PI / 180;
+                local *= Matrix4x4.CreateRotationZ(_localAngles.Z * Radians);
+                if (_localAngles.X != 0 || _localAngles.Y != 0)
+                    local *= Matrix4x4.CreateRotationX(_localAngles.X * Radians) * Matrix4x4.CreateRotationY(_localAngles.Y * Radians);
+            }
+
+            local.Translation = _localPosition;
+            return local;
+        }
+    }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : world - World.Translation;
+
+    private void Moved()
+    {
+        if (_worldIsOld && PlaceVersion != 0)
+            return; // then everything below is old too
+
+        _worldIsOld = true;
+        PlaceVersion++;
+        foreach (var child in _children)
+            child.Moved();
+    }
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.IO;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Quillmere.Engine.Storage;
+
+/// <summary>Small settings by key. Kept in memory, written on demand; a file cut short by a crash gives way to the one before.</summary>
+public sealed class Preferences
+{
+    private const string FileName = "preferences.json";
+    private static readonly JsonSerializerOptions _json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private readonly Dictionary<string, string> _values = [];
+    private readonly string? _file;
+    private bool _changed;
+
+    /// <param name="folder">None keeps everything in memory only.</param>
+    public Preferences(string? folder = null)
+    {
+        if (folder is null)
+            return;
+
+        _file = Path.Combine(folder, FileName);
+        if (!TryRead(_file) && !TryRead(_file + ".old") && File.Exists(_file))
+            Reports.Error("The preference file can't be read and has no older copy: starting with none.");
+    }
+
+    public static Preferences Current { get; set; } = new();
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    /// <summary>The number of that key; the default when it is missing or was stored as something else.</summary>
+    public int GetInt(string key, int missing = 0) =>
+        _values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) ? value : missing;
+
+    public float GetFloat(string key, float missing = 0) =>
+        _values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : missing;
+
+    public string? GetText(string key, string? missing = "") => _values.GetValueOrDefault(key, missing!);
+
+    public void SetInt(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void SetFloat(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    /// <summary>A null text deletes the key, so that it reads back as missing.</summary>
+    public void SetText(string key, string? value)
+    {
+        if (value is null)
+            Delete(key);
+        else
+            Set(key, value);
+    }
+
+    public void Delete(string key) => _changed |= _values.Remove(key);
+
+    public void DeleteAll()
+    {
+        _changed |= _values.Count > 0;
+        _values.Clear();
+    }
+
+    /// <summary>Writes what has changed: a new file beside the old one first, then both change places.</summary>
+    public void Save()
+    {
+        if (!_changed || _file is null)
+            return;
+
+        try
+        {
+            var written = _file + ".new";
+            using (var stream = File.Create(written))
+            {
+                JsonSerializer.Serialize(stream, _values, _json);
+                stream.Flush(flushToDisk: false);
+            }
+
+            if (File.Exists(_file))
+                File.Move(_file, _file + ".old", overwrite: true);
+            File.Move(written, _file, overwrite: true);
+            _changed = false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Reports.Error("The preferences could not be written.", exception);
+        }
+    }
+
+    private void Set(string key, string value)
+    {
+        if (_values.TryGetValue(key, out var old) && old == value)
+            return;
+
+        _values[key] = value;
+        _changed = true;
+    }
+
+    private bool TryRead(string file)
+    {
+        try
+        {
+            using var stream = File.OpenRead(file);
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(stream) ?? [])
+                _values[key] = value;
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or JsonException or UnauthorizedAccessException)
+        {
+            _values.Clear();
+            return false;
+        }
+    }
+}
