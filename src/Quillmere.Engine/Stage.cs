@@ -35,7 +35,8 @@ public class Stage : IDisposable
         Routines = new RoutineList(this);
         Scenes = new SceneChanges(this);
         Templates = new Templates(this);
-        Input = new InputState(this);
+        Input = new InputState();
+        Picking = new Picking();
         Motions = new Motions(this);
         Drawing = new DrawList(this);
         Sounds = new Mixer(this);
@@ -53,6 +54,8 @@ public class Stage : IDisposable
     public Templates Templates { get; }
 
     public InputState Input { get; }
+
+    public Picking Picking { get; }
 
     public Motions Motions { get; }
 
@@ -97,7 +100,6 @@ public class Stage : IDisposable
         _mainThread.Run();
         Motions.Step();
 
-        Input.Settle();
         _lateSteps.Run(++Pass);
 
         Drawing.Build();

@@ -1,11 +1,41 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Quillmere.Engine.Inputs;
 
-/// <summary>What the player's fingers, mouse and keys did this frame.</summary>
-public sealed class InputState(Stage stage)
+/// <summary>What the player's fingers, mouse and keys did this frame. The window feeds it, from any thread; tests feed the same.</summary>
+public sealed partial class InputState
 {
-    /// <summary>Takes over what the window has gathered since the last frame.</summary>
-    internal void Step() => _ = stage;
+    private readonly List<Touch> _touches = [];
+    private readonly List<char> _text = [];
 
-    /// <summary>Finds out what lies under the pointer, after everything has moved and before the late phase.</summary>
-    internal void Settle() { }
+    /// <summary>Fingers on the screen in the order in which they came; one that was lifted this frame is still listed.</summary>
+    public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(_touches);
+
+    /// <summary>In pixels, y upwards.</summary>
+    public Vector2 MousePosition { get; private set; }
+
+    /// <summary>Notches that the wheel turned this frame; positive away from the player.</summary>
+    public float Wheel { get; private set; }
+
+    /// <summary>The characters typed this frame.</summary>
+    public ReadOnlySpan<char> Text => CollectionsMarshal.AsSpan(_text);
+
+    /// <summary>In pixels.</summary>
+    public Vector2 ScreenSize { get; private set; } = new(2560, 1440);
+
+    /// <summary>Never 0.</summary>
+    public float DotsPerInch { get; private set; } = 96;
+
+    /// <summary>The pull on the device; a desktop has no such sensor and leaves it at zero.</summary>
+    public Vector3 Tilt { get; set; }
+
+    public bool IsHeld(Key key) => _keys.TryGetValue(key, out var state) && state.Held;
+
+    public bool WasPressed(Key key) => _keys.TryGetValue(key, out var state) && state.PressedIn == _frame;
+
+    public bool WasReleased(Key key) => _keys.TryGetValue(key, out var state) && state.ReleasedIn == _frame;
+
+    /// <summary>Pressed, or repeated by the keyboard because it is held.</summary>
+    public bool WasTyped(Key key) => _keys.TryGetValue(key, out var state) && state.TypedIn == _frame;
 }

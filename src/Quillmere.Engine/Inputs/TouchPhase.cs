@@ -1,0 +1,3 @@
+namespace Quillmere.Engine.Inputs;
+
+public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
