@@ -22,12 +22,6 @@ public abstract class Renderer : Component
     /// <summary>0 for the world; widgets have even numbers of their own, and what follows a widget takes its number plus or minus one.</summary>
     public int Queue { get; set; }
 
-    /// <summary>Cuts off what lies outside, or none. Panels set it on everything below them, board objects included.</summary>
-    public Clip? Clip { get; set; }
-
-    /// <summary>Multiplies the opacity once more: a widget that fades hands it down to everything below it.</summary>
-    public float InheritedOpacity { get; set; } = 1;
-
     /// <summary>Says that the quads have changed; moving the object does not need it.</summary>
     protected void Redraw() { }
 
