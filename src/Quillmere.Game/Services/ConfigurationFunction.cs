@@ -1,0 +1,3 @@
+namespace Quillmere.Services;
+
+public delegate bool ConfigurationFunction();
