@@ -1,0 +1,3 @@
+namespace Quillmere.Engine.Texts;
+
+public enum FontWeight { Regular, Bold }

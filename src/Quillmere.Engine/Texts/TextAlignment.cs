@@ -1,0 +1,3 @@
+namespace Quillmere.Engine.Texts;
+
+public enum TextAlignment { Left, Centre, Right }

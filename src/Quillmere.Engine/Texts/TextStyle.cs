@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Quillmere.Engine.Texts;
+
+/// <summary>How letters are painted. Lengths are in the text's own units.</summary>
+public sealed record TextStyle
+{
+    private const float HighestLetter = 0.76f;
+    private const float LowestLetter = -0.24f;
+
+    public static TextStyle Plain { get; } = new();
+
+    public Colour Fill { get; init; } = Colour.White;
+
+    /// <summary>The colour at the foot of each line, when the fill runs from top to bottom.</summary>
+    public Colour? FillBottom { get; init; }
+
+    /// <summary>The width of the line that is drawn along the letters' edges; half of it lies outside of them. 0 is none.</summary>
+    public float Outline { get; init; }
+
+    public Colour OutlineColour { get; init; } = Colour.Black;
+
+    /// <summary>How far the shadow of the outlined letters is moved; y points up.</summary>
+    public Vector2 ShadowOffset { get; init; }
+
+    public float ShadowBlur { get; init; }
+
+    /// <summary>Without opacity there is no shadow.</summary>
+    public Colour ShadowColour { get; init; } = Colour.Clear;
+
+    /// <summary>The fill's colour at a height over the baseline, as a part of the font size.</summary>
+    internal Colour FillAt(float height) => FillBottom is { } bottom ? Colour.Lerp(bottom, Fill, (height - LowestLetter) / (HighestLetter - LowestLetter)) : Fill;
+}
