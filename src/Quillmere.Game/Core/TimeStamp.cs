@@ -17,6 +17,8 @@ public sealed class TimeStamp
 
     public TimeStamp(SaveData_TimeStamp data) => InitFromSaveData(data);
 
+    public TimeStamp(HWBinaryReader r) : this(new SaveData_TimeStamp(r)) { }
+
     public static TimeStamp Current => new();
 
     /// <summary>Negative once it has passed.</summary>
@@ -40,6 +42,8 @@ public sealed class TimeStamp
     public void InitFromSaveData(SaveData_TimeStamp data) => m_timestamp = data.m_timestamp;
 
     public SaveData_TimeStamp GetSaveDataObject() => new() { m_timestamp = m_timestamp };
+
+    public void Write(HWBinaryWriter w) => GetSaveDataObject().Write(w);
 
     public int Appointment_SecondsUntil() => -GetElapsedSecondsSince(this);
 

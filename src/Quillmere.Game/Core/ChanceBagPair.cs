@@ -1,0 +1,7 @@
+namespace Quillmere.Core;
+
+public sealed class ChanceBagPair<T>(T item, float weight)
+{
+    public T Item = item;
+    public float Weight = weight;
+}
