@@ -5,6 +5,7 @@ public sealed partial class SceneObject : IMortal
 {
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
+    private readonly bool _inScene;
     private bool _active = true;
 
     public SceneObject(string name = "", SceneObject? parent = null)
@@ -12,14 +13,23 @@ public sealed partial class SceneObject : IMortal
     {
     }
 
-    internal SceneObject(Stage stage, string name, SceneObject? parent, bool assembling)
+    /// <param name="stage">The world that the object belongs to.</param>
+    /// <param name="name">Need not be unique.</param>
+    /// <param name="parent">None puts the object at the top of the scene.</param>
+    /// <param name="assembling">Holds all callbacks back until <see cref="Assembled"/>.</param>
+    /// <param name="inScene">False keeps the object out of the scene: no search finds it or its components.</param>
+    internal SceneObject(Stage stage, string name, SceneObject? parent, bool assembling, bool inScene = true)
     {
         Stage = stage;
         Name = name;
         IsAssembling = assembling;
         Parent = parent;
         IsActiveInScene = parent?.IsActiveInScene ?? true;
-        (parent?._children ?? stage.Roots).Add(this);
+        _inScene = inScene;
+        if (parent is not null)
+            parent._children.Add(this);
+        else if (inScene)
+            stage.Roots.Add(this);
     }
 
     public Stage Stage { get; }
@@ -234,7 +244,8 @@ public sealed partial class SceneObject : IMortal
         component.SceneObject = this;
         component.Kind = ComponentKind.Of(component.GetType());
         _components.Add(component);
-        Stage.Register(component);
+        if (_inScene)
+            Stage.Register(component);
     }
 
     private void End()

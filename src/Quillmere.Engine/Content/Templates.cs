@@ -1,12 +1,57 @@
+using System.Numerics;
+using System.Threading.Tasks;
+using System.Xml.Linq;
+
 namespace Quillmere.Engine.Content;
 
 /// <summary>Makes scene objects from named element trees.</summary>
 public sealed class Templates(Stage stage)
 {
-    /// <summary>A new object made from the template of that name, or none when there is no such template.</summary>
-    public SceneObject? Create(string name, SceneObject? parent = null)
+    private readonly Dictionary<string, Template?> _found = [];
+    private int _version;
+
+    /// <summary>
+    /// Asked for names that no file has: answers an element such as <c>&lt;object from="Plant"&gt;...&lt;/object&gt;</c>, or none.
+    /// Each name is asked for once.
+    /// </summary>
+    public Func<string, XElement?>? Provider { get; set; }
+
+    /// <summary>The template of that name, or none.</summary>
+    public Template? Find(string name)
     {
-        _ = (stage, name, parent);
-        return null;
+        if (_version != stage.Content.Version)
+            Forget();
+        if (_found.TryGetValue(name, out var template))
+            return template;
+
+        template = stage.Content.Templates.Find(name);
+        if (template is null && Provider?.Invoke(name) is { } element)
+            template = stage.Content.Templates.Make(name, TemplateElement.From(element, $"\"{name}\""));
+        if (template is not null)
+            foreach (var fault in template.Faults)
+                Reports.ErrorOnce(fault.ToString());
+        return _found[name] = template;
+    }
+
+    public bool Exists(string name) => Find(name) is not null;
+
+    /// <summary>A new object made from the template of that name, or none when there is no such template. All "created" callbacks have run.</summary>
+    public SceneObject? Create(string name, SceneObject? parent = null) => Find(name)?.Create(stage, parent, position: null);
+
+    /// <summary>The same at a place in the world.</summary>
+    public SceneObject? Create(string name, Vector3 position, SceneObject? parent = null) => Find(name)?.Create(stage, parent, position);
+
+    /// <summary>Reads the template on another thread and hands the new object over in a later frame; <paramref name="done"/> gets none when there is no such template.</summary>
+    public void CreateLater(string name, Action<SceneObject?> done, SceneObject? parent = null) => Task.Run(() =>
+    {
+        stage.Content.Templates.Find(name);
+        stage.Post(() => done(Create(name, parent)));
+    });
+
+    /// <summary>Looks all names up again: needed when <see cref="Provider"/> would answer differently now.</summary>
+    public void Forget()
+    {
+        _found.Clear();
+        _version = stage.Content.Version;
     }
 }
