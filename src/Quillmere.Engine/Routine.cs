@@ -1,4 +1,5 @@
 using System.Threading.Tasks;
+using Quillmere.Engine.Motion;
 
 namespace Quillmere.Engine;
 
@@ -135,6 +136,7 @@ public sealed class Routine
             Wait.Kind.Unscaled => stage.Clock.UnscaledTime + Slack >= _due,
             Wait.Kind.Condition => ((Func<bool>)_wait.Target!)(),
             Wait.Kind.Routine => !((Routine)_wait.Target!).IsRunning,
+            Wait.Kind.Glide => !((Glide)_wait.Target!).IsRunning,
             Wait.Kind.Task => ((Task)_wait.Target!).IsCompleted,
             _ => true,
         };

@@ -99,13 +99,7 @@ public sealed partial class SceneObject
         {
             var local = Matrix4x4.CreateScale(_localScale);
             if (_localAngles != Vector3.Zero)
-            {
-                const float Radians = MathF.PI / 180;
-                local *= Matrix4x4.CreateRotationZ(_localAngles.Z * Radians);
-                if (_localAngles.X != 0 || _localAngles.Y != 0)
-                    local *= Matrix4x4.CreateRotationX(_localAngles.X * Radians) * Matrix4x4.CreateRotationY(_localAngles.Y * Radians);
-            }
-
+                local *= Turn(_localAngles);
             local.Translation = _localPosition;
             return local;
         }
@@ -115,6 +109,16 @@ public sealed partial class SceneObject
 
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : world - World.Translation;
+
+    /// <summary>The rotation by angles in degrees, in the order in which all objects turn.</summary>
+    internal static Matrix4x4 Turn(Vector3 angles)
+    {
+        const float Radians = MathF.PI / 180;
+        var turn = Matrix4x4.CreateRotationZ(angles.Z * Radians);
+        return angles.X == 0 && angles.Y == 0
+            ? turn
+            : turn * Matrix4x4.CreateRotationX(angles.X * Radians) * Matrix4x4.CreateRotationY(angles.Y * Radians);
+    }
 
     private void Moved()
     {

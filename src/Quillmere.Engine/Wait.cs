@@ -1,11 +1,12 @@
 using System.Threading.Tasks;
+using Quillmere.Engine.Motion;
 
 namespace Quillmere.Engine;
 
 /// <summary>What a routine waits for until its next step. The default waits for the next frame.</summary>
 public readonly struct Wait
 {
-    internal enum Kind : byte { Frame, Scaled, Unscaled, FrameEnd, Condition, Routine, Task }
+    internal enum Kind : byte { Frame, Scaled, Unscaled, FrameEnd, Condition, Routine, Task, Glide }
 
     internal readonly Kind For;
     internal readonly float Length;
@@ -36,6 +37,9 @@ public readonly struct Wait
 
     /// <summary>Runs other steps in place; steps that never wait finish in the same frame.</summary>
     public static Wait Routine(IEnumerator<Wait> steps) => new(Kind.Routine, target: steps);
+
+    /// <summary>Until a change has come to its end or was stopped; a loop goes on for ever.</summary>
+    public static Wait Glide(Glide glide) => new(Kind.Glide, target: glide);
 
     /// <summary>Until a task is complete; its outcome is left to the caller.</summary>
     public static Wait Task(Task task) => new(Kind.Task, target: task);
