@@ -1,7 +1,9 @@
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Quillmere.Engine;
+using Quillmere.Saves;
 
 namespace Quillmere.Core;
 
@@ -23,6 +25,16 @@ public static class StringExtensions
             foreach (ref var digit in digits)
                 digit = (char)('0' + random.Next(0, 9));
         });
+    }
+
+    /// <summary>That many digits which are always the same for one text.</summary>
+    public static string ToHashChars(this string str, int fixedLenght)
+    {
+        var hash = FastHash.CalculateHash(str.GetBytes(), 0);
+        var digits = hash.ToString(CultureInfo.InvariantCulture);
+        if (digits.Length < fixedLenght)
+            digits += GetRandomDigits(fixedLenght, new Random((int)hash));
+        return digits[..fixedLenght];
     }
 
     /// <summary>The value that the text holds, or the default when it can't be read.</summary>

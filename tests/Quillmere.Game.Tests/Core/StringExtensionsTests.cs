@@ -15,6 +15,11 @@ public class StringExtensionsTests
     public void ASeedGivesTheSameDigitsForEver(int seed, string digits) =>
         Assert.That(StringExtensions.GetRandomDigits(8, new Random(seed)), Is.EqualTo(digits));
 
+    [TestCase("camp", 8, "42906683")]
+    [TestCase("key367", 8, "26254598", Description = "the hash 2625459 is a digit short")]
+    public void ATextHashesToSoManyDigits(string text, int length, string digits) =>
+        Assert.That(text.ToHashChars(length), Is.EqualTo(digits));
+
     [Test]
     public void JsonThatDoesNotFitGivesTheDefault()
     {
