@@ -59,6 +59,8 @@ public class Stage : IDisposable
 
     public Motions Motions { get; }
 
+    public Screen Screen { get; } = new();
+
     public DrawList Drawing { get; }
 
     public Mixer Sounds { get; }
@@ -192,6 +194,9 @@ public class Stage : IDisposable
     /// <summary>Takes a component that went live into the passes that it wants.</summary>
     internal void Enlist(Component component)
     {
+        if (component is Renderer renderer)
+            Drawing.Add(renderer);
+
         var wants = component.Kind.Callbacks;
         if (wants == Callbacks.None)
             return;
@@ -210,6 +215,9 @@ public class Stage : IDisposable
 
     internal void Dismiss(Component component)
     {
+        if (component is Renderer renderer)
+            Drawing.Remove(renderer);
+
         var wants = component.Kind.Callbacks;
         if (wants.HasFlag(Callbacks.Fixed))
             _fixedSteps.Remove(component);

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.IO;
 using System.Linq;
 using System.Text.Json;
+using Quillmere.Engine.Art;
 using Quillmere.Engine.Storage;
 
 namespace Quillmere.Engine.Content;
@@ -19,15 +20,16 @@ public sealed class ContentFolder
 
     /// <param name="root">The folder that holds "templates", "pictures" and the other kinds; see <see cref="Locate"/>.</param>
     public ContentFolder(string root)
+        : this()
     {
         _root = root;
         _files = Index(root);
-        Templates = new TemplateLibrary(this);
     }
 
     private ContentFolder()
     {
         Templates = new TemplateLibrary(this);
+        Pictures = new Pictures(name => Read(ContentKind.Pictures, name));
     }
 
     /// <summary>Grows with every <see cref="Reload"/>: whoever keeps what it made from a file compares it.</summary>
@@ -43,6 +45,8 @@ public sealed class ContentFolder
                 return Path.Combine(folder.FullName, "content");
         return null;
     }
+
+    public Pictures Pictures { get; }
 
     internal TemplateLibrary Templates { get; }
 

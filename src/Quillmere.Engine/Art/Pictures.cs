@@ -1,0 +1,140 @@
+using System.Collections.Concurrent;
+using System.Threading;
+using System.Threading.Tasks;
+using Quillmere.Engine.Drawing;
+using SkiaSharp;
+
+namespace Quillmere.Engine.Art;
+
+/// <summary>
+/// All pictures by name, painted on all cores when they are first shown. A name may carry values for the drawing's
+/// placeholders: <c>flower-1?petal=#3fb2ff&amp;leaf=#b5a8c0</c>.
+/// </summary>
+/// <param name="read">Gives the text of a drawing by its name, or none.</param>
+public sealed class Pictures(Func<string, string?> read)
+{
+    /// <summary>Shown in place of a picture that is missing or broken.</summary>
+    private const string Stopgap = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 128 128"><!-- missing picture | brush 0 -->
+        <rect x="6" y="6" width="116" height="116" rx="18" fill="#ff4fa0" stroke="#5b0f3a" stroke-width="8"/>
+        <path d="M38 38L90 90M90 38L38 90" stroke="#fff" stroke-width="16" stroke-linecap="round"/></svg>
+        """;
+
+    private static readonly PictureFile _stopgap = new(Stopgap);
+
+    private readonly Dictionary<string, PictureFile?> _files = [];
+    private readonly Dictionary<string, Picture> _pictures = [];
+    private readonly List<Picture> _wanted = [];
+    private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels)> _painted = new();
+    private int _inWork;
+
+    /// <summary>Pixels for each unit of a drawing, for all that is painted from now on.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>The picture of that name, or none.</summary>
+    public Picture? Find(string name)
+    {
+        if (_pictures.TryGetValue(name, out var picture))
+            return picture;
+
+        return FindFile(name.Split('?')[0]) is { } file ? _pictures[name] = new Picture(this, name, file) : null;
+    }
+
+    /// <summary>The picture of that name; a missing one is reported and stands out on the screen.</summary>
+    public Picture Get(string name)
+    {
+        if (Find(name) is { } found)
+            return found;
+
+        Reports.ErrorOnce($"There is no picture \"{name}\".");
+        return _pictures[name] = new Picture(this, name, _stopgap);
+    }
+
+    /// <summary>Paints all that has been asked for before it returns.</summary>
+    public void PaintNow()
+    {
+        StartPainting();
+        SpinWait.SpinUntil(() => Volatile.Read(ref _inWork) == 0);
+        TakeFinished();
+    }
+
+    /// <summary>Starts painting what has been asked for and shows what is finished; the window calls it in every frame.</summary>
+    public void PaintInBackground()
+    {
+        StartPainting();
+        TakeFinished();
+    }
+
+    internal void Want(Picture picture) => _wanted.Add(picture);
+
+    private void StartPainting()
+    {
+        foreach (var picture in _wanted)
+        {
+            Interlocked.Increment(ref _inWork);
+            var scale = Scale;
+            Task.Run(() => Paint(picture, scale));
+        }
+
+        _wanted.Clear();
+    }
+
+    private void Paint(Picture picture, float scale)
+    {
+        try
+        {
+            _painted.Enqueue((picture, Painter.Paint(picture.File, ValuesIn(picture.Name), scale)));
+        }
+        catch (Exception exception) when (exception is FormatException or ArgumentException or System.Xml.XmlException)
+        {
+            Reports.ErrorOnce($"The picture \"{picture.Name}\" can't be painted.", exception);
+            _painted.Enqueue((picture, Painter.Paint(_stopgap, ValuesIn(""), scale)));
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _inWork);
+        }
+    }
+
+    private void TakeFinished()
+    {
+        while (_painted.TryDequeue(out var next))
+        {
+            using var pixels = next.Pixels;
+            next.Picture.Region = Atlas.Shared.Add(pixels);
+            Atlas.Shared.Version++;
+        }
+    }
+
+    private PictureFile? FindFile(string name)
+    {
+        if (_files.TryGetValue(name, out var file))
+            return file;
+
+        if (read(name) is not { } svg)
+            return _files[name] = null;
+
+        try
+        {
+            return _files[name] = new PictureFile(svg);
+        }
+        catch (FormatException exception)
+        {
+            Reports.ErrorOnce($"The picture \"{name}\" can't be read.", exception);
+            return _files[name] = _stopgap;
+        }
+    }
+
+    private static Dictionary<string, string> ValuesIn(string name)
+    {
+        var values = new Dictionary<string, string>();
+        var start = name.IndexOf('?', StringComparison.Ordinal);
+        if (start < 0)
+            return values;
+
+        foreach (var pair in name[(start + 1)..].Split('&'))
+            if (pair.Split('=', 2) is [var key, var value])
+                values[key] = value;
+        return values;
+    }
+}
