@@ -1,0 +1,63 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Reflection;
+using Quillmere.Engine;
+
+namespace Quillmere.Devices;
+
+/// <summary>What the game asks of the machine that it runs on. A test puts one of its own in place.</summary>
+public class Device
+{
+    public static Device Current { get; set; } = new();
+
+    /// <summary>Language and country as in "fa_IR"; "en_US" when the system has none.</summary>
+    public virtual string Locale
+    {
+        get
+        {
+            var culture = Culture;
+            if (culture.IsNeutralCulture)
+                culture = CultureInfo.CreateSpecificCulture(culture.Name);
+            return $"{culture.TwoLetterISOLanguageName}_{new RegionInfo(culture.Name).TwoLetterISORegionName}";
+        }
+    }
+
+    /// <summary>The English name of the system's language.</summary>
+    public virtual string LanguageName => (Culture.IsNeutralCulture ? Culture : Culture.Parent).EnglishName;
+
+    public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
+
+    /// <summary>The id by which the system knows the installed program.</summary>
+    public virtual string PackageName => "quillmere";
+
+    public virtual int VersionCode => Assembly.GetEntryAssembly()?.GetName().Version?.Major ?? 1;
+
+    /// <summary>Empty: a desktop has no advertising id.</summary>
+    public virtual string AdvertisingId => "";
+
+    /// <summary>The language of the system. The game sets its own culture to English, whatever the player speaks.</summary>
+    private static CultureInfo Culture => CultureInfo.InstalledUICulture is { Name.Length: > 0 } culture ? culture : CultureInfo.GetCultureInfo("en-US");
+
+    /// <summary>Shows a web page, or begins a mail, in the program that the system has for it; anything else is refused.</summary>
+    public virtual void Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto"))
+        {
+            Reports.Error($"\"{address}\" is no page that could be opened.");
+            return;
+        }
+
+        try
+        {
+            using var _ = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (Exception exception) when (exception is Win32Exception or InvalidOperationException)
+        {
+            Reports.Error($"Nothing on this machine opens \"{address}\".", exception);
+        }
+    }
+
+    internal static void Reset() => Current = new();
+}

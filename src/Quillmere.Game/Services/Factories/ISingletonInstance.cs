@@ -1,0 +1,6 @@
+namespace Quillmere.Services.Factories;
+
+public interface ISingletonInstance
+{
+    string GetSingletonKey();
+}

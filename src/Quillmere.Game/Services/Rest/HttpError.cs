@@ -1,0 +1,3 @@
+namespace Quillmere.Services.Rest;
+
+public enum HttpError { None, Client, Timeout }

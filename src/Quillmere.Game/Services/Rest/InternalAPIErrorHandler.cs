@@ -1,0 +1,3 @@
+namespace Quillmere.Services.Rest;
+
+public delegate void InternalAPIErrorHandler(HWRESTErrorResponse response, string? rawResponse);
