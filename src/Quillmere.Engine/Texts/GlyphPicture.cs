@@ -1,6 +1,13 @@
 using Quillmere.Engine.Drawing;
+using SkiaSharp;
 
 namespace Quillmere.Engine.Texts;
 
-/// <summary>A painted glyph and its edges, measured from its place on the baseline as parts of the font size; y points up.</summary>
-internal sealed record GlyphPicture(Region Region, float Left, float Bottom, float Right, float Top);
+/// <summary>A painted glyph.</summary>
+/// <param name="Region">Where it lies on the atlas.</param>
+/// <param name="Area">The pixels that it covers, measured from its place on the baseline with y downwards.</param>
+internal sealed record GlyphPicture(Region Region, SKRectI Area)
+{
+    /// <summary>For a space.</summary>
+    public static GlyphPicture None { get; } = new(default, SKRectI.Empty);
+}

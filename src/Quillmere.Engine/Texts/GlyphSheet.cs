@@ -7,54 +7,49 @@ namespace Quillmere.Engine.Texts;
 /// Each is painted when it is first needed.</summary>
 internal sealed class GlyphSheet
 {
-    private static readonly Dictionary<(int Pixels, float Outline, float Blur), GlyphSheet> _sheets = [];
+    private static readonly Dictionary<(int Quarters, float Outline, float Blur), GlyphSheet> _sheets = [];
 
-    private readonly int _pixels;
+    private readonly float _size;
     private readonly float _outline;
     private readonly float _blur;
-    private readonly List<GlyphPicture?> _pictures = [];
-    private readonly List<bool> _painted = [];
+    private GlyphPicture?[] _pictures = new GlyphPicture[64];
 
-    private GlyphSheet(int pixels, float outline, float blur) => (_pixels, _outline, _blur) = (pixels, outline, blur);
+    private GlyphSheet(float size, float outline, float blur) => (_size, _outline, _blur) = (size, outline * size, blur * size);
 
-    /// <param name="pixels">The font size on the screen.</param>
-    /// <param name="outline">The width of the line along the edges, as a part of the font size.</param>
+    /// <summary>A blurred shape can do without quarters of pixels.</summary>
+    public bool IsBlurred => _blur > 0;
+
+    /// <param name="size">The font size in pixels of the screen; quarters of them count.</param>
+    /// <param name="outline">How far it reaches beyond the edges, as a part of the font size.</param>
     /// <param name="blur">As a part of the font size.</param>
-    public static GlyphSheet Find(float pixels, float outline = 0, float blur = 0)
+    public static GlyphSheet Find(float size, float outline = 0, float blur = 0)
     {
-        var key = (Math.Clamp((int)MathF.Round(pixels), 4, 512), outline, blur);
+        var key = (Math.Clamp((int)MathF.Round(size * 4), 16, 2048), outline, blur);
         if (!_sheets.TryGetValue(key, out var sheet))
-            _sheets.Add(key, sheet = new GlyphSheet(key.Item1, outline, blur));
+            _sheets.Add(key, sheet = new GlyphSheet(key.Item1 / 4f, outline, blur));
         return sheet;
     }
 
-    /// <summary>None for a space.</summary>
-    public GlyphPicture? Find(Glyph glyph)
+    /// <summary>The picture of a glyph that begins a number of quarters of a pixel after a whole one: letters keep their
+    /// distances, and their edges stay sharp.</summary>
+    public GlyphPicture Find(Glyph glyph, int quarters)
     {
-        while (_pictures.Count <= glyph.Number)
-        {
-            _pictures.Add(null);
-            _painted.Add(false);
-        }
-
-        if (!_painted[glyph.Number])
-        {
-            _painted[glyph.Number] = true;
-            _pictures[glyph.Number] = Paint(glyph);
-        }
-
-        return _pictures[glyph.Number];
+        var place = glyph.Number * 4 + quarters;
+        if (place >= _pictures.Length)
+            Array.Resize(ref _pictures, Math.Max(place + 1, _pictures.Length * 2));
+        return _pictures[place] ??= Paint(glyph, quarters / 4f);
     }
 
-    private GlyphPicture? Paint(Glyph glyph)
+    private GlyphPicture Paint(Glyph glyph, float shift)
     {
-        using var path = glyph.MakePath(_pixels);
+        using var path = glyph.MakePath(_size);
         if (path is null || path.IsEmpty)
-            return null;
+            return GlyphPicture.None;
 
         // A free pixel all around, since the screen mixes neighbouring pixels.
-        var edge = _outline * _pixels / 2 + _blur * _pixels * 3 + 1;
+        var edge = _outline + 3 * _blur + 1;
         var box = path.Bounds;
+        box.Offset(shift, 0);
         box.Inflate(edge, edge);
         var area = SKRectI.Ceiling(box, outwards: true);
 
@@ -64,18 +59,17 @@ internal sealed class GlyphSheet
         if (_outline > 0)
         {
             paint.Style = SKPaintStyle.StrokeAndFill;
-            paint.StrokeWidth = _outline * _pixels;
+            paint.StrokeWidth = 2 * _outline;
         }
 
         if (_blur > 0)
-            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, _blur * _pixels);
+            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, _blur);
 
         canvas.Clear();
-        canvas.Translate(-area.Left, -area.Top);
+        canvas.Translate(shift - area.Left, -area.Top);
         canvas.DrawPath(path, paint);
         canvas.Flush();
 
-        var size = (float)_pixels;
-        return new GlyphPicture(Atlas.Shared.Add(pixels), area.Left / size, -area.Bottom / size, area.Right / size, -area.Top / size);
+        return new GlyphPicture(Atlas.Shared.Add(pixels), area);
     }
 }

@@ -128,10 +128,10 @@ public sealed class TextBlock(Action? changed = null)
         LayOut();
         var outline = Style.Outline / FontSize;
         if (Style.ShadowColour.A > 0)
-            DrawPart(quads, corner + Style.ShadowOffset * _fit, FindSheet(pixels, outline, Style.ShadowBlur / FontSize), Style.ShadowColour);
+            DrawPart(quads, corner + Style.ShadowOffset * _fit, pixels, FindSheet(pixels, outline, Style.ShadowBlur / FontSize), Style.ShadowColour);
         if (outline > 0)
-            DrawPart(quads, corner, FindSheet(pixels, outline, 0), Style.OutlineColour);
-        DrawPart(quads, corner, FindSheet(pixels, 0, 0), null);
+            DrawPart(quads, corner, pixels, FindSheet(pixels, outline, 0), Style.OutlineColour);
+        DrawPart(quads, corner, pixels, FindSheet(pixels, 0, 0), null);
     }
 
     private static float WidestLine(Letters letters, LineBreaker breaker)
@@ -154,24 +154,35 @@ public sealed class TextBlock(Action? changed = null)
 
     /// <param name="quads">Where to add the letters.</param>
     /// <param name="corner">The place of the block's upper left corner.</param>
+    /// <param name="pixels">How many pixels of the screen one unit takes.</param>
     /// <param name="sheet">The pictures of the letters.</param>
     /// <param name="colour">One colour for all, or none for the colours of the fill.</param>
-    private void DrawPart(Quads quads, Vector2 corner, GlyphSheet sheet, Colour? colour)
+    private void DrawPart(Quads quads, Vector2 corner, float pixels, GlyphSheet sheet, Colour? colour)
     {
         var size = FontSize * _fit;
         foreach (ref readonly var line in Lines)
         {
-            var y = corner.Y + line.Baseline;
+            var baseline = MathF.Round((corner.Y + line.Baseline) * pixels);
             foreach (ref var letter in LettersOf(line))
             {
-                if (sheet.Find(letter.Glyph) is not { } picture)
+                var quarters = (int)MathF.Round((corner.X + letter.Left) * pixels * 4);
+                if (sheet.IsBlurred)
+                    quarters = (quarters + 2) & ~3;
+                var picture = sheet.Find(letter.Glyph, quarters & 3);
+                if (picture.Area.IsEmpty)
                     continue;
 
-                var x = corner.X + letter.Left;
-                var (left, right) = (x + picture.Left * size, x + picture.Right * size);
-                var (bottom, top) = (y + picture.Bottom * size, y + picture.Top * size);
-                var (upper, lower) = colour is { } one ? (one, one) : letter.Colour is { } own ? (own, own) : (Style.FillAt(picture.Top), Style.FillAt(picture.Bottom));
-                quads.Add(new Quad(picture.Region, new(left, top), new(right, top), new(right, bottom), new(left, bottom), upper, lower));
+                var (left, right) = ((quarters >> 2) + picture.Area.Left, (quarters >> 2) + picture.Area.Right);
+                var (top, bottom) = (-picture.Area.Top / pixels / size, -picture.Area.Bottom / pixels / size);
+                var own = colour ?? letter.Colour;
+                quads.Add(new Quad(
+                    picture.Region,
+                    new Vector2(left, baseline - picture.Area.Top) / pixels,
+                    new Vector2(right, baseline - picture.Area.Top) / pixels,
+                    new Vector2(right, baseline - picture.Area.Bottom) / pixels,
+                    new Vector2(left, baseline - picture.Area.Bottom) / pixels,
+                    own ?? Style.FillAt(top),
+                    own ?? Style.FillAt(bottom)));
             }
         }
     }

@@ -5,8 +5,8 @@ namespace Quillmere.Engine.Texts;
 /// <summary>How letters are painted. Lengths are in the text's own units.</summary>
 public sealed record TextStyle
 {
-    private const float HighestLetter = 0.76f;
-    private const float LowestLetter = -0.24f;
+    private const float HighestLetter = 0.82f;
+    private const float LowestLetter = -0.1f;
 
     public static TextStyle Plain { get; } = new();
 
@@ -15,7 +15,7 @@ public sealed record TextStyle
     /// <summary>The colour at the foot of each line, when the fill runs from top to bottom.</summary>
     public Colour? FillBottom { get; init; }
 
-    /// <summary>The width of the line that is drawn along the letters' edges; half of it lies outside of them. 0 is none.</summary>
+    /// <summary>How far the outline reaches beyond the letters' edges; 0 is none.</summary>
     public float Outline { get; init; }
 
     public Colour OutlineColour { get; init; } = Colour.Black;
