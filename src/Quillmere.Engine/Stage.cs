@@ -31,7 +31,7 @@ public class Stage : IDisposable
         Current = this;
         SynchronizationContext.SetSynchronizationContext(_mainThread);
         TaskScheduler.UnobservedTaskException += ReportTask;
-        Content = content ?? ContentFolder.Empty;
+        Content = content ?? new ContentFolder();
         Routines = new RoutineList(this);
         Scenes = new SceneChanges(this);
         Templates = new Templates(this);

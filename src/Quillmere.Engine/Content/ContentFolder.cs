@@ -14,20 +14,20 @@ namespace Quillmere.Engine.Content;
 /// </summary>
 public sealed class ContentFolder
 {
+    private const string Levels = "Levels/";
+    private const string TemplateNames = "NameFileBundle";
+
     private readonly string? _root;
+    private readonly Dictionary<(ContentKind, string), string> _added = [];
     private readonly ConcurrentDictionary<(Type, string), object?> _assets = new();
     private Dictionary<(ContentKind, string), string> _files = [];
+    private TextTable? _texts;
 
-    /// <param name="root">The folder that holds "templates", "pictures" and the other kinds; see <see cref="Locate"/>.</param>
-    public ContentFolder(string root)
-        : this()
+    /// <param name="root">The folder that holds "templates", "pictures" and the other kinds; none starts empty, for <see cref="Add"/>.</param>
+    public ContentFolder(string? root = null)
     {
         _root = root;
-        _files = Index(root);
-    }
-
-    private ContentFolder()
-    {
+        _files = root is null ? [] : Index(root);
         Templates = new TemplateLibrary(this);
         Pictures = new Pictures(name => Read(ContentKind.Pictures, name));
     }
@@ -35,7 +35,14 @@ public sealed class ContentFolder
     /// <summary>Grows with every <see cref="Reload"/>: whoever keeps what it made from a file compares it.</summary>
     public int Version { get; private set; }
 
-    public static ContentFolder Empty { get; } = new();
+    /// <summary>Turns a text as people type it into the form that labels draw; gets the language's slot. Set it before the first text is shown.</summary>
+    public Func<string, int, string>? ShapeText { get; set; }
+
+    public TextTable Texts => _texts ??= ReadTexts();
+
+    public Pictures Pictures { get; }
+
+    internal TemplateLibrary Templates { get; }
 
     /// <summary>The content beside the program, or while developing that of the source tree above it.</summary>
     public static string? Locate()
@@ -46,25 +53,31 @@ public sealed class ContentFolder
         return null;
     }
 
-    public Pictures Pictures { get; }
+    /// <summary>Puts something into the index that has no file; it goes before a file of the same name.</summary>
+    public void Add(ContentKind kind, string name, string text)
+    {
+        _added[(kind, name)] = text;
+        Reload();
+    }
 
-    internal TemplateLibrary Templates { get; }
+    public bool Has(ContentKind kind, string name) => _files.ContainsKey((kind, name)) || _added.ContainsKey((kind, name));
 
-    public bool Has(ContentKind kind, string name) => _files.ContainsKey((kind, name));
-
-    /// <summary>Whether something goes by that name, be it a file of its own or part of one.</summary>
+    /// <summary>Whether something goes by that name, be it a file of its own or a part of one, such as a term.</summary>
     public bool Knows(ContentKind kind, string name) => kind switch
     {
         ContentKind.Templates => Templates.Has(name),
+        ContentKind.Texts => Texts.Has(name),
         _ => Has(kind, name),
     };
 
     public IEnumerable<string> Names(ContentKind kind) =>
-        _files.Keys.Where(k => k.Item1 == kind).Select(k => k.Item2).Order(StringComparer.Ordinal);
+        _files.Keys.Union(_added.Keys).Where(k => k.Item1 == kind).Select(k => k.Item2).Order(StringComparer.Ordinal);
 
     /// <summary>What the file of that name holds, or none when there is no such file. May be called from any thread.</summary>
     public string? Read(ContentKind kind, string name)
     {
+        if (_added.TryGetValue((kind, name), out var text))
+            return text;
         if (!_files.TryGetValue((kind, name), out var file))
             return null;
 
@@ -74,35 +87,49 @@ public sealed class ContentFolder
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Reports.ErrorOnce($"The content file \"{FileOf(kind, name)}\" can't be read.", exception);
+            Reports.ErrorOnce($"{FileOf(kind, name)} can't be read.", exception);
             return null;
         }
     }
 
     /// <summary>The path inside the content folder, to name a file in messages.</summary>
-    public string? FileOf(ContentKind kind, string name) =>
-        _files.TryGetValue((kind, name), out var file) ? Path.GetRelativePath(_root!, file).Replace('\\', '/') : null;
+    public string FileOf(ContentKind kind, string name) =>
+        _files.TryGetValue((kind, name), out var file) ? Path.GetRelativePath(_root!, file).Replace('\\', '/') : $"{kind.ToString().ToLowerInvariant()}/{name}";
 
-    /// <summary>The text resource of that name: a sheet in its packaged form, "Levels/" and a map, or a data file. None when it is missing.</summary>
+    /// <summary>
+    /// The text resource of that name, or none: a sheet in its packaged form, "Levels/" and a map or tile set, a data file,
+    /// or "NameFileBundle", the list of all template files.
+    /// </summary>
     public string? Text(string name)
     {
-        const string Levels = "Levels/";
         if (name.StartsWith(Levels, StringComparison.Ordinal))
             return Read(ContentKind.Levels, name[Levels.Length..]);
-        return Read(ContentKind.Data, name);
+        if (name == TemplateNames)
+            return Json.Write(Templates.Names.ToDictionary(n => n));
+        if (Read(ContentKind.Sheets, name) is not { } csv)
+            return Read(ContentKind.Data, name);
+
+        try
+        {
+            return SheetPacker.Pack(csv);
+        }
+        catch (FormatException exception)
+        {
+            Reports.ErrorOnce($"{FileOf(ContentKind.Sheets, name)}: {exception.Message}");
+            return null;
+        }
     }
 
     /// <summary>The configuration asset of that name, or none. Every call gives the same object, and what it changes stays changed.</summary>
     public T? Asset<T>(string name) where T : class => (T?)_assets.GetOrAdd((typeof(T), name), static (key, folder) =>
     {
-        var text = folder.Read(ContentKind.Settings, key.Item2);
         try
         {
-            return text is null ? null : JsonSerializer.Deserialize(text, key.Item1, Json.Options);
+            return folder.Read(ContentKind.Settings, key.Item2) is { } text ? JsonSerializer.Deserialize(text, key.Item1, Json.Options) : null;
         }
         catch (JsonException exception)
         {
-            Reports.ErrorOnce($"\"{folder.FileOf(ContentKind.Settings, key.Item2)}\" is no {key.Item1.Name}.", exception);
+            Reports.ErrorOnce($"{folder.FileOf(ContentKind.Settings, key.Item2)} is no {key.Item1.Name}.", exception);
             return null;
         }
     }, this);
@@ -110,11 +137,9 @@ public sealed class ContentFolder
     /// <summary>Looks at the files again; objects that exist already keep what they have.</summary>
     public void Reload()
     {
-        if (_root is null)
-            return;
-
-        _files = Index(_root);
+        _files = _root is null ? [] : Index(_root);
         _assets.Clear();
+        _texts = null;
         Templates.Reload();
         Version++;
     }
@@ -129,10 +154,27 @@ public sealed class ContentFolder
                 continue;
 
             foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-                if (!files.TryAdd((kind, Path.GetFileNameWithoutExtension(file)), file))
-                    Reports.Error($"Two content files have one name: \"{file}\" and \"{files[(kind, Path.GetFileNameWithoutExtension(file))]}\".");
+            {
+                var key = (kind, Path.GetFileNameWithoutExtension(file));
+                if (key.Item2.Length > 0 && !files.TryAdd(key, file))
+                    Reports.Error($"Two content files have one name: {file} and {files[key]}.");
+            }
         }
 
         return files;
+    }
+
+    private TextTable ReadTexts()
+    {
+        const string Name = "texts";
+        try
+        {
+            return new TextTable(Read(ContentKind.Texts, Name) ?? "", ShapeText);
+        }
+        catch (FormatException exception)
+        {
+            Reports.ErrorOnce($"{FileOf(ContentKind.Texts, Name)}: {exception.Message}");
+            return new TextTable("", shape: null);
+        }
     }
 }

@@ -31,7 +31,7 @@ internal static class OperationBinder
     {
         try
         {
-            return ValueReader.Read(type, text, ContentFolder.Empty, static _ => { });
+            return ValueReader.Read(type, text, new ContentFolder(), static _ => { });
         }
         catch (FormatException)
         {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Threading.Tasks;
 using System.Xml.Linq;
 
 namespace Quillmere.Engine.Content;
@@ -41,12 +40,8 @@ public sealed class Templates(Stage stage)
     /// <summary>The same at a place in the world.</summary>
     public SceneObject? Create(string name, Vector3 position, SceneObject? parent = null) => Find(name)?.Create(stage, parent, position);
 
-    /// <summary>Reads the template on another thread and hands the new object over in a later frame; <paramref name="done"/> gets none when there is no such template.</summary>
-    public void CreateLater(string name, Action<SceneObject?> done, SceneObject? parent = null) => Task.Run(() =>
-    {
-        stage.Content.Templates.Find(name);
-        stage.Post(() => done(Create(name, parent)));
-    });
+    /// <summary>Makes the object in a later frame and hands it over; <paramref name="done"/> gets none when there is no such template.</summary>
+    public void CreateLater(string name, Action<SceneObject?> done, SceneObject? parent = null) => stage.Post(() => done(Create(name, parent)));
 
     /// <summary>Looks all names up again: needed when <see cref="Provider"/> would answer differently now.</summary>
     public void Forget()
