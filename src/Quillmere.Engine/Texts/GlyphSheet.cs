@@ -16,9 +16,6 @@ internal sealed class GlyphSheet
 
     private GlyphSheet(float size, float outline, float blur) => (_size, _outline, _blur) = (size, outline * size, blur * size);
 
-    /// <summary>A blurred shape can do without quarters of pixels.</summary>
-    public bool IsBlurred => _blur > 0;
-
     /// <param name="size">The font size in pixels of the screen; quarters of them count.</param>
     /// <param name="outline">How far it reaches beyond the edges, as a part of the font size.</param>
     /// <param name="blur">As a part of the font size.</param>
@@ -30,14 +27,19 @@ internal sealed class GlyphSheet
         return sheet;
     }
 
-    /// <summary>The picture of a glyph that begins a number of quarters of a pixel after a whole one: letters keep their
-    /// distances, and their edges stay sharp.</summary>
-    public GlyphPicture Find(Glyph glyph, int quarters)
+    /// <summary>The picture of a glyph for a place on the screen, which need not be a whole pixel: there are pictures for each
+    /// quarter, so that letters keep their distances and sharp edges. A blurred shape can do without.</summary>
+    /// <param name="glyph">What to show.</param>
+    /// <param name="x">Where it begins, in pixels.</param>
+    /// <param name="pixel">The whole pixel from which the picture's area is measured.</param>
+    public GlyphPicture Find(Glyph glyph, float x, out int pixel)
     {
-        var place = glyph.Number * 4 + quarters;
-        if (place >= _pictures.Length)
-            Array.Resize(ref _pictures, Math.Max(place + 1, _pictures.Length * 2));
-        return _pictures[place] ??= Paint(glyph, quarters / 4f);
+        var quarters = _blur > 0 ? (int)MathF.Round(x) * 4 : (int)MathF.Round(x * 4);
+        pixel = quarters >> 2;
+        var index = glyph.Number * 4 + (quarters & 3);
+        if (index >= _pictures.Length)
+            Array.Resize(ref _pictures, Math.Max(index + 1, _pictures.Length * 2));
+        return _pictures[index] ??= Paint(glyph, (quarters & 3) / 4f);
     }
 
     private GlyphPicture Paint(Glyph glyph, float shift)

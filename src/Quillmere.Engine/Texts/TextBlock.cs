@@ -1,13 +1,12 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Engine.Texts;
 
 /// <summary>A text laid out in lines. Characters are drawn from left to right just as they stand, one glyph each:
 /// Persian has to arrive shaped and in the order in which it is seen.</summary>
 /// <param name="changed">Called whenever the text has to be drawn anew.</param>
-public sealed class TextBlock(Action? changed = null)
+public sealed partial class TextBlock(Action? changed = null)
 {
     private const float LeastFit = 0.8f;
 
@@ -119,21 +118,6 @@ public sealed class TextBlock(Action? changed = null)
         return null;
     }
 
-    /// <summary>Adds the text to what a renderer draws.</summary>
-    /// <param name="quads">Where to add it.</param>
-    /// <param name="corner">The place of the block's upper left corner.</param>
-    /// <param name="pixels">How many pixels of the screen one unit takes.</param>
-    public void Draw(Quads quads, Vector2 corner, float pixels = 1)
-    {
-        LayOut();
-        var outline = Style.Outline / FontSize;
-        if (Style.ShadowColour.A > 0)
-            DrawPart(quads, corner + Style.ShadowOffset * _fit, pixels, FindSheet(pixels, outline, Style.ShadowBlur / FontSize), Style.ShadowColour);
-        if (outline > 0)
-            DrawPart(quads, corner, pixels, FindSheet(pixels, outline, 0), Style.OutlineColour);
-        DrawPart(quads, corner, pixels, FindSheet(pixels, 0, 0), null);
-    }
-
     private static float WidestLine(Letters letters, LineBreaker breaker)
     {
         var widest = 0f;
@@ -148,44 +132,7 @@ public sealed class TextBlock(Action? changed = null)
         return widest;
     }
 
-    private GlyphSheet FindSheet(float pixels, float outline, float blur) => GlyphSheet.Find(FontSize * _fit * pixels, outline, blur);
-
     private Span<Letter> LettersOf(in TextLine line) => _letters.Items[line.Letters];
-
-    /// <param name="quads">Where to add the letters.</param>
-    /// <param name="corner">The place of the block's upper left corner.</param>
-    /// <param name="pixels">How many pixels of the screen one unit takes.</param>
-    /// <param name="sheet">The pictures of the letters.</param>
-    /// <param name="colour">One colour for all, or none for the colours of the fill.</param>
-    private void DrawPart(Quads quads, Vector2 corner, float pixels, GlyphSheet sheet, Colour? colour)
-    {
-        var size = FontSize * _fit;
-        foreach (ref readonly var line in Lines)
-        {
-            var baseline = MathF.Round((corner.Y + line.Baseline) * pixels);
-            foreach (ref var letter in LettersOf(line))
-            {
-                var quarters = (int)MathF.Round((corner.X + letter.Left) * pixels * 4);
-                if (sheet.IsBlurred)
-                    quarters = (quarters + 2) & ~3;
-                var picture = sheet.Find(letter.Glyph, quarters & 3);
-                if (picture.Area.IsEmpty)
-                    continue;
-
-                var (left, right) = ((quarters >> 2) + picture.Area.Left, (quarters >> 2) + picture.Area.Right);
-                var (top, bottom) = (-picture.Area.Top / pixels / size, -picture.Area.Bottom / pixels / size);
-                var own = colour ?? letter.Colour;
-                quads.Add(new Quad(
-                    picture.Region,
-                    new Vector2(left, baseline - picture.Area.Top) / pixels,
-                    new Vector2(right, baseline - picture.Area.Top) / pixels,
-                    new Vector2(right, baseline - picture.Area.Bottom) / pixels,
-                    new Vector2(left, baseline - picture.Area.Bottom) / pixels,
-                    own ?? Style.FillAt(top),
-                    own ?? Style.FillAt(bottom)));
-            }
-        }
-    }
 
     private void Set<T>(ref T field, T value)
     {

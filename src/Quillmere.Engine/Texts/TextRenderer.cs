@@ -6,16 +6,65 @@ namespace Quillmere.Engine.Texts;
 /// <summary>Shows a text in the world, centred on its object.</summary>
 public sealed class TextRenderer : Renderer
 {
-    public TextRenderer() => Block = new TextBlock(Redraw) { Alignment = TextAlignment.Centre };
+    private const float LeastPixels = 16;
 
-    /// <summary>The layout: size, width and look are set here.</summary>
-    public TextBlock Block { get; }
+    private readonly TextBlock _block;
 
-    public string Text
+    /// <summary>For how many pixels to a unit of the text the letters are painted.</summary>
+    private float _sharpness = 0.1f;
+
+    public TextRenderer() => _block = new TextBlock(Redraw) { Alignment = TextAlignment.Centre };
+
+    public string Text { get => _block.Text; set => _block.Text = value; }
+
+    public TextStyle Style { get => _block.Style; set => _block.Style = value; }
+
+    public float FontSize { get => _block.FontSize; set => _block.FontSize = value; }
+
+    /// <summary>Longer lines are broken; 0 lets them run on.</summary>
+    public float Width { get => _block.Width; set => _block.Width = value; }
+
+    public TextAlignment Alignment { get => _block.Alignment; set => _block.Alignment = value; }
+
+    public bool BeginsAtRight { get => _block.BeginsAtRight; set => _block.BeginsAtRight = value; }
+
+    /// <summary>Units of the text to one unit of the object, as with pictures.</summary>
+    public float PixelsPerUnit
     {
-        get => Block.Text;
-        set => Block.Text = value;
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    } = 150;
+
+    protected override (Vector2 Low, Vector2 High) Extent => (_block.Size / -2 / PixelsPerUnit, _block.Size / 2 / PixelsPerUnit);
+
+    protected override void OnLateStep()
+    {
+        var needed = MathF.Max(MeasurePixels(), LeastPixels / FontSize);
+
+        // The atlas has smaller copies of its pages, so a text is painted again only when it grows, and in few sizes.
+        if (needed > _sharpness)
+        {
+            _sharpness = MathF.Pow(2, MathF.Ceiling(MathF.Log2(needed) * 2) / 2);
+            Redraw();
+        }
     }
 
-    protected override void Draw(Quads quads) => Block.Draw(quads, new Vector2(-Block.Size.X / 2, Block.Size.Y / 2));
+    protected override void Draw(Quads quads) => _block.Draw(quads, _block.Size * new Vector2(-0.5f, 0.5f), _sharpness, 1 / PixelsPerUnit);
+
+    /// <summary>Letters never move on the atlas.</summary>
+    protected override void OnAtlasChange() { }
+
+    /// <summary>The pixels that a unit of the text takes on the screen now.</summary>
+    private float MeasurePixels()
+    {
+        var cameras = Stage.Drawing.Cameras;
+        for (var i = 0; i < cameras.Count; i++)
+            if (cameras[i].Shows(SceneObject))
+                return MathF.Abs(SceneObject.Scale.Y) / PixelsPerUnit * cameras[i].PixelSize.Y / (2 * cameras[i].HalfHeight);
+        return 0;
+    }
 }
