@@ -1,11 +1,13 @@
+using System.IO;
 using System.Linq;
 using System.Reflection;
+using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Interface;
 
 namespace Quillmere.Tests;
 
-/// <summary>A stage with the game on it, started afresh: every static manager is reset before and after.</summary>
+/// <summary>A stage with the game on it, started afresh: every static manager is reset before and after, and the data folder is its own.</summary>
 public class GameStage : TestStage
 {
     private static readonly Action[] _resets =
@@ -17,9 +19,12 @@ public class GameStage : TestStage
             .Select(m => m!.CreateDelegate<Action>()),
     ];
 
+    private readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"quillmere-{Guid.NewGuid():N}");
+
     public GameStage(int seed = 1)
         : base(seed)
     {
+        DataFolder.Path = _dataFolder;
         ResetManagers();
         GuiManager.Reported += Listen;
     }
@@ -32,6 +37,8 @@ public class GameStage : TestStage
         base.Dispose(disposing);
         GuiManager.Reported -= Listen;
         ResetManagers();
+        if (Directory.Exists(_dataFolder))
+            Directory.Delete(_dataFolder, recursive: true);
     }
 
     private static void ResetManagers()

@@ -1,0 +1,56 @@
+using System.IO;
+using Quillmere.Engine;
+
+namespace Quillmere.Saves;
+
+/// <summary>File operations whose failure is a result, not an exception; the reason goes to the log.</summary>
+public static class HWFileHandler
+{
+    public static bool Write(string path, byte[] data) => Try(() => File.WriteAllBytes(path, data), "written", path);
+
+    public static byte[]? Read(string path)
+    {
+        byte[]? data = null;
+        Try(() => data = File.ReadAllBytes(path), "read", path);
+        return data;
+    }
+
+    /// <summary>A file that isn't there counts as deleted.</summary>
+    public static bool Delete(string path) => Try(() => File.Delete(path), "deleted", path);
+
+    public static bool DeleteFolder(string folder, bool recursive) => Try(() => Directory.Delete(folder, recursive), "deleted", folder);
+
+    /// <summary>Fails when the target exists.</summary>
+    public static bool Move(string fromPath, string toPath) => Try(() => File.Move(fromPath, toPath), "renamed", fromPath);
+
+    /// <summary>Replaces the target.</summary>
+    public static bool Copy(string fromPath, string toPath) => Try(() => File.Copy(fromPath, toPath, overwrite: true), "copied", fromPath);
+
+    public static bool Exists(string path) => File.Exists(path);
+
+    public static bool ExistsFolder(string folder) => Directory.Exists(folder);
+
+    public static void CreateFolder(string folder) => Directory.CreateDirectory(folder);
+
+    /// <summary>The paths of the folder's own files, by name. A missing folder is an error.</summary>
+    public static string[] GetAllFiles(string folder)
+    {
+        var files = Directory.GetFiles(folder);
+        Array.Sort(files, StringComparer.Ordinal);
+        return files;
+    }
+
+    private static bool Try(Action action, string what, string path)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        {
+            Reports.Error($"{path} could not be {what}.", exception);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,201 @@
+using System.IO;
+using System.Linq;
+using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+using Quillmere.Interface;
+
+namespace Quillmere.Saves;
+
+/// <summary>
+/// The files of the save folder by id. A save first becomes a temp file, then one of three backups in turn, and only then
+/// the main file, so that whatever interrupts it leaves one good copy; a load takes the best that it finds.
+/// </summary>
+/// <param name="saveDirectory">The folder's name below the data directory; empty for that directory itself.</param>
+public sealed class HWLocalSaveManager(string saveDirectory)
+{
+    public const string EXTENSION = "txt";
+    public const string SUFFIX_TEMP = "_TEMP";
+    public const int BACKUP_COUNT = 3;
+    private const string Backup = "_BACKUP";
+
+    public string saveDirectory { get; } = saveDirectory;
+
+    private string Folder => HWSaveDirectory.GetFullPath(saveDirectory);
+
+    /// <summary>True when the main file holds the new bytes; after a failure it still holds the old ones.</summary>
+    public bool SaveBinaryData(byte[] data, string name)
+    {
+        if (!IsName(name))
+            return false;
+
+        HWFileHandler.CreateFolder(Folder);
+        var (main, temp) = (MainFile(name), TempFile(name));
+        if (HWFileHandler.Exists(temp) && !HWFileHandler.Exists(main))
+            return HWFileHandler.Write(main, data); // the last save was cut off just before its end: leave its temp file until this one is safe
+
+        if (!Replace(temp, data))
+            return Fail($"[Local Save] Save operation failed for {name}.");
+
+        var slot = Preferences.Current.GetInt(CounterKey(name));
+        Preferences.Current.SetInt(CounterKey(name), (slot + 1) % BACKUP_COUNT);
+        if (!Replace(BackupFile(name, slot), data))
+            return Fail($"[Local Save] Save operation failed for {name}{Backup}{slot}.");
+
+        return (!HWFileHandler.Exists(main) || HWFileHandler.Delete(main)) && HWFileHandler.Move(temp, main)
+            || Fail($"[Local Save] Move operation failed for {name}.");
+    }
+
+    /// <summary>The main file; in its absence the temp file; else the newest backup, or none.</summary>
+    public byte[]? LoadBinaryData(string name)
+    {
+        if (!IsName(name))
+            return null;
+
+        var (main, temp) = (MainFile(name), TempFile(name));
+        if (HWFileHandler.Exists(main) && HWFileHandler.Read(main) is { } data)
+            return data.Length > 0 ? data : LoadBackupBinaryData(name);
+
+        if (IsCorrect(temp))
+            return Restore(temp, main, replace: false, $"[Local Save] Moving operation failed while loading for {name}.");
+
+        return Preferences.Current.Has(CounterKey(name)) ? LoadBackupBinaryData(name) : null;
+    }
+
+    /// <summary>The newest backup that isn't empty. It becomes the main file.</summary>
+    public byte[]? LoadBackupBinaryData(string name)
+    {
+        if (!IsName(name))
+            return null;
+
+        var next = Preferences.Current.GetInt(CounterKey(name));
+        for (var age = 1; age <= BACKUP_COUNT; age++)
+        {
+            var backup = BackupFile(name, (next - age + BACKUP_COUNT) % BACKUP_COUNT);
+            if (IsCorrect(backup))
+                return Restore(backup, MainFile(name), replace: true, $"Moving operation failed while loading for this path=>{backup}");
+        }
+
+        return null;
+    }
+
+    public bool HasBinaryFile(string fileId) => IsName(fileId) && (HWFileHandler.Exists(MainFile(fileId)) || HWFileHandler.Exists(TempFile(fileId)));
+
+    /// <summary>Its backups too.</summary>
+    public void DeleteBinaryFile(string name)
+    {
+        if (!IsName(name))
+            return;
+
+        HWFileHandler.Delete(MainFile(name));
+        HWFileHandler.Delete(TempFile(name));
+        DeleteBackupBinaryFile(name);
+    }
+
+    public void DeleteBackupBinaryFile(string name)
+    {
+        if (!IsName(name))
+            return;
+
+        for (var slot = 0; slot < BACKUP_COUNT; slot++)
+            HWFileHandler.Delete(BackupFile(name, slot));
+    }
+
+    /// <summary>Every save file by id. A temp file whose main file is missing stands in for it.</summary>
+    public Dictionary<string, byte[]> LoadAllBinaryData()
+    {
+        var all = new Dictionary<string, byte[]>();
+        foreach (var file in FindSaveFiles(report: true))
+            if (HWFileHandler.Read(file) is { } data)
+                all.TryAdd(IdOf(file), data);
+        return all;
+    }
+
+    public List<string> LoadAllFilenames() => [.. FindSaveFiles(report: false).Select(IdOf).Distinct()];
+
+    /// <summary>Temp files and backups count too.</summary>
+    public int GetBinaryFileCount() => AllFiles().Count();
+
+    public void DeleteAllBinaryFiles()
+    {
+        foreach (var file in AllFiles())
+            HWFileHandler.Delete(file);
+    }
+
+    /// <summary>Never deletes the data directory itself.</summary>
+    public bool DeleteFolder(bool recursive) => saveDirectory.Length > 0 && HWFileHandler.DeleteFolder(Folder, recursive);
+
+    /// <summary>Writes files that came from elsewhere, without backups. A disk error reaches the caller.</summary>
+    public void SaveDictioneryToFiles(IReadOnlyDictionary<string, byte[]> files)
+    {
+        HWFileHandler.CreateFolder(Folder);
+        foreach (var (name, data) in files)
+            if (IsName(name))
+                File.WriteAllBytes(MainFile(name), data);
+    }
+
+    /// <summary>Copies every main file into another folder, where none of them may exist yet.</summary>
+    public void BackupAllSaveFiles(string pathToBackup)
+    {
+        foreach (var file in AllFiles().Where(IsMainFile))
+            File.Copy(file, Path.Combine(pathToBackup, Path.GetFileName(file)));
+    }
+
+    private static string CounterKey(string name) => $"{name}_backupCounter";
+
+    private static string IdOf(string file) => HWFileUtilities.GetFilename(file).Replace(SUFFIX_TEMP, "", StringComparison.Ordinal);
+
+    private static bool IsMainFile(string file) => !IsBackup(file) && !HWFileUtilities.HasSuffix(file, SUFFIX_TEMP);
+
+    private static bool IsBackup(string file) => HWFileUtilities.GetFilename(file).Contains(Backup, StringComparison.Ordinal);
+
+    private static bool IsCorrect(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+
+    /// <summary>Ids also come from downloads: one that leads to another folder is refused.</summary>
+    private static bool IsName(string name) => DataFolder.IsPlainName(name) || Fail($"\"{name}\" is no name of a save file.");
+
+    private static bool Replace(string file, byte[] data) => HWFileHandler.Delete(file) && HWFileHandler.Write(file, data);
+
+    private static byte[]? Restore(string from, string main, bool replace, string failure)
+    {
+        if (HWFileHandler.Read(from) is not { } data)
+            return null;
+
+        if (replace)
+            HWFileHandler.Delete(main);
+        if (!HWFileHandler.Move(from, main))
+            Fail(failure);
+        return data;
+    }
+
+    private static bool Fail(string text)
+    {
+        Reports.Error(text);
+        return false;
+    }
+
+    private string MainFile(string name) => Path.Combine(Folder, HWFileUtilities.AddExtension(name, EXTENSION));
+
+    private string TempFile(string name) => MainFile(name + SUFFIX_TEMP);
+
+    private string BackupFile(string name, int slot) => TempFile($"{name}{Backup}{slot}");
+
+    private IEnumerable<string> AllFiles() => HWFileHandler.GetAllFiles(Folder).Where(file => HWFileUtilities.HasExtension(file, EXTENSION));
+
+    private List<string> FindSaveFiles(bool report)
+    {
+        var all = AllFiles().ToList();
+        var found = all.Where(IsMainFile).ToList();
+        var ids = found.Select(IdOf).ToHashSet();
+        foreach (var file in all.Where(f => !IsBackup(f) && !IsMainFile(f)))
+        {
+            if (ids.Contains(IdOf(file)))
+                continue;
+
+            if (report)
+                GuiManager.ErrorMessage($"Found temp file without save file: {HWFileUtilities.GetFilename(file)}");
+            found.Add(file);
+        }
+
+        return found;
+    }
+}

@@ -1,0 +1,168 @@
+using System.IO;
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Engine.Storage;
+using Quillmere.Saves;
+
+namespace Quillmere.Tests.Saves;
+
+public class SaveFileTests
+{
+    private const string Folder = "save_1";
+
+    private GameStage _stage = null!;
+    private HWLocalSaveManager _files = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        _stage = new GameStage();
+        _files = HWSaveLoad.localManager = new HWLocalSaveManager(Folder);
+    }
+
+    [TearDown]
+    public void End() => _stage.Dispose();
+
+    [Test]
+    public void EverySaveGoesToTheMainFileAndToTheNextOfThreeBackups()
+    {
+        for (byte i = 1; i <= 4; i++)
+            Assert.That(_files.SaveBinaryData([i], "a"), Is.True);
+
+        Assert.That(OnDisk(), Is.EqualTo("a=4 a_BACKUP0_TEMP=4 a_BACKUP1_TEMP=2 a_BACKUP2_TEMP=3"));
+        Assert.That(Preferences.Current.GetInt("a_backupCounter"), Is.EqualTo(1));
+    }
+
+    [TestCase("a=4 a_BACKUP0_TEMP=3", 1, 4, "a=4 a_BACKUP0_TEMP=3", Description = "the main file")]
+    [TestCase("a= a_BACKUP1_TEMP=2 a_BACKUP2_TEMP=3", 0, 3, "a=3 a_BACKUP1_TEMP=2", Description = "the newest backup for an empty main file")]
+    [TestCase("a= a_BACKUP0_TEMP= a_BACKUP2_TEMP=3", 1, 3, "a=3 a_BACKUP0_TEMP=", Description = "an empty backup is passed over")]
+    [TestCase("a_TEMP=5 a_BACKUP0_TEMP=4", 1, 5, "a=5 a_BACKUP0_TEMP=4", Description = "the temp file of a save that was cut off before its end")]
+    [TestCase("a_TEMP= a_BACKUP0_TEMP=4", 1, 4, "a=4 a_TEMP=", Description = "a backup when both are gone")]
+    [TestCase("a_TEMP= a_BACKUP0_TEMP=4", null, null, "a_BACKUP0_TEMP=4 a_TEMP=", Description = "nothing for a file that was never saved here")]
+    public void ALoadTakesTheBestFileThatItFinds(string before, int? counter, int? loaded, string after)
+    {
+        PutOnDisk(before);
+        if (counter is { } next)
+            Preferences.Current.SetInt("a_backupCounter", next);
+
+        Assert.That(_files.LoadBinaryData("a")?.Single(), Is.EqualTo(loaded));
+        Assert.That(OnDisk(), Is.EqualTo(after));
+    }
+
+    [Test]
+    public void ASaveAfterOneThatWasCutOffKeepsItsTempFileUntilTheNext()
+    {
+        PutOnDisk("a_TEMP=1");
+        _files.SaveBinaryData([2], "a");
+        Assert.That(OnDisk(), Is.EqualTo("a=2 a_TEMP=1"));
+
+        _files.SaveBinaryData([3], "a");
+        Assert.That(OnDisk(), Is.EqualTo("a=3 a_BACKUP0_TEMP=3"));
+    }
+
+    [Test]
+    public void AFailedSaveLeavesTheOldFile()
+    {
+        _files.SaveBinaryData([1], "a");
+        Directory.CreateDirectory(Path.Combine(DataFolder.Path, Folder, "a_TEMP.txt"));
+
+        Assert.That(_files.SaveBinaryData([2], "a"), Is.False);
+        Assert.That(_files.LoadBinaryData("a"), Is.EqualTo(new byte[] { 1 }));
+        Assert.That(_stage.Errors, Does.Contain("[Local Save] Save operation failed for a."));
+    }
+
+    [Test]
+    public void TheListHasEveryIdOnce()
+    {
+        PutOnDisk("a=1 a_TEMP=2 a_BACKUP0_TEMP=1 b_TEMP=3 c=4");
+
+        Assert.That(_files.LoadAllBinaryData().Select(f => $"{f.Key}={f.Value.Single()}"), Is.EqualTo(new[] { "a=1", "c=4", "b=3" }));
+        Assert.That(_files.LoadAllFilenames(), Is.EqualTo(new[] { "a", "c", "b" }));
+        Assert.That(_stage.Reported, Is.EqualTo(new[] { "Found temp file without save file: b_TEMP" }));
+        Assert.That(_files.GetBinaryFileCount(), Is.EqualTo(5));
+
+        File.WriteAllText(Path.Combine(DataFolder.Path, Folder, "log.json"), "");
+        _files.DeleteAllBinaryFiles();
+        Assert.That(Directory.GetFiles(Path.Combine(DataFolder.Path, Folder)), Has.Length.EqualTo(1), "only save files go");
+    }
+
+    [Test]
+    public void NamesFromOutsideStayInTheSaveFolder()
+    {
+        _files.SaveDictioneryToFiles(new Dictionary<string, byte[]> { ["../evil"] = [1], ["/tmp/evil"] = [1], [".."] = [1], ["good"] = [2] });
+
+        Assert.That(OnDisk(), Is.EqualTo("good=2"));
+        Assert.That(Directory.GetFiles(DataFolder.Path), Is.Empty);
+        Assert.That(_files.SaveBinaryData([1], "../evil"), Is.False);
+    }
+
+    [Test]
+    public void TheDataDirectoryItselfIsNeverDeleted()
+    {
+        _files.SaveBinaryData([1], "a");
+        Assert.That(new HWLocalSaveManager("").DeleteFolder(recursive: true), Is.False);
+        Assert.That(_files.DeleteFolder(recursive: true), Is.True);
+        Assert.That(Directory.Exists(DataFolder.Path), Is.True);
+    }
+
+    [Test]
+    public void ARecordComesBackFromItsBackupWhenItsFileWasCutShort()
+    {
+        HWSaveLoad.Save(new Record { text = "saved" }, "r");
+        var main = Path.Combine(DataFolder.Path, Folder, "r.txt");
+        File.WriteAllBytes(main, File.ReadAllBytes(main)[..^1]);
+
+        Assert.That(HWSaveLoad.Load<Record>("r")!.text, Is.EqualTo("saved"));
+        Assert.That(_stage.Errors.Single(), Does.StartWith("Cant Deserialize loaded array=>"));
+        Assert.That(Convert.ToHexString(File.ReadAllBytes(main)), Is.EqualTo("01000000" + "057361766564"));
+    }
+
+    [Test]
+    public void ARecordThatCantBeWrittenStopsNoOther()
+    {
+        HWSaveLoad.Save(new Record { text = "old" }, "bad");
+        HWSaveLoad.Save(new Dictionary<string, IBinarySerialization?>
+        {
+            ["bad"] = new Record { text = null! },
+            ["absent"] = null,
+            ["good"] = new Record { text = "new" },
+        });
+
+        Assert.That(HWSaveLoad.Load<Record>("bad")!.text, Is.EqualTo("old"));
+        Assert.That(HWSaveLoad.Load<Record>("good")!.text, Is.EqualTo("new"));
+        Assert.That(_stage.Errors, Is.EqualTo(new[] { "[Save] Failed to serialize bad" }));
+        Assert.That(HWSaveLoad.Load<Record>("absent"), Is.Null);
+    }
+
+    /// <summary>The files with their one byte, or nothing for an empty file.</summary>
+    private static string OnDisk() => string.Join(' ', Directory.GetFiles(Path.Combine(DataFolder.Path, Folder))
+        .Order(StringComparer.Ordinal)
+        .Select(f => $"{Path.GetFileNameWithoutExtension(f)}={string.Concat(File.ReadAllBytes(f))}"));
+
+    private static void PutOnDisk(string files)
+    {
+        Directory.CreateDirectory(Path.Combine(DataFolder.Path, Folder));
+        foreach (var file in files.Split(' '))
+        {
+            var (name, content) = (file.Split('=')[0], file.Split('=')[1]);
+            File.WriteAllBytes(Path.Combine(DataFolder.Path, Folder, $"{name}.txt"), content.Length == 0 ? [] : [(byte)(content[0] - '0')]);
+        }
+    }
+
+    private sealed class Record : IBinarySerialization
+    {
+        public string text = "";
+
+        public void Write(HWBinaryWriter w)
+        {
+            w.Write(1);
+            w.Write(text);
+        }
+
+        public void Read(HWBinaryReader r)
+        {
+            r.Read<int>();
+            text = r.Read<string>();
+        }
+    }
+}
