@@ -49,12 +49,12 @@ public sealed class Motions(Stage stage)
     /// <summary>Trembles by up to the amount on each axis, ever less. A shake in the world travels with an object that others move.</summary>
     public Glide ShakePosition(SceneObject target, Vector3 amount, in Pace pace) => Start(new Tremor(target, "ShakePosition", Place.Position, amount, _random, pace));
 
-    public Glide ColourTo(SceneObject target, Colour to, in Pace pace) => Start(new ColourGlide(target, "ColourTo", to, isOpacity: false, isFrom: false, pace));
+    public Glide ColourTo(SceneObject target, Colour to, in Pace pace) => Start(new ColourGlide(target, to, pace));
 
-    public Glide FadeTo(SceneObject target, float opacity, in Pace pace) => Start(new ColourGlide(target, "FadeTo", Colour.White.WithAlpha(opacity), isOpacity: true, isFrom: false, pace));
+    public Glide FadeTo(SceneObject target, float opacity, in Pace pace) => Start(new Fade(target, opacity, isFrom: false, pace));
 
     /// <summary>Starts at an opacity and leads back to the present one.</summary>
-    public Glide FadeFrom(SceneObject target, float opacity, in Pace pace) => Start(new ColourGlide(target, "FadeFrom", Colour.White.WithAlpha(opacity), isOpacity: true, isFrom: true, pace));
+    public Glide FadeFrom(SceneObject target, float opacity, in Pace pace) => Start(new Fade(target, opacity, isFrom: true, pace));
 
     /// <summary>Leads a number from one value to another; any amount of them may run on one object.</summary>
     /// <param name="owner">Its end is the end of the change; none lets it run on.</param>
