@@ -21,6 +21,19 @@ public static class DataFolder
         set => _path = value;
     }
 
+    /// <summary>Reserves the folder for this copy of the game until the answer is disposed of; none when another copy has it.</summary>
+    public static IDisposable? Claim()
+    {
+        try
+        {
+            return new FileStream(System.IO.Path.Combine(Path, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Whether a name from outside names a file in a folder and nothing else.</summary>
     public static bool IsPlainName(string? name) =>
         !string.IsNullOrWhiteSpace(name) && name is not ("." or "..") && !name.AsSpan().ContainsAny("/\\:") && name.IndexOfAny(System.IO.Path.GetInvalidFileNameChars()) < 0;

@@ -1,15 +1,16 @@
 using System.Globalization;
 using System.IO;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Quillmere.Engine.Storage;
 
-/// <summary>Small settings by key. Kept in memory, written on demand; a file cut short by a crash gives way to the one before.</summary>
+/// <summary>
+/// Small settings by key. Kept in memory and written on demand. A file cut short by a crash gives way to the save before it, or to the
+/// state in which the last run began: after a power cut even two saves may be missing on the disk.
+/// </summary>
 public sealed class Preferences
 {
     private const string FileName = "preferences.json";
-    private static readonly JsonSerializerOptions _json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly Dictionary<string, string> _values = [];
     private readonly string? _file;
@@ -22,11 +23,21 @@ public sealed class Preferences
             return;
 
         _file = Path.Combine(folder, FileName);
-        if (!TryRead(_file) && !TryRead(_file + ".old") && File.Exists(_file))
-            Reports.Error("The preference file can't be read and has no older copy: starting with none.");
+        var atStart = _file + ".start";
+        var good = Array.Find([_file, Older, atStart], TryRead);
+        if (good != _file && File.Exists(_file))
+            Reports.Error($"The preference file can't be read: {(good is null ? "starting with none" : "taking an older one")}.");
+        if (good is null)
+            return;
+
+        if (good != _file)
+            Copy(good, _file); // or the next save would put the broken file in the place of the good one
+        Copy(_file, atStart);
     }
 
     public static Preferences Current { get; set; } = new();
+
+    private string Older => _file + ".old";
 
     public bool Has(string key) => _values.ContainsKey(key);
 
@@ -60,7 +71,7 @@ public sealed class Preferences
         _values.Clear();
     }
 
-    /// <summary>Writes what has changed: a new file beside the old one first, then both change places.</summary>
+    /// <summary>Writes what has changed; cheap enough for several calls in one frame.</summary>
     public void Save()
     {
         if (!_changed || _file is null)
@@ -68,21 +79,26 @@ public sealed class Preferences
 
         try
         {
-            var written = _file + ".new";
-            using (var stream = File.Create(written))
-            {
-                JsonSerializer.Serialize(stream, _values, _json);
-                stream.Flush(flushToDisk: false);
-            }
-
             if (File.Exists(_file))
-                File.Move(_file, _file + ".old", overwrite: true);
-            File.Move(written, _file, overwrite: true);
+                File.Copy(_file, Older, overwrite: true);
+            SafeFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_values, Json.Options));
             _changed = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Reports.Error("The preferences could not be written.", exception);
+        }
+    }
+
+    private static void Copy(string from, string to)
+    {
+        try
+        {
+            File.Copy(from, to, overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Reports.Error($"The preferences could not be copied to {Path.GetFileName(to)}.", exception);
         }
     }
 

@@ -1,28 +1,32 @@
 using Quillmere.Engine.Content;
+using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
 
 namespace Quillmere.Engine.Testing;
 
-/// <summary>The real frame loop without a window, on its own clock, seed and preferences.</summary>
+/// <summary>The real frame loop without a window, on its own clock, seed, preferences and network.</summary>
 public class TestStage : Stage
 {
     private readonly Clock _clockBefore;
     private readonly Chance _chanceBefore;
     private readonly Preferences _preferencesBefore;
+    private readonly Http _httpBefore;
 
     public TestStage(int seed = 1, ContentFolder? content = null)
-        : this(Replace(new TestClock(), new Chance(seed), new Preferences()), content)
+        : this(Replace(new TestClock(), new Chance(seed), new Preferences(), new TestHttp()), content)
     {
     }
 
-    private TestStage((Clock, Chance, Preferences) before, ContentFolder? content)
+    private TestStage((Clock, Chance, Preferences, Http) before, ContentFolder? content)
         : base(content)
     {
-        (_clockBefore, _chanceBefore, _preferencesBefore) = before;
+        (_clockBefore, _chanceBefore, _preferencesBefore, _httpBefore) = before;
         Reports.Written += Listen;
     }
 
     public new TestClock Clock => (TestClock)Engine.Clock.Current;
+
+    public TestHttp Http => (TestHttp)Network.Http.Current;
 
     /// <summary>What the engine reported as an error since the stage was made.</summary>
     public List<string> Errors { get; } = [];
@@ -41,13 +45,13 @@ public class TestStage : Stage
         base.Dispose(disposing);
         Reports.Written -= Listen;
         Reports.Reset();
-        Replace(_clockBefore, _chanceBefore, _preferencesBefore);
+        Replace(_clockBefore, _chanceBefore, _preferencesBefore, _httpBefore);
     }
 
-    private static (Clock, Chance, Preferences) Replace(Clock clock, Chance chance, Preferences preferences)
+    private static (Clock, Chance, Preferences, Http) Replace(Clock clock, Chance chance, Preferences preferences, Http http)
     {
-        var before = (Engine.Clock.Current, Chance.Current, Preferences.Current);
-        (Engine.Clock.Current, Chance.Current, Preferences.Current) = (clock, chance, preferences);
+        var before = (Engine.Clock.Current, Chance.Current, Preferences.Current, Network.Http.Current);
+        (Engine.Clock.Current, Chance.Current, Preferences.Current, Network.Http.Current) = (clock, chance, preferences, http);
         return before;
     }
 

@@ -1,0 +1,14 @@
+using System.Text;
+
+namespace Quillmere.Engine.Network;
+
+/// <summary>What came back. The body is there for error statuses too.</summary>
+/// <param name="Status">The server's status; 0 when there was no answer.</param>
+/// <param name="Body">Empty when there was no answer.</param>
+/// <param name="Failure">Why there was no answer, else none.</param>
+public sealed record HttpAnswer(int Status, byte[] Body, string? Failure = null)
+{
+    public bool IsSuccess => Status is >= 200 and < 300;
+
+    public string Text => Encoding.UTF8.GetString(Body);
+}

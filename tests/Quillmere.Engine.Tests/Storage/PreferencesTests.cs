@@ -1,0 +1,90 @@
+using System.IO;
+using NUnit.Framework;
+using Quillmere.Engine.Storage;
+
+namespace Quillmere.Engine.Tests.Storage;
+
+public class PreferencesTests
+{
+    private string _folder = null!;
+
+    private string File1 => Path.Combine(_folder, "preferences.json");
+
+    [SetUp]
+    public void MakeFolder() => _folder = Directory.CreateTempSubdirectory("quillmere-").FullName;
+
+    [TearDown]
+    public void RemoveFolder() => Directory.Delete(_folder, recursive: true);
+
+    [Test]
+    public void ValuesComeBackInTheNextRun()
+    {
+        var first = new Preferences(_folder);
+        first.SetInt("int", -5);
+        first.SetFloat("float", 0.1f);
+        first.SetText("text", "\"بله\"\n");
+        first.SetText("gone", "x");
+        first.SetText("gone", null);
+        first.Save();
+
+        var next = new Preferences(_folder);
+        Assert.That((next.GetInt("int"), next.GetFloat("float"), next.GetText("text"), next.Has("gone")), Is.EqualTo((-5, 0.1f, "\"بله\"\n", false)));
+        Assert.That(Directory.GetFiles(_folder, "*.txt"), Is.Empty, "every .txt in this folder is a save file");
+    }
+
+    [TestCase("")]
+    [TestCase("{\"run\":\"3")]
+    [TestCase("\0\0\0\0")]
+    public void AFileCutShortGivesWayToTheSaveBeforeItAndNeverHarmsThat(string rest)
+    {
+        SaveRuns(upTo: 3);
+        File.WriteAllText(File1, rest);
+
+        var next = new Preferences(_folder);
+        Assert.That(next.GetInt("run"), Is.EqualTo(2));
+
+        next.SetInt("other", 1);
+        next.Save();
+        File.WriteAllText(File1, rest);
+        Assert.That(new Preferences(_folder).GetInt("run"), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void WhenTheLastTwoSavesAreLostTheStateAtTheLastStartRemains()
+    {
+        SaveRuns(upTo: 3);
+        File.WriteAllText(File1, "");
+        File.WriteAllText(File1 + ".old", "");
+
+        Assert.That(new Preferences(_folder).GetInt("run"), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void OnlyOneCopyOfTheGameGetsTheDataFolder()
+    {
+        var before = DataFolder.Path;
+        DataFolder.Path = _folder;
+        try
+        {
+            using (DataFolder.Claim())
+                Assert.That(DataFolder.Claim(), Is.Null);
+            using var next = DataFolder.Claim();
+            Assert.That(next, Is.Not.Null);
+        }
+        finally
+        {
+            DataFolder.Path = before;
+        }
+    }
+
+    /// <summary>Each run of the game saves its number.</summary>
+    private void SaveRuns(int upTo)
+    {
+        for (var run = 1; run <= upTo; run++)
+        {
+            var preferences = new Preferences(_folder);
+            preferences.SetInt("run", run);
+            preferences.Save();
+        }
+    }
+}
