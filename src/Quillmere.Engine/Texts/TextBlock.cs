@@ -31,6 +31,9 @@ public sealed partial class TextBlock(Action? changed = null)
     /// <summary>Longer lines are broken; 0 lets them run on.</summary>
     public float Width { get; set => Set(ref field, value); }
 
+    /// <summary>The room that <see cref="ShrinksToFit"/> keeps to; 0 is no limit.</summary>
+    public float Height { get; set => Set(ref field, value); }
+
     /// <summary>What does not fit into so many lines is not shown; 0 is no limit.</summary>
     public int LineLimit { get; set => Set(ref field, value); }
 
@@ -40,7 +43,7 @@ public sealed partial class TextBlock(Action? changed = null)
     /// <summary>Added after each letter.</summary>
     public float LetterSpacing { get; set => Set(ref field, value); }
 
-    /// <summary>A text that is too wide shrinks to four fifths before it breaks, and further only where a word or a line would be cut off.</summary>
+    /// <summary>A line that is too long shrinks to four fifths before it breaks; broken lines shrink as far as their room asks.</summary>
     public bool ShrinksToFit { get; set => Set(ref field, value); }
 
     /// <summary>The text begins at its right end, as shaped Persian does: the first line shows that end.</summary>
@@ -160,25 +163,26 @@ public sealed partial class TextBlock(Action? changed = null)
         _fit = 1;
         _breaker.Break(_letters.Items, float.PositiveInfinity, BeginsAtRight);
         var widest = WidestLine(_letters, _breaker) - LetterSpacing;
-        if (Width <= 0 || widest <= Width)
-            return;
+        var isTooWide = Width > 0 && widest > Width;
+        if (isTooWide && ShrinksToFit && widest * LeastFit <= Width)
+            (_fit, isTooWide) = (Width / widest, false);
+        if (isTooWide)
+            _breaker.Break(_letters.Items, Width, BeginsAtRight);
 
-        if (ShrinksToFit)
+        while (ShrinksToFit && _fit > 0.2f && !LinesHaveRoom())
         {
-            _fit = MathF.Max(Width / widest, LeastFit);
-            if (_fit > LeastFit)
-                return;
+            _fit *= 0.96f;
+            _breaker.Break(_letters.Items, Width > 0 ? Width / _fit : float.PositiveInfinity, BeginsAtRight);
         }
 
-        _breaker.Break(_letters.Items, Width / _fit, BeginsAtRight);
-        while (ShrinksToFit && _fit > 0.2f && (_breaker.CutsWords || (LineLimit > 0 && _breaker.Lines.Count > LineLimit)))
-        {
-            _fit *= 0.95f;
-            _breaker.Break(_letters.Items, Width / _fit, BeginsAtRight);
-        }
-
-        if (Alignment == TextAlignment.Centre || EndsInLoneWord())
+        if (isTooWide && (Alignment == TextAlignment.Centre || EndsInLoneWord()))
             _breaker.Even(_letters.Items, Width / _fit, BeginsAtRight);
+    }
+
+    private bool LinesHaveRoom()
+    {
+        var count = _breaker.Lines.Count;
+        return !_breaker.CutsWords && (LineLimit <= 0 || count <= LineLimit) && (Height <= 0 || count * FontSize * _fit * LineSpacing <= Height);
     }
 
     private bool EndsInLoneWord()

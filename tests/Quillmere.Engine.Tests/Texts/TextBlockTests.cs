@@ -46,7 +46,7 @@ public class TextBlockTests
     }
 
     [Test]
-    public void ATextThatIsTooWideShrinksToFourFifthsAndThenBreaks()
+    public void ATextThatIsTooWideShrinksToFourFifthsOrBreaks()
     {
         var block = Make("merge three");
         block.ShrinksToFit = true;
@@ -57,7 +57,10 @@ public class TextBlockTests
         Assert.That(block.PrintedWidth, Is.EqualTo(block.Width).Within(0.01f));
 
         block.Width = full * 0.7f;
-        Assert.That((Print(block), block.Fit), Is.EqualTo(("merge|three", 0.8f)));
+        Assert.That((Print(block), block.Fit), Is.EqualTo(("merge|three", 1)));
+
+        block.Height = 1.7f * block.FontSize * block.LineSpacing;
+        Assert.That((Print(block), block.Fit), Is.EqualTo(("merge|three", 0.85f)).Within(0.04f));
     }
 
     [Test]
