@@ -1,13 +1,15 @@
 using System.IO;
 using System.Linq;
 using System.Reflection;
+using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Tests;
 
-/// <summary>A stage with the game on it, started afresh: every static manager is reset before and after, and the data folder is its own.</summary>
+/// <summary>A stage with the game's content, started afresh: every static manager is reset before and after, and the data folder is its own.</summary>
 public class GameStage : TestStage
 {
     private static readonly Action[] _resets =
@@ -19,10 +21,12 @@ public class GameStage : TestStage
             .Select(m => m!.CreateDelegate<Action>()),
     ];
 
+    private static readonly ContentFolder _content = new(ContentFolder.Locate()) { ShapeText = LanguageSource.Shape };
+
     private readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"quillmere-{Guid.NewGuid():N}");
 
-    public GameStage(int seed = 1)
-        : base(seed)
+    public GameStage(int seed = 1, ContentFolder? content = null)
+        : base(seed, content ?? _content)
     {
         DataFolder.Path = _dataFolder;
         ResetManagers();
@@ -31,6 +35,15 @@ public class GameStage : TestStage
 
     /// <summary>Every text that the game gave to its error sink.</summary>
     public List<string> Reported { get; } = [];
+
+    /// <summary>A content folder with nothing but these text resources.</summary>
+    public static ContentFolder TextResources(params ReadOnlySpan<(string Name, string Text)> resources)
+    {
+        var content = new ContentFolder();
+        foreach (var (name, text) in resources)
+            content.Add(ContentKind.Data, name, text);
+        return content;
+    }
 
     protected override void Dispose(bool disposing)
     {

@@ -154,7 +154,6 @@ public class MethodHelperTests
     public void ARoutineWaitsForATaskThatFails()
     {
         var source = new TaskCompletionSource();
-        MethodHelper.Call(static () => { }, 0);
         FCoroutineAgent.Instance.StartRoutine(MethodHelper.CoroutineWithCallback(MethodHelper.WaitForTask(source.Task), Count));
         _stage.Run(seconds: 0.1f);
         Assert.That(_calls, Is.Zero);

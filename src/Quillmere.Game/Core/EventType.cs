@@ -1,0 +1,36 @@
+namespace Quillmere.Core;
+
+/// <summary>What <see cref="EventManager"/> can tell. Only the opening and closing of screens is told in this game.</summary>
+public enum EventType
+{
+    OnCardPlayed,
+    OnHandCardCountChange,
+    OnHeroDie,
+    OnEnemyerDie,
+    OnGameplayStarted,
+    OnGameplayFinished,
+    OnEnergyChanged,
+    OnTurnStarted,
+    OnRoundStarted,
+    OnTurnEnd,
+    OnCoinUpdated,
+    OnHealthUpdated,
+    OnMaxHealthUpdated,
+    OnStageUpdated,
+    OnDeckChange,
+    OnSelectCard,
+    OnHoveredCard,
+    OnDeSelectCard,
+    OnTargetFocused,
+    OnTargetDeFocused,
+    OnDrawPileCountChanged,
+    OnDiscardCountChanged,
+    OnExhaustCountChanged,
+    OnEndTurnMouseEnter,
+    OnCampfireEnter,
+    OnOpenScreen,
+    OnCloseScreen,
+    OnRemoveCardFromDeck,
+    OnTimeChange,
+    OnFastModeChange,
+}

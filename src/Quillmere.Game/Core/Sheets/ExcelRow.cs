@@ -1,0 +1,28 @@
+using System.Linq;
+using Quillmere.Interface;
+
+namespace Quillmere.Core.Sheets;
+
+/// <summary>One row of a data sheet, its cells by column header.</summary>
+public sealed class ExcelRow(UberDictionary<string, ExcelCell> rowData, string resourceName)
+{
+    public UberDictionary<string, ExcelCell> Data { get; } = rowData;
+
+    /// <summary>A column that the sheet lacks is reported and reads as an empty cell.</summary>
+    public ExcelCell this[string column]
+    {
+        get
+        {
+            if (Data.TryGetValue(column, out var cell))
+                return cell;
+
+            GuiManager.ErrorMessage($"Trying to access cell data for a column [{column}] that wasn't in the sheet: {resourceName}");
+            return new ExcelCell("", column);
+        }
+    }
+
+    public bool HasColumn(string columnHeader) => Data.ContainsKey(columnHeader);
+
+    public override string ToString() =>
+        $"({Data.Values.Count(c => c.HasValue)} of {Data.Count} filled)" + string.Concat(Data.Select(c => $"[{c.Key.ToUpperInvariant()}: {c.Value}]"));
+}
