@@ -16,6 +16,9 @@ public static class LanguageSource
         set => _state.Index = value;
     }
 
+    /// <summary>Turns a text of the table into the form that labels draw, for <see cref="Engine.Content.ContentFolder.ShapeText"/>.</summary>
+    public static string Shape(string text, int slot) => slot is Persian or Arabic ? CPRConverter.ToPR(text) : text;
+
     internal static void Reset() => _state = new State();
 
     private sealed class State

@@ -1,5 +1,6 @@
 using NUnit.Framework;
 using Quillmere.Core;
+using Quillmere.Languages;
 
 namespace Quillmere.Tests.Core;
 
@@ -15,6 +16,29 @@ public class TimerTests
         timer.TimeTravelTo(3);
         timer.Update(delta, clamp: true);
         Assert.That(timer.TimeLeft, Is.EqualTo(left));
+    }
+
+    [TestCase(59, 1, "59s")]
+    [TestCase(61, 1, "2m")]
+    [TestCase(-61.9f, 2, "1m 1s")]
+    [TestCase(3725, 1, "2h")]
+    [TestCase(3725, 2, "1h 3m")]
+    [TestCase(3725, 3, "1h 2m 5s")]
+    public void TheLastSectionShownIsRoundedUp(float seconds, int sections, string expected)
+    {
+        using var stage = new GameStage();
+        LanguageSource.languageIndex = LanguageSource.English;
+        Assert.That(new Timer(seconds).GetDisplayString(sections), Is.EqualTo(expected));
+        Assert.That(Timer.GetDisplayStringSmall(seconds, addLeadingZeros: false, sections), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void PersianTimesReadFromTheRight()
+    {
+        using var stage = new GameStage();
+        LanguageSource.languageIndex = LanguageSource.Persian;
+        Assert.That(Timer.GetDisplayStringSmall(3725, addLeadingZeros: true, 3), Is.EqualTo("\u062b05 \u062f02 \u06331"));
+        Assert.That(new Timer(5).GetDisplayString(), Does.EndWith(" \u0665"));
     }
 
     [Test]

@@ -16,8 +16,8 @@ public class ExcelTextDatabaseTests
     [TestCase("", "")]
     public void CellsAreReadByTheirTags(string rows, string cells)
     {
-        using var texts = new TextResources(("Sheet", Four + rows));
-        using var stage = new GameStage(content: texts.Folder);
+        var texts = GameStage.TextResources(("Sheet", Four + rows));
+        using var stage = new GameStage(content: texts);
         var sheet = new ExcelTextDatabase("Sheet");
 
         Assert.That(sheet.Headers, Is.EqualTo(new[] { "A", "B", "C", "D" }));
@@ -33,8 +33,8 @@ public class ExcelTextDatabaseTests
     [TestCase("ROW:\nx\ne:3\n")]
     public void AFaultIsReportedAndKeepsTheRowsBeforeIt(string fault)
     {
-        using var texts = new TextResources(("Sheet", Four + "ROW:\ns:1\ne:3\n" + fault));
-        using var stage = new GameStage(content: texts.Folder);
+        var texts = GameStage.TextResources(("Sheet", Four + "ROW:\ns:1\ne:3\n" + fault));
+        using var stage = new GameStage(content: texts);
 
         Assert.That(new ExcelTextDatabase("Sheet").Rows, Has.Count.EqualTo(1));
         Assert.That(stage.Reported.Single(), Does.StartWith("Error trying to load Excel-Text Data file: \nSheet\nMost recent line: "));
@@ -43,8 +43,8 @@ public class ExcelTextDatabaseTests
     [Test]
     public void SheetsAreAppendedUnderTheHeadersOfTheFirst()
     {
-        using var texts = new TextResources(("Base", "Num Columns: 2\nName\nSize\nROW:\ns:oak\ns:3\n"), ("Base - Event", "Num Columns: 2\nName\nsize\nROW:\ns:elm\ns:4\n"));
-        using var stage = new GameStage(content: texts.Folder);
+        var texts = GameStage.TextResources(("Base", "Num Columns: 2\nName\nSize\nROW:\ns:oak\ns:3\n"), ("Base - Event", "Num Columns: 2\nName\nsize\nROW:\ns:elm\ns:4\n"));
+        using var stage = new GameStage(content: texts);
         var sheet = new ExcelTextDatabase("Base", "Missing", "Base - Event");
 
         Assert.That(sheet.Rows.Select(r => r["Size"].Int32()), Is.EqualTo(new[] { 3, 4 }));
@@ -57,8 +57,8 @@ public class ExcelTextDatabaseTests
     [Test]
     public void HalfEmptyPairsAreReportedAndTheFirstOfTwoStays()
     {
-        using var texts = new TextResources(("Pairs", "Num Columns: 2\nK\nV\nROW:\ns:A\ns:1\nROW:\ns:A\ns:2\nROW:\ns:B\ne:1\nROW:\ne:1\ns:3\nROW:\ne:2\n"));
-        using var stage = new GameStage(content: texts.Folder);
+        var texts = GameStage.TextResources(("Pairs", "Num Columns: 2\nK\nV\nROW:\ns:A\ns:1\nROW:\ns:A\ns:2\nROW:\ns:B\ne:1\nROW:\ne:1\ns:3\nROW:\ne:2\n"));
+        using var stage = new GameStage(content: texts);
         var pairs = new ExcelTextDatabase("Pairs").GetTwoColumnDictionary("K", "V");
 
         Assert.That(pairs.Select(p => $"{p.Key}={p.Value}"), Is.EqualTo(new[] { "A=1" }));
@@ -72,7 +72,7 @@ public class ExcelTextDatabaseTests
     [Test]
     public void AWorkbookSavedAsXmlGivesTheSameRows()
     {
-        using var texts = new TextResources(("Book", """
+        var texts = GameStage.TextResources(("Book", """
             <Workbook xmlns:ss="urn:s"><Worksheet ss:Name="Other"/><Worksheet ss:Name="Eggs"><Table>
               <Row><Cell><Data ss:Type="String">A</Data></Cell><Cell><Data ss:Type="String">B</Data></Cell><Cell><Data ss:Type="Number">3</Data></Cell></Row>
               <Row><Cell><Data ss:Type="String">a</Data></Cell><Cell ss:Index="3"><Data ss:Type="Number">7</Data></Cell></Row>
@@ -80,7 +80,7 @@ public class ExcelTextDatabaseTests
               <Row><Cell/><Cell><Data ss:Type="String">b</Data></Cell></Row>
             </Table></Worksheet></Workbook>
             """));
-        using var stage = new GameStage(content: texts.Folder);
+        using var stage = new GameStage(content: texts);
         var sheet = new ExcelXMLDatabase("Book", "Eggs");
 
         Assert.That(sheet.Rows.Select(r => $"{r["A"]}|{r["B"]}|{r["3"]}"), Is.EqualTo(new[] { "a||7", "|b|" }));
