@@ -94,11 +94,13 @@ public class RoutineTests
         var continuedOn = 0;
         var pool = Work();
 
-        for (var i = 0; i < 1000 && !pool.IsCompleted; i++)
-        {
-            _stage.Step();
-            System.Threading.Thread.Yield();
-        }
+        System.Threading.SpinWait.SpinUntil(
+            () =>
+            {
+                _stage.Step();
+                return pool.IsCompleted;
+            },
+            millisecondsTimeout: 10_000);
 
         Assert.That(continuedOn, Is.EqualTo(thread));
 

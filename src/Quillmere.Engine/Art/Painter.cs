@@ -22,11 +22,13 @@ internal static partial class Painter
     {
         using var drawing = new SKSvg();
         var picture = drawing.FromSvg(Fill(file.Svg, values)) ?? throw new FormatException("This is not a drawing.");
-        var painted = new SKBitmap((int)Math.Ceiling(file.Size.X * scale), (int)Math.Ceiling(file.Size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        // Whole pixels, filled to the edge: tiles would show a seam otherwise.
+        var (width, height) = (Math.Max(1, (int)Math.Round(file.Size.X * scale)), Math.Max(1, (int)Math.Round(file.Size.Y * scale)));
+        var painted = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(painted))
         {
             canvas.Clear(SKColors.Transparent);
-            canvas.Scale((float)scale);
+            canvas.Scale(width / file.Size.X, height / file.Size.Y);
             canvas.DrawPicture(picture);
         }
 

@@ -1,17 +1,13 @@
-using System.Collections.Concurrent;
-using System.Threading;
-using System.Threading.Tasks;
 using Quillmere.Engine.Drawing;
-using SkiaSharp;
 
 namespace Quillmere.Engine.Art;
 
 /// <summary>
-/// All pictures by name, painted on all cores when they are first shown. A name may carry values for the drawing's
-/// placeholders: <c>flower-1?petal=#3fb2ff&amp;leaf=#b5a8c0</c>.
+/// All pictures by name, painted on all cores when they are first shown, at the size that the screen needs. A name may
+/// carry values for the drawing's placeholders: <c>flower-1?petal=#3fb2ff&amp;leaf=#b5a8c0</c>.
 /// </summary>
 /// <param name="read">Gives the text of a drawing by its name, or none.</param>
-public sealed class Pictures(Func<string, string?> read)
+public sealed partial class Pictures(Func<string, string?> read)
 {
     /// <summary>Shown in place of a picture that is missing or broken.</summary>
     private const string Stopgap = """
@@ -23,21 +19,16 @@ public sealed class Pictures(Func<string, string?> read)
     private static readonly PictureFile _stopgap = new(Stopgap);
 
     private readonly Dictionary<string, PictureFile?> _files = [];
-    private readonly Dictionary<string, Picture> _pictures = [];
-    private readonly List<Picture> _wanted = [];
-    private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels)> _painted = new();
-    private int _inWork;
-
-    /// <summary>Pixels for each unit of a drawing, for all that is painted from now on.</summary>
-    public float Scale { get; set; } = 1;
+    private readonly Dictionary<string, Picture> _byName = [];
+    private readonly List<Picture> _all = [];
 
     /// <summary>The picture of that name, or none.</summary>
     public Picture? Find(string name)
     {
-        if (_pictures.TryGetValue(name, out var picture))
+        if (_byName.TryGetValue(name, out var picture))
             return picture;
 
-        return FindFile(name.Split('?')[0]) is { } file ? _pictures[name] = new Picture(this, name, file) : null;
+        return FindFile(name.Split('?')[0]) is { } file ? Add(name, file) : null;
     }
 
     /// <summary>The picture of that name; a missing one is reported and stands out on the screen.</summary>
@@ -47,63 +38,14 @@ public sealed class Pictures(Func<string, string?> read)
             return found;
 
         Reports.ErrorOnce($"There is no picture \"{name}\".");
-        return _pictures[name] = new Picture(this, name, _stopgap);
+        return Add(name, _stopgap);
     }
 
-    /// <summary>Paints all that has been asked for before it returns.</summary>
-    public void PaintNow()
+    private Picture Add(string name, PictureFile file)
     {
-        StartPainting();
-        SpinWait.SpinUntil(() => Volatile.Read(ref _inWork) == 0);
-        TakeFinished();
-    }
-
-    /// <summary>Starts painting what has been asked for and shows what is finished; the window calls it in every frame.</summary>
-    public void PaintInBackground()
-    {
-        StartPainting();
-        TakeFinished();
-    }
-
-    internal void Want(Picture picture) => _wanted.Add(picture);
-
-    private void StartPainting()
-    {
-        foreach (var picture in _wanted)
-        {
-            Interlocked.Increment(ref _inWork);
-            var scale = Scale;
-            Task.Run(() => Paint(picture, scale));
-        }
-
-        _wanted.Clear();
-    }
-
-    private void Paint(Picture picture, float scale)
-    {
-        try
-        {
-            _painted.Enqueue((picture, Painter.Paint(picture.File, ValuesIn(picture.Name), scale)));
-        }
-        catch (Exception exception) when (exception is FormatException or ArgumentException or System.Xml.XmlException)
-        {
-            Reports.ErrorOnce($"The picture \"{picture.Name}\" can't be painted.", exception);
-            _painted.Enqueue((picture, Painter.Paint(_stopgap, ValuesIn(""), scale)));
-        }
-        finally
-        {
-            Interlocked.Decrement(ref _inWork);
-        }
-    }
-
-    private void TakeFinished()
-    {
-        while (_painted.TryDequeue(out var next))
-        {
-            using var pixels = next.Pixels;
-            next.Picture.Region = Atlas.Shared.Add(pixels);
-            Atlas.Shared.Version++;
-        }
+        var picture = new Picture(name, file, _all.Count);
+        _all.Add(picture);
+        return _byName[name] = picture;
     }
 
     private PictureFile? FindFile(string name)

@@ -10,50 +10,70 @@ public sealed class Atlas
     /// <summary>As many as one shader can read.</summary>
     public const int MostPages = 8;
 
-    /// <summary>Smaller copies of a page that stay free of what lies beside a picture: down to an eighth.</summary>
+    /// <summary>A page and its smaller copies, down to an eighth: so far a picture's border keeps its neighbours away.</summary>
     public const int MipLevels = 4;
 
-    /// <summary>The edge of each picture goes on this far, so that its blurred border never shows a neighbour.</summary>
+    /// <summary>The edge of each picture goes on this far around it.</summary>
     internal const int Border = 4;
 
     private const int Cell = 1 << (MipLevels - 1);
 
-    private readonly List<AtlasPage> _pages = [];
+    private readonly List<AtlasPage> _pages = [new AtlasPage(hasWhiteCorner: true)];
 
     public static Atlas Shared { get; } = new();
 
     public IReadOnlyList<AtlasPage> Pages => _pages;
 
-    /// <summary>Grows when regions that were handed out earlier are no longer right.</summary>
-    public int Version { get; internal set; }
-
-    /// <summary>The block after the white one on the first page stays clear.</summary>
-    internal static Region EmptyRegion => new(0, 1.5f * Cell / PageSize, .5f * Cell / PageSize, 1.5f * Cell / PageSize, .5f * Cell / PageSize);
+    /// <summary>Grows when pictures have got another place.</summary>
+    public int Version { get; private set; }
 
     /// <summary>Copies premultiplied RGBA pixels onto a page and answers where they lie.</summary>
     public Region Add(SKBitmap pixels)
+    {
+        if (TryAdd(pixels, null, out var region))
+            return region;
+
+        Reports.ErrorOnce($"The atlas is full: {MostPages} pages of {PageSize} pixels are not enough.");
+        return new Region(MostPages, 0, 0, 0, 0);
+    }
+
+    /// <summary>False when no page has room.</summary>
+    internal bool TryAdd(SKBitmap pixels, Picture? owner, out Region region)
     {
         if (pixels.ColorType != SKColorType.Rgba8888)
             throw new ArgumentException("The atlas takes RGBA pixels of 8 bits.", nameof(pixels));
 
         var (width, height) = (RoundUp(pixels.Width + 2 * Border), RoundUp(pixels.Height + 2 * Border));
-        for (var i = 0; i <= _pages.Count; i++)
+        for (var i = 0; i < MostPages; i++)
         {
-            if (i == MostPages)
-                break;
             if (i == _pages.Count)
-                _pages.Add(new AtlasPage(isFirst: i == 0));
-            if (_pages[i].Place(width, height) is not var (x, y))
+                _pages.Add(new AtlasPage(hasWhiteCorner: false));
+            if (_pages[i].Place(width, height, owner) is not var (x, y))
                 continue;
 
-            _pages[i].Copy(pixels, x + Border, y + Border);
+            (x, y) = (x + Border, y + Border);
+            _pages[i].Copy(pixels, x, y);
             const float Share = 1f / PageSize;
-            return new Region(i, (x + Border) * Share, (y + Border) * Share, (x + Border + pixels.Width) * Share, (y + Border + pixels.Height) * Share);
+            region = new Region(i, x * Share, y * Share, (x + pixels.Width) * Share, (y + pixels.Height) * Share);
+            return true;
         }
 
-        Reports.ErrorOnce($"The atlas is full: {MostPages} pages of {PageSize} pixels are not enough.");
-        return Region.Empty;
+        region = default;
+        return false;
 
         static int RoundUp(int pixels) => (pixels + Cell - 1) / Cell * Cell;
     }
+
+    /// <summary>Lets others have the place of a picture.</summary>
+    internal void Free(Region region)
+    {
+        if (region.Page < _pages.Count)
+            _pages[region.Page].Free(region.Left, region.Top);
+    }
+
+    /// <summary>The picture that lies at a point of a page, from 0 to 1; none for glyphs.</summary>
+    internal Picture? OwnerAt(int page, float x, float y) => page < _pages.Count ? _pages[page].OwnerAt(x, y) : null;
+
+    /// <summary>Has everyone who shows a picture take its region again.</summary>
+    internal void TellChange() => Version++;
 }

@@ -6,21 +6,22 @@ namespace Quillmere.Engine.Drawing;
 /// <summary>One square texture, filled in shelves from the top.</summary>
 public sealed class AtlasPage
 {
+    private const int WhiteCorner = 8;
+
     private readonly uint[] _pixels = new uint[Atlas.PageSize * Atlas.PageSize];
     private readonly List<Shelf> _shelves = [];
     private int _firstChanged = int.MaxValue;
     private int _lastChanged = -1;
 
-    internal AtlasPage(bool isFirst)
+    internal AtlasPage(bool hasWhiteCorner)
     {
-        if (!isFirst)
+        if (!hasWhiteCorner)
             return;
 
-        // The corner of the first page is white and the block beside it clear; see Region.
-        Place(16, 8);
-        for (var y = 0; y < 8; y++)
-            _pixels.AsSpan(y * Atlas.PageSize, 8).Fill(uint.MaxValue);
-        MarkRows(0, 8);
+        Place(WhiteCorner, WhiteCorner, null);
+        for (var y = 0; y < WhiteCorner; y++)
+            _pixels.AsSpan(y * Atlas.PageSize, WhiteCorner).Fill(uint.MaxValue);
+        MarkRows(0, WhiteCorner);
     }
 
     /// <summary>Premultiplied RGBA, row by row from the top.</summary>
@@ -32,6 +33,8 @@ public sealed class AtlasPage
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; }
 
+    internal uint[] Texels => _pixels;
+
     /// <summary>Answers once which rows have changed since the last call, for whoever keeps a copy on the graphics card.</summary>
     public bool TakeChangedRows(out int first, out int count)
     {
@@ -41,30 +44,23 @@ public sealed class AtlasPage
     }
 
     /// <summary>Finds room for a rectangle: on the shelf that fits best, or on a new one.</summary>
-    internal (int X, int Y)? Place(int width, int height)
+    internal (int X, int Y)? Place(int width, int height, Picture? owner)
     {
-        var best = -1;
-        for (var i = 0; i < _shelves.Count; i++)
-        {
-            var shelf = _shelves[i];
-            if (shelf.Height >= height && shelf.Height <= height * 5 / 4 + 8 && shelf.Used + width <= Atlas.PageSize
-                && (best < 0 || shelf.Height < _shelves[best].Height))
-                best = i;
-        }
+        Shelf? best = null;
+        foreach (var shelf in _shelves)
+            if (shelf.Height >= height && shelf.Height <= height * 5 / 4 + 8 && shelf.HasRoom(width) && !(best?.Height <= shelf.Height))
+                best = shelf;
 
-        if (best < 0)
+        if (best is null)
         {
             if (width > Atlas.PageSize || UsedHeight + height > Atlas.PageSize)
                 return null;
 
-            best = _shelves.Count;
-            _shelves.Add(new Shelf(UsedHeight, height, 0));
+            _shelves.Add(best = new Shelf(UsedHeight, height));
             UsedHeight += height;
         }
 
-        var place = _shelves[best];
-        _shelves[best] = place with { Used = place.Used + width };
-        return (place.Used, place.Top);
+        return (best.Take(width, owner), best.Top);
     }
 
     /// <summary>Copies a picture and repeats its outermost pixels around it.</summary>
@@ -84,6 +80,19 @@ public sealed class AtlasPage
         MarkRows(y - Atlas.Border, picture.Height + 2 * Atlas.Border);
     }
 
+    internal void Free(float x, float y) => ShelfAt(y)?.Free((int)(x * Atlas.PageSize));
+
+    internal Picture? OwnerAt(float x, float y) => ShelfAt(y)?.OwnerAt((int)(x * Atlas.PageSize));
+
+    private Shelf? ShelfAt(float y)
+    {
+        var row = (int)(y * Atlas.PageSize);
+        foreach (var shelf in _shelves)
+            if (row < shelf.Top + shelf.Height)
+                return shelf;
+        return null;
+    }
+
     private void MarkRows(int first, int count)
     {
         _firstChanged = Math.Min(_firstChanged, first);
@@ -91,5 +100,56 @@ public sealed class AtlasPage
         Version++;
     }
 
-    private readonly record struct Shelf(int Top, int Height, int Used);
+    /// <summary>A row of places, from the left without gaps.</summary>
+    private sealed class Shelf(int top, int height)
+    {
+        private readonly List<Slot> _slots = [];
+        private int _used;
+
+        public int Top => top;
+
+        public int Height => height;
+
+        public bool HasRoom(int width) => _used + width <= Atlas.PageSize || FindFree(width) >= 0;
+
+        public int Take(int width, Picture? owner)
+        {
+            var free = FindFree(width);
+            if (free >= 0)
+            {
+                _slots[free] = _slots[free] with { Owner = owner, IsFree = false };
+                return _slots[free].X;
+            }
+
+            _slots.Add(new Slot(_used, width, owner, IsFree: false));
+            _used += width;
+            return _used - width;
+        }
+
+        public void Free(int x)
+        {
+            if (Find(x) is >= 0 and var slot)
+                _slots[slot] = _slots[slot] with { Owner = null, IsFree = true };
+        }
+
+        public Picture? OwnerAt(int x) => Find(x) is >= 0 and var slot ? _slots[slot].Owner : null;
+
+        private int FindFree(int width)
+        {
+            for (var i = 0; i < _slots.Count; i++)
+                if (_slots[i].IsFree && _slots[i].Width >= width && _slots[i].Width <= width * 5 / 4 + 8)
+                    return i;
+            return -1;
+        }
+
+        private int Find(int x)
+        {
+            for (var i = 0; i < _slots.Count; i++)
+                if (x < _slots[i].X + _slots[i].Width)
+                    return i;
+            return -1;
+        }
+    }
+
+    private readonly record struct Slot(int X, int Width, Picture? Owner, bool IsFree);
 }

@@ -6,7 +6,6 @@ public sealed partial class DrawList
     private readonly List<Renderer> _arrived = [];
     private Entry[] _entries = new Entry[256];
     private int _count;
-    private int _atlasSeen;
 
     internal void Add(Renderer renderer)
     {
@@ -23,8 +22,6 @@ public sealed partial class DrawList
     /// <summary>Brings the entries up to date and into order.</summary>
     private void Gather()
     {
-        var atlasChanged = _atlasSeen != Atlas.Shared.Version;
-        _atlasSeen = Atlas.Shared.Version;
         var inOrder = true;
         var kept = 0;
         for (var i = 0; i < _count; i++)
@@ -38,8 +35,6 @@ public sealed partial class DrawList
 
             if (kept != i)
                 _entries[kept] = _entries[i];
-            if (atlasChanged)
-                renderer.TellAtlasChange();
             inOrder &= Refresh(ref _entries[kept++]);
         }
 
@@ -70,6 +65,12 @@ public sealed partial class DrawList
         var renderer = entry.Renderer;
         var sceneObject = renderer.SceneObject;
         entry.LayerBit = 1 << sceneObject.Layer;
+
+        if (renderer.AtlasSeen != Atlas.Shared.Version)
+        {
+            renderer.AtlasSeen = Atlas.Shared.Version;
+            renderer.TellAtlasChange();
+        }
 
         var changes = renderer.Changes;
         if (renderer.PlaceSeen != sceneObject.PlaceVersion)

@@ -7,12 +7,12 @@ namespace Quillmere.Engine.Drawing;
 /// <summary>A drawing from the content folder, painted when it is first shown.</summary>
 public sealed class Picture : INamedContent<Picture>
 {
-    private readonly Pictures _owner;
-    private Region _region = Region.Empty;
+    private readonly Region _imaginary;
 
-    internal Picture(Pictures owner, string name, PictureFile file)
+    internal Picture(string name, PictureFile file, int number)
     {
-        (_owner, Name, File) = (owner, name, file);
+        (Name, File) = (name, file);
+        Region = _imaginary = new Region(Atlas.MostPages + number, 0, 0, 1, 1);
     }
 
     /// <summary>As it was asked for, colours included.</summary>
@@ -30,36 +30,33 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>How far shadow and outline reach beyond the box of a widget.</summary>
     public Margins Pad => File.Pad;
 
-    /// <summary>Where it lies on the atlas; nothing until it is painted, which the first call asks for.</summary>
-    public Region Region
-    {
-        get
-        {
-            if (!IsWanted)
-            {
-                IsWanted = true;
-                _owner.Want(this);
-            }
-
-            return _region;
-        }
-        internal set
-        {
-            _region = value;
-            Version++;
-        }
-    }
+    /// <summary>Where it lies on the atlas; take it anew at each <see cref="Renderer.Draw"/>.</summary>
+    public Region Region { get; private set; }
 
     /// <summary>Grows when the region changes.</summary>
     public int Version { get; private set; }
 
     internal PictureFile File { get; }
 
-    internal bool IsWanted { get; private set; }
+    /// <summary>Pixels for each unit of the drawing; 0 before it is painted.</summary>
+    internal float Scale { get; private set; }
+
+    /// <summary>The scale at which it is being painted right now, or 0.</summary>
+    internal float ScaleInWork { get; set; }
 
     public static bool Exists(ContentFolder content, string name) => content.Pictures.Find(name) is not null;
 
     public static Picture Get(ContentFolder content, string name) => content.Pictures.Get(name);
 
     public override string ToString() => Name;
+
+    internal void Place(Region region, float scale)
+    {
+        Atlas.Shared.Free(Region);
+        (Region, Scale) = (region, scale);
+        Version++;
+    }
+
+    /// <summary>Gives its place on the atlas back; it is painted again when it is shown again.</summary>
+    internal void Forget() => Place(_imaginary, 0);
 }

@@ -5,7 +5,7 @@ public static class SortingLayers
 {
     public const string Default = "Default";
 
-    private static readonly string[] _names = ["Backdrop", "Ground", Default, "Fog", "Flying Objects", "Effects"];
+    private static readonly string[] _names = ["Backdrop", "Ground", Default, "Flying Objects", "Effects"];
 
     public static IReadOnlyList<string> Names => _names;
 

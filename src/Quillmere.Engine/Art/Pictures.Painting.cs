@@ -1,0 +1,166 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
+using Quillmere.Engine.Drawing;
+using SkiaSharp;
+
+namespace Quillmere.Engine.Art;
+
+/// <summary>Paints what is on the screen, on all cores and never larger than it is shown.</summary>
+public sealed partial class Pictures
+{
+    private readonly List<Picture> _wanted = [];
+    private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
+    private int _inWork;
+
+    /// <summary>Starts painting what a stage shows and lacks, and takes over what is finished. The window calls it in every frame.</summary>
+    public void Paint(Stage stage)
+    {
+        StartPainting(stage);
+        TakeFinished(stage);
+    }
+
+    /// <summary>Paints all that a stage shows before it returns.</summary>
+    public void PaintNow(Stage stage)
+    {
+        StartPainting(stage);
+        SpinWait.SpinUntil(() => Volatile.Read(ref _inWork) == 0);
+        TakeFinished(stage);
+    }
+
+    /// <summary>Looks through the quads of a stage for pictures that are not painted yet, or too coarse by now.</summary>
+    private void StartPainting(Stage stage)
+    {
+        var least = stage.Screen.Height / 1440f;
+        foreach (var pass in stage.Drawing.Passes)
+        {
+            var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
+            var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
+            for (var i = 0; i < vertices.Length; i += 4)
+                Want(vertices.Slice(i, 4), pixelsPerUnit, least);
+        }
+
+        foreach (var picture in _wanted)
+        {
+            var scale = picture.ScaleInWork;
+            Interlocked.Increment(ref _inWork);
+            Task.Run(() => Paint(picture, scale));
+        }
+
+        _wanted.Clear();
+    }
+
+    private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least)
+    {
+        const float StillSharp = 1.2f;
+        const float Most = 2; // what is stretched further, such as a soft shade over the whole screen, needs no more
+        var page = (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X);
+        Picture? picture;
+        float scale;
+        if (page >= Atlas.MostPages)
+        {
+            picture = page - Atlas.MostPages < _all.Count ? _all[page - Atlas.MostPages] : null;
+            scale = picture is null ? 0 : Stretch(quad, picture.Size, pixelsPerUnit);
+        }
+        else
+        {
+            var stretch = Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit);
+            if (stretch <= StillSharp)
+                return;
+
+            var middle = (quad[0].Texture + quad[2].Texture) / 2;
+            picture = Atlas.Shared.OwnerAt(page, middle.X - page, middle.Y);
+            scale = picture is null ? 0 : stretch * picture.Scale;
+        }
+
+        if (picture is null)
+            return;
+
+        // The middle of a sliced picture is stretched on purpose: its corners have the size of the drawing.
+        scale = picture.Slice == default ? Math.Clamp(scale, least, least * Most) : least;
+        scale = Math.Min(scale, (Atlas.PageSize - 32) / Math.Max(picture.Size.X, picture.Size.Y));
+        if (scale <= Math.Max(picture.Scale, picture.ScaleInWork) * StillSharp)
+            return;
+
+        picture.ScaleInWork = scale;
+        if (!_wanted.Contains(picture))
+            _wanted.Add(picture);
+    }
+
+    /// <summary>Pixels on the screen for each unit of a picture that measures <paramref name="size"/>, where there are most.</summary>
+    private static float Stretch(ReadOnlySpan<Vertex> quad, Vector2 size, float pixelsPerUnit)
+    {
+        return Math.Max(Between(quad[0], quad[1]), Between(quad[0], quad[3]));
+
+        float Between(in Vertex from, in Vertex to)
+        {
+            var drawn = ((to.Texture - from.Texture) * size).Length();
+            return drawn > 0 ? Vector2.Distance(to.Position, from.Position) * pixelsPerUnit / drawn : 0;
+        }
+    }
+
+    private void Paint(Picture picture, float scale)
+    {
+        try
+        {
+            _painted.Enqueue((picture, Painter.Paint(picture.File, ValuesIn(picture.Name), scale), scale));
+        }
+        catch (Exception exception) // whatever is wrong with a drawing, the game goes on
+        {
+            Reports.ErrorOnce($"The picture \"{picture.Name}\" can't be painted.", exception);
+            _painted.Enqueue((picture, Painter.Paint(_stopgap, ValuesIn(""), scale), scale));
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _inWork);
+        }
+    }
+
+    private void TakeFinished(Stage stage)
+    {
+        var changed = false;
+        while (_painted.TryDequeue(out var next))
+        {
+            using var pixels = next.Pixels;
+            var (picture, scale) = (next.Picture, next.Scale);
+            if (scale == picture.ScaleInWork)
+                picture.ScaleInWork = 0;
+            if (scale <= picture.Scale)
+                continue; // a larger one was faster
+
+            changed = true;
+            if (!Atlas.Shared.TryAdd(pixels, picture, out var region))
+            {
+                ForgetHidden(stage);
+                if (!Atlas.Shared.TryAdd(pixels, picture, out region))
+                {
+                    Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");
+                    continue;
+                }
+            }
+
+            picture.Place(region, scale);
+        }
+
+        if (changed)
+            Atlas.Shared.TellChange();
+    }
+
+    /// <summary>The atlas is full: what is not on the screen makes room and will be painted again when it is needed.</summary>
+    private void ForgetHidden(Stage stage)
+    {
+        var shown = new HashSet<Picture>();
+        var vertices = stage.Drawing.Vertices;
+        for (var i = 0; i < vertices.Length; i += 4)
+        {
+            var middle = (vertices[i].Texture + vertices[i + 2].Texture) / 2;
+            if (Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y) is { } picture)
+                shown.Add(picture);
+        }
+
+        foreach (var picture in _all)
+            if (picture.Scale > 0 && !shown.Contains(picture))
+                picture.Forget();
+    }
+}

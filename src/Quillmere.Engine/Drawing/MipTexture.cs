@@ -1,0 +1,95 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Threading.Tasks;
+
+namespace Quillmere.Engine.Drawing;
+
+/// <summary>The atlas as a graphics card reads it: mixed from four texels, and from smaller copies where it is shown small.</summary>
+internal sealed class MipTexture
+{
+    private static readonly ConditionalWeakTable<AtlasPage, Copies> _known = [];
+
+    private readonly uint[][][] _pages;
+
+    public MipTexture(Atlas atlas)
+    {
+        _pages = new uint[atlas.Pages.Count][][];
+        for (var i = 0; i < _pages.Length; i++)
+            _pages[i] = _known.GetValue(atlas.Pages[i], static _ => new Copies()).For(atlas.Pages[i]);
+    }
+
+    /// <param name="page">The number of the page.</param>
+    /// <param name="place">On the page, 0 to 1.</param>
+    /// <param name="shrink">Texels to a pixel, one way.</param>
+    public Vector4 Sample(int page, Vector2 place, float shrink)
+    {
+        if (page >= _pages.Length)
+            return Vector4.Zero; // a picture that is not painted yet
+
+        if (shrink <= 1)
+            return Sample(_pages[page][0], Atlas.PageSize, place);
+
+        var level = Math.Min(MathF.Log2(shrink), Atlas.MipLevels - 1);
+        var (whole, part) = ((int)level, level - (int)level);
+        var fine = Sample(_pages[page][whole], Atlas.PageSize >> whole, place);
+        return part == 0 ? fine : Vector4.Lerp(fine, Sample(_pages[page][whole + 1], Atlas.PageSize >> (whole + 1), place), part);
+    }
+
+    private static Vector4 Sample(uint[] texels, int size, Vector2 place)
+    {
+        place = place * size - new Vector2(.5f);
+        var (left, top) = ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
+        var (x, y) = (place.X - left, place.Y - top);
+        var upper = Vector4.Lerp(At(left, top), At(left + 1, top), x);
+        var lower = Vector4.Lerp(At(left, top + 1), At(left + 1, top + 1), x);
+        return Vector4.Lerp(upper, lower, y);
+
+        Vector4 At(int column, int row)
+        {
+            var texel = Math.Clamp(row, 0, size - 1) * size + Math.Clamp(column, 0, size - 1);
+            return Rasteriser.Unpack(texel < texels.Length ? texels[texel] : 0);
+        }
+    }
+
+    /// <summary>The smaller copies of one page, made again when the page has changed. They reach as far down as the page is used.</summary>
+    private sealed class Copies
+    {
+        private readonly uint[][] _levels = new uint[Atlas.MipLevels][];
+        private int _version = -1;
+
+        public uint[][] For(AtlasPage page)
+        {
+            if (_version == page.Version)
+                return _levels;
+
+            _version = page.Version;
+            _levels[0] = page.Texels;
+            for (var level = 1; level < Atlas.MipLevels; level++)
+                _levels[level] = Halve(_levels[level - 1], Atlas.PageSize >> level, page.UsedHeight >> level);
+            return _levels;
+        }
+
+        private static uint[] Halve(uint[] from, int width, int height)
+        {
+            var half = new uint[width * height];
+            Parallel.For(0, height, y =>
+            {
+                for (var x = 0; x < width; x++)
+                {
+                    var at = y * 4 * width + x * 2;
+                    half[y * width + x] = Mean(from[at], from[at + 1], from[at + 2 * width], from[at + 2 * width + 1]);
+                }
+            });
+            return half;
+        }
+
+        /// <summary>Adds two of the four bytes at a time, with room for their sums between them.</summary>
+        private static uint Mean(uint a, uint b, uint c, uint d)
+        {
+            const uint Even = 0x00ff00ff;
+            var low = ((a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002) >> 2 & Even;
+            var high = ((a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002) >> 2 & Even;
+            return low | high << 8;
+        }
+    }
+}
