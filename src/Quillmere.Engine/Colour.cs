@@ -1,8 +1,11 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Engine;
 
 /// <summary>Red, green, blue and opacity from 0 to 1, not premultiplied.</summary>
+[JsonConverter(typeof(ColourConverter))]
 public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static readonly Colour White = new(1, 1, 1);

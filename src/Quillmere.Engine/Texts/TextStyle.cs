@@ -1,9 +1,10 @@
 using System.Numerics;
+using Quillmere.Engine.Content;
 
 namespace Quillmere.Engine.Texts;
 
-/// <summary>How letters are painted. Lengths are in the text's own units.</summary>
-public sealed record TextStyle
+/// <summary>How letters are painted; lengths are in the text's own units. Those with a name stand in the settings "TextStyles".</summary>
+public sealed record TextStyle : INamedContent<TextStyle>
 {
     private const float TopOfLetters = 0.82f;
     private const float FootOfLetters = -0.1f;
@@ -28,7 +29,20 @@ public sealed record TextStyle
     /// <summary>Without opacity there is no shadow.</summary>
     public Colour ShadowColour { get; init; } = Colour.Clear;
 
+    public static bool Exists(ContentFolder content, string name) => Named(content)?.ContainsKey(name) ?? false;
+
+    public static TextStyle Get(ContentFolder content, string name)
+    {
+        if (Named(content)?.GetValueOrDefault(name) is { } style)
+            return style;
+
+        Reports.ErrorOnce($"There is no text style \"{name}\".");
+        return Plain;
+    }
+
     /// <summary>The fill's colour at a height over the baseline, as a part of the font size.</summary>
     internal Colour FillAt(float height) =>
         FillBottom is { } bottom ? Colour.Lerp(bottom, Fill, (height - FootOfLetters) / (TopOfLetters - FootOfLetters)) : Fill;
+
+    private static Dictionary<string, TextStyle>? Named(ContentFolder content) => content.Asset<Dictionary<string, TextStyle>>("TextStyles");
 }
