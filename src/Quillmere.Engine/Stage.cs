@@ -5,6 +5,7 @@ using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Motion;
 using Quillmere.Engine.Sounds;
+using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Engine;
 
@@ -37,6 +38,7 @@ public class Stage : IDisposable
         Templates = new Templates(this);
         Input = new InputState();
         Picking = new Picking();
+        Widgets = new WidgetTree(this);
         Motions = new Motions(this);
         Drawing = new DrawList(this);
         Sounds = new Mixer(this);
@@ -56,6 +58,8 @@ public class Stage : IDisposable
     public InputState Input { get; }
 
     public Picking Picking { get; }
+
+    public WidgetTree Widgets { get; }
 
     public Motions Motions { get; }
 
@@ -91,6 +95,7 @@ public class Stage : IDisposable
         Clock.Advance(seconds);
 
         Input.Step();
+        Widgets.Step();
         DeliverNotices();
         Scenes.Step();
 
@@ -102,8 +107,10 @@ public class Stage : IDisposable
         _mainThread.Run();
         Motions.Step();
 
+        Widgets.Settle();
         _lateSteps.Run(++Pass);
 
+        Widgets.Settle();
         Drawing.Build();
         Sounds.Step();
         EndFrame();

@@ -48,6 +48,9 @@ public sealed class Picture : INamedContent<Picture>
 
     public static Picture Get(ContentFolder content, string name) => content.Pictures.Get(name);
 
+    /// <summary>Whether the drawing declares a placeholder of that name.</summary>
+    internal bool Has(string placeholder) => File.Svg.Contains($"{{{placeholder}:", StringComparison.Ordinal);
+
     public override string ToString() => Name;
 
     internal void Place(Region region, float scale)

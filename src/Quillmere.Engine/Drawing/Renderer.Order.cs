@@ -11,11 +11,22 @@ public abstract partial class Renderer
     private int _layer = SortingLayers.DefaultNumber;
     private int _order;
 
-    /// <summary>0 for the world; widgets have even numbers of their own, and what follows a widget takes its number plus or minus one.</summary>
+    /// <summary>0 for the world; widgets have even numbers of their own, and what follows a widget takes its number plus or minus one.
+    /// A renderer below a widget lies in front of it unless it was given a number.</summary>
     public int Queue
     {
-        get => _queue;
-        set => Reorder(ref _queue, value);
+        get => _queue != 0 || _fader is null || _fader._queue == 0 ? _queue : _fader._queue + 1;
+        set
+        {
+            if (_queue == value)
+                return;
+
+            _queue = value;
+            if (FadesBelow)
+                LookAboveFrom(SceneObject);
+            else
+                Changes |= Changes.Order;
+        }
     }
 
     /// <summary>The name of the sorting layer, one of <see cref="SortingLayers.Names"/>.</summary>
@@ -44,9 +55,9 @@ public abstract partial class Renderer
 
     internal DrawKey MakeKey()
     {
-        var own = DrawKey.Half(_queue, _layer, _order, SceneObject.World.Translation.Z, Serial);
+        var own = DrawKey.Half(Queue, _layer, _order, SceneObject.World.Translation.Z, Serial);
         return Group is { } group
-            ? new DrawKey(DrawKey.Half(_queue, group.LayerNumber, group.SortingOrder, group.SceneObject.World.Translation.Z, group.Serial), own)
+            ? new DrawKey(DrawKey.Half(Queue, group.LayerNumber, group.SortingOrder, group.SceneObject.World.Translation.Z, group.Serial), own)
             : new DrawKey(own, default);
     }
 

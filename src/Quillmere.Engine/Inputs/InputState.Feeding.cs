@@ -12,7 +12,7 @@ public sealed partial class InputState
     private List<RawEvent> _taken = [];
     private long _frame = 1;
 
-    private enum RawKind { Touch, MouseMove, MouseButton, Wheel, Key, Character, Screen }
+    private enum RawKind { Touch, MouseMove, MouseButton, Wheel, Key, Character }
 
     /// <summary>A finger came, moved or went; positions are in pixels, y upwards.</summary>
     public void FeedTouch(int id, TouchPhase phase, Vector2 position) => Feed(new RawEvent(RawKind.Touch, id, position, Phase: phase));
@@ -32,8 +32,6 @@ public sealed partial class InputState
         foreach (var character in text)
             Feed(new RawEvent(RawKind.Character, character, default));
     }
-
-    public void FeedScreen(Vector2 size, float dotsPerInch) => Feed(new RawEvent(RawKind.Screen, 0, size, Amount: dotsPerInch));
 
     /// <summary>Takes over what was fed since the last frame. A touch or key changes its state once a frame, so that
     /// whoever asks frame by frame misses no press; what comes too fast waits for the next frame.</summary>
@@ -88,13 +86,8 @@ public sealed partial class InputState
             case RawKind.Key:
                 return Apply((Key)raw.Id, raw.Down);
 
-            case RawKind.Character:
-                _text.Add((char)raw.Id);
-                return true;
-
             default:
-                ScreenSize = Vector2.Max(raw.Position, Vector2.One);
-                DotsPerInch = raw.Amount > 0 ? raw.Amount : 96;
+                _text.Add((char)raw.Id);
                 return true;
         }
     }
@@ -134,7 +127,7 @@ public sealed partial class InputState
         return true;
     }
 
-    private readonly record struct RawEvent(RawKind Kind, int Id, Vector2 Position, bool Down = false, TouchPhase Phase = default, float Amount = 0);
+    private readonly record struct RawEvent(RawKind Kind, int Id, Vector2 Position, bool Down = false, TouchPhase Phase = default);
 
     private readonly record struct KeyState(bool Held, long PressedIn, long ReleasedIn, long TypedIn);
 }

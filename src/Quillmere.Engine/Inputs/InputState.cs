@@ -21,14 +21,11 @@ public sealed partial class InputState
     /// <summary>The characters typed this frame.</summary>
     public ReadOnlySpan<char> Text => CollectionsMarshal.AsSpan(_text);
 
-    /// <summary>In pixels.</summary>
-    public Vector2 ScreenSize { get; private set; } = new(2560, 1440);
-
-    /// <summary>Never 0.</summary>
-    public float DotsPerInch { get; private set; } = 96;
-
     /// <summary>The pull on the device; a desktop has no such sensor and leaves it at zero.</summary>
     public Vector3 Tilt { get; set; }
+
+    /// <summary>Gives the text that another program has copied; the window sets it.</summary>
+    public Func<string> ReadClipboard { get; set; } = static () => "";
 
     public bool IsHeld(Key key) => _keys.TryGetValue(key, out var state) && state.Held;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Engine.Testing;
 
@@ -12,6 +13,22 @@ public static class TestFingers
         stage.Press(at);
         stage.Step();
         stage.Release(at);
+    }
+
+    /// <summary>Taps the middle of an object where the player sees it.</summary>
+    public static void Tap(this TestStage stage, SceneObject target) => stage.Tap(PixelOf(stage, target));
+
+    public static void Tap(this TestStage stage, Component target) => stage.Tap(target.SceneObject);
+
+    /// <summary>Where the camera that shows an object has its middle on the screen.</summary>
+    public static Vector2 PixelOf(this TestStage stage, SceneObject target)
+    {
+        stage.Widgets.Settle();
+        var point = target.Get<Widget>() is { } box ? target.ToWorld(new Vector3((box.Low + box.High) / 2, 0)) : target.Position;
+        foreach (var camera in stage.Drawing.Cameras)
+            if (camera.Shows(target))
+                return camera.WorldToScreen(new Vector2(point.X, point.Y));
+        throw new InvalidOperationException($"No camera shows \"{target}\".");
     }
 
     public static void Press(this TestStage stage, Vector2 at, int finger = 0)

@@ -77,12 +77,4 @@ public class InputStateTests
         _stage.Step();
         Assert.That((Input.WasPressed(Key.Left), Input.WasTyped(Key.Left)), Is.EqualTo((false, true)));
     }
-
-    [Test]
-    public void ADisplayWithoutADensityGetsTheUsualOne()
-    {
-        Input.FeedScreen(new Vector2(800, 600), dotsPerInch: 0);
-        _stage.Step();
-        Assert.That((Input.ScreenSize, Input.DotsPerInch), Is.EqualTo((new Vector2(800, 600), 96f)));
-    }
 }

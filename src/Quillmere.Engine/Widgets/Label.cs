@@ -1,0 +1,179 @@
+using System.Numerics;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Texts;
+
+namespace Quillmere.Engine.Widgets;
+
+/// <summary>
+/// Shows a text in its box. Without a width the box is as wide as the text, without a height as high as its lines;
+/// in a fixed box a long text shrinks, then breaks. Characters are drawn from left to right as they stand.
+/// </summary>
+public sealed class Label : Widget
+{
+    private readonly TextBlock _block;
+    private bool _isFitting = true;
+
+    public Label()
+    {
+        _block = new TextBlock(OnTextChange) { ShrinksToFit = true, Alignment = TextAlignment.Centre };
+        _isFitting = false;
+    }
+
+    public string Text { get => _block.Text; set => _block.Text = value; }
+
+    /// <summary>Sets size, colour, outline and shadow in one go.</summary>
+    public TextRole Role
+    {
+        get;
+        set
+        {
+            field = value;
+            _block.FontSize = TextRoles.SizeOf(value);
+            Style = TextRoles.StyleOf(value, Face);
+        }
+    }
+
+    /// <summary>The colour of the button on which the text stands; its outline and shadow follow it.</summary>
+    public Colour Face
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Role == TextRole.Button)
+                Style = TextRoles.StyleOf(Role, value);
+        }
+    } = TextRoles.GreenFace;
+
+    public TextStyle Style { get => _block.Style; set => _block.Style = value; }
+
+    public float FontSize { get => _block.FontSize; set => _block.FontSize = value; }
+
+    public FontWeight Weight { get => _block.Weight; set => _block.Weight = value; }
+
+    /// <summary>The fill of the letters; markup in the text wins over it.</summary>
+    public Colour TextColour { get => Style.Fill; set => Style = Style with { Fill = value, FillBottom = null }; }
+
+    /// <summary>The outline of the letters and their shadow.</summary>
+    public Colour EffectColour
+    {
+        get => Style.OutlineColour;
+        set => Style = Style with { OutlineColour = value, ShadowColour = value.WithAlpha(Style.ShadowColour.A) };
+    }
+
+    public Align Align
+    {
+        get;
+        set
+        {
+            field = value;
+            _block.Alignment = AlignmentNow;
+        }
+    }
+
+    /// <summary>Puts the lines at the top of a higher box instead of its middle.</summary>
+    public bool BeginsAtTop { get; set => Set(ref field, value); }
+
+    /// <summary>What does not fit into so many lines is made smaller; 0 for no limit.</summary>
+    public int LineLimit { get; set => Set(ref field, value); }
+
+    public bool ShrinksToFit { get => _block.ShrinksToFit; set => _block.ShrinksToFit = value; }
+
+    public float LetterSpacing { get => _block.LetterSpacing; set => _block.LetterSpacing = value; }
+
+    /// <summary>Whether tags such as [7ccb3a] are obeyed or shown, as they must be where players write the text.</summary>
+    public bool HasMarkup { get => _block.HasMarkup; set => _block.HasMarkup = value; }
+
+    /// <summary>In right-to-left languages the first line shows the right end of the text, where a shaped sentence begins. Off for texts that were broken into lines already.</summary>
+    public bool BreaksByLanguage { get; set => Set(ref field, value); } = true;
+
+    /// <summary>The lines as they are printed.</summary>
+    public ReadOnlySpan<TextLine> Lines => _block.Lines;
+
+    public float PrintedWidth => _block.PrintedWidth;
+
+    /// <summary>How far the text has shrunk to fit; 1 is its full size.</summary>
+    public float Fit => _block.Fit;
+
+    /// <summary>From where to where the first line reaches in the object's space; an empty text stands where it would begin.</summary>
+    internal (float Left, float Right) PrintedSpan
+    {
+        get
+        {
+            if (Lines.Length > 0 && Lines[0].Width > 0)
+                return (Low.X + Lines[0].Left, Low.X + Lines[0].Left + Lines[0].Width);
+
+            var start = AlignmentNow switch { TextAlignment.Left => Low.X, TextAlignment.Right => High.X, _ => (Low.X + High.X) / 2 };
+            return (start, start);
+        }
+    }
+
+    protected override Vector2 NaturalSize => _block.Size;
+
+    private TextAlignment AlignmentNow => Align switch
+    {
+        Align.Start => IsRightToLeft ? TextAlignment.Right : TextAlignment.Left,
+        Align.End => IsRightToLeft ? TextAlignment.Left : TextAlignment.Right,
+        Align.Left => TextAlignment.Left,
+        Align.Right => TextAlignment.Right,
+        _ => TextAlignment.Centre,
+    };
+
+    /// <summary>The upper left corner of the text in the object's space.</summary>
+    private Vector2 Corner => new(Low.X, BeginsAtTop ? High.Y : (Low.Y + High.Y + _block.Size.Y) / 2);
+
+    /// <summary>The width that another text would have in this font, on one line.</summary>
+    public float Measure(ReadOnlySpan<char> text) => _block.Measure(text);
+
+    /// <summary>The link of the text at a point in the object's space, or none.</summary>
+    public string? FindLink(Vector2 point) => _block.FindLink(point - Corner);
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        FitText();
+    }
+
+    protected override void OnResize()
+    {
+        FitText();
+        base.OnResize();
+    }
+
+    protected internal override void OnSurroundingsChange()
+    {
+        FitText();
+        base.OnSurroundingsChange();
+    }
+
+    protected override void Draw(Quads quads) => _block.Draw(quads, Corner, Stage.Screen.Height / UiRoot.ContentHeight);
+
+    /// <summary>Hands the box on to the text.</summary>
+    private void FitText()
+    {
+        if (_isFitting)
+            return;
+
+        _isFitting = true;
+        _block.Width = HasOwnWidth ? Width : 0;
+        _block.Height = HasOwnHeight ? MathF.Max(Height, FontSize * _block.LineSpacing) : 0;
+        _block.LineLimit = LineLimit;
+        _block.Alignment = AlignmentNow;
+        _block.BeginsAtRight = BreaksByLanguage && IsRightToLeft;
+        _isFitting = false;
+    }
+
+    private void OnTextChange()
+    {
+        if (!_isFitting && !(HasOwnWidth && HasOwnHeight))
+            OnResize();
+        else
+            Redraw();
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        OnResize();
+    }
+}

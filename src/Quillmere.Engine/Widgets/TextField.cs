@@ -1,0 +1,231 @@
+using System.Numerics;
+using System.Text;
+using Quillmere.Engine.Inputs;
+
+namespace Quillmere.Engine.Widgets;
+
+/// <summary>A line that the player writes. It has the keyboard from a tap on it until one elsewhere, or Enter.</summary>
+public sealed class TextField : Touchable
+{
+    private const float BlinkSeconds = 0.5f;
+
+    public Label label = null!;
+
+    /// <summary>Shown while the field is empty.</summary>
+    public Label? placeholder;
+
+    private string _text = "";
+    private ColourBox? _caret;
+    private int _place;
+    private float _blink;
+
+    /// <summary>As it was typed. Setting it calls <see cref="Changed"/> at once, like typing.</summary>
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            var text = Limit > 0 && value.Length > Limit ? value[..Limit] : value;
+            _place = Math.Min(_place, text.Length);
+            if (_text == text)
+                return;
+
+            _text = text;
+            Show();
+            Handlers.Run(Changed, text, this);
+        }
+    }
+
+    /// <summary>The most characters that fit in; 0 for no end.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>Takes only 0 to 9, in any script.</summary>
+    public bool OnlyDigits { get; set; }
+
+    /// <summary>Shows dots in place of the characters.</summary>
+    public bool IsSecret { get; set; }
+
+    public bool IsUsable { get; set; } = true;
+
+    /// <summary>Called with every change of the text, also by code.</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>Called when the player ends the line with Enter.</summary>
+    public Action<string>? Submitted { get; set; }
+
+    public bool IsFocused => Stage.Widgets.Pointer.Focus == this;
+
+    protected internal override bool IsControl => true;
+
+    protected override bool IsOpen => IsUsable;
+
+    /// <summary>Whether the text begins at its right end.</summary>
+    private bool RunsFromRight
+    {
+        get
+        {
+            foreach (var character in _text)
+                if (char.IsLetter(character))
+                    return !IsSecret && character is >= '\u0590' and < '\u0900';
+            return _text.Length == 0 && Stage.Widgets.IsRightToLeft;
+        }
+    }
+
+    /// <summary>Gives the field the keyboard.</summary>
+    public void TakeFocus()
+    {
+        if (!IsUsable || !IsLive)
+            return;
+
+        _place = _text.Length;
+        Stage.Widgets.Pointer.Focus = this;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        label.HasMarkup = false;
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (IsFocused)
+            Stage.Widgets.Pointer.Focus = null;
+    }
+
+    protected override void OnStep()
+    {
+        if (!IsFocused)
+            return;
+
+        _blink += Stage.Clock.UnscaledDelta;
+        Write(Stage.Input);
+        if (IsFocused)
+            ShowCaret();
+    }
+
+    protected override void OnTap(Contact contact)
+    {
+        if (!IsUsable)
+            return;
+
+        TakeFocus();
+        _place = PlaceAt(contact.In(label.SceneObject).X);
+        base.OnTap(contact);
+    }
+
+    internal void OnFocusChange()
+    {
+        _blink = 0;
+        Show();
+    }
+
+    private void Write(InputState input)
+    {
+        foreach (var character in input.Text)
+            if (!char.IsControl(character) && (!OnlyDigits || char.IsDigit(character)))
+                Insert(character.ToString());
+        if ((input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl) || input.IsHeld(Key.LeftSuper)) && input.WasTyped(Key.V))
+            Paste(input.ReadClipboard());
+
+        if (input.WasTyped(Key.Backspace) && _place > 0)
+            Remove(Before(_place), _place);
+        else if (input.WasTyped(Key.Delete) && _place < _text.Length)
+            Remove(_place, After(_place));
+        else if (input.WasTyped(Key.Left))
+            MoveTo(RunsFromRight ? After(_place) : Before(_place));
+        else if (input.WasTyped(Key.Right))
+            MoveTo(RunsFromRight ? Before(_place) : After(_place));
+        else if (input.WasTyped(Key.Home))
+            MoveTo(0);
+        else if (input.WasTyped(Key.End))
+            MoveTo(_text.Length);
+        else if (input.WasPressed(Key.Enter) || input.WasPressed(Key.KeypadEnter))
+            Submit();
+    }
+
+    private void Insert(string text)
+    {
+        var room = Limit > 0 ? Math.Max(0, Limit - _text.Length) : text.Length;
+        text = text[..Math.Min(room, text.Length)];
+        var place = _place + text.Length;
+        Text = _text.Insert(_place, text);
+        MoveTo(place);
+    }
+
+    private void Paste(string text)
+    {
+        var line = new StringBuilder();
+        foreach (var character in text)
+            if (!char.IsControl(character) && (!OnlyDigits || char.IsDigit(character)))
+                line.Append(character);
+        Insert(line.ToString());
+    }
+
+    private void Remove(int from, int to)
+    {
+        _place = from;
+        Text = _text.Remove(from, to - from);
+        MoveTo(from);
+    }
+
+    private void MoveTo(int place)
+    {
+        _place = Math.Clamp(place, 0, _text.Length);
+        _blink = 0;
+    }
+
+    private void Submit()
+    {
+        Stage.Widgets.Pointer.Focus = null;
+        Handlers.Run(Submitted, _text, this);
+    }
+
+    private int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(_text[place - 1]) ? 2 : 1));
+
+    private int After(int place) => Math.Min(_text.Length, place + (place < _text.Length && char.IsHighSurrogate(_text[place]) ? 2 : 1));
+
+    /// <summary>The text up to a place in it, as the label prints it.</summary>
+    private string Printed(int end) => IsSecret ? new string('•', end) : Stage.Widgets.Shape(_text[..end]);
+
+    private void Show()
+    {
+        label.Text = Printed(_text.Length);
+        if (placeholder is not null)
+            placeholder.SceneObject.Active = _text.Length == 0;
+        ShowCaret();
+    }
+
+    private void ShowCaret()
+    {
+        if (!IsFocused && _caret is null)
+            return;
+
+        _caret ??= new SceneObject("Caret", label.SceneObject) { Layer = label.SceneObject.Layer }.Add<ColourBox>(box =>
+        {
+            box.Size = new Vector2(4, label.FontSize * 1.2f);
+            box.Colour = label.TextColour;
+        });
+        _caret.Opacity = IsFocused && _blink % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
+        _caret.SceneObject.LocalPosition = new Vector3(XOf(_place), (label.Low.Y + label.High.Y) / 2, 0);
+    }
+
+    /// <summary>Where the caret stands in front of a character, in the space of the label.</summary>
+    private float XOf(int place)
+    {
+        var (left, right) = label.PrintedSpan;
+        var way = label.Measure(Printed(place)) * label.Fit;
+        return RunsFromRight ? right - way : left + way;
+    }
+
+    private int PlaceAt(float x)
+    {
+        var nearest = 0;
+        for (var place = 1; place <= _text.Length; place++)
+            if (MathF.Abs(XOf(place) - x) < MathF.Abs(XOf(nearest) - x))
+                nearest = place;
+        return nearest;
+    }
+}

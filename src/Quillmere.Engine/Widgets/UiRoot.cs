@@ -1,0 +1,65 @@
+using System.Numerics;
+using Quillmere.Engine.Drawing;
+
+namespace Quillmere.Engine.Widgets;
+
+/// <summary>The panel that fills the screen: 1440 units high and as wide as the window, seen by a camera of its own over the world.</summary>
+public sealed class UiRoot : Panel
+{
+    public const float ContentHeight = 1440;
+
+    /// <summary>Two world units are the height of the screen.</summary>
+    public const float Scale = 2 / ContentHeight;
+
+    /// <summary>The layer that the camera of the widgets shows and that of the world does not.</summary>
+    public const int UiLayer = 5;
+
+    /// <summary>A window narrower than 4 to 3 shrinks the content instead of cutting its sides off.</summary>
+    private const float LeastWidth = ContentHeight * 4 / 3;
+
+    private int _screenSeen = -1;
+
+    public CameraView Camera { get; private set; } = null!;
+
+    protected override Vector2 NaturalSize
+    {
+        get
+        {
+            var aspect = Stage.Screen.Aspect;
+            return new Vector2(MathF.Max(ContentHeight * aspect, LeastWidth), MathF.Max(ContentHeight, LeastWidth / aspect));
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        SceneObject.LocalScale = new Vector3(Scale, Scale, 1);
+        Camera = SceneObject.FindBelow<CameraView>(includeInactive: true) ?? MakeCamera();
+        Stage.Widgets.Root = this;
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (Stage.Widgets.Root == this)
+            Stage.Widgets.Root = null;
+    }
+
+    /// <summary>Takes over the shape of the window.</summary>
+    internal void FitScreen()
+    {
+        if (_screenSeen == Stage.Screen.Version)
+            return;
+
+        _screenSeen = Stage.Screen.Version;
+        Camera.HalfHeight = NaturalSize.Y / ContentHeight;
+        OnResize();
+    }
+
+    private CameraView MakeCamera() => new SceneObject("UI Camera", SceneObject) { Layer = UiLayer }.Add<CameraView>(camera =>
+    {
+        camera.CullingMask = 1 << UiLayer;
+        camera.Order = 100;
+        camera.HalfHeight = 1;
+    });
+}
