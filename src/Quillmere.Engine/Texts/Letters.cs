@@ -37,7 +37,8 @@ internal sealed class Letters
     }
 
     /// <summary>Marks that steer shaping or direction have done their work before a text comes here.</summary>
-    private static bool IsPrinted(int character) => character is '\n' or '\t' or >= ' ' and not (0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E or 0xFEFF);
+    private static bool IsPrinted(int character) =>
+        character is '\n' or '\t' or >= ' ' and not (0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E or >= 0xFE00 and <= 0xFE0F or 0xFEFF);
 
     private void Add(int character, int source, float size, float spacing)
     {

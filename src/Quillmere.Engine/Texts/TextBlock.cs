@@ -121,12 +121,13 @@ public sealed partial class TextBlock(Action? changed = null)
         return null;
     }
 
-    private static float WidestLine(Letters letters, LineBreaker breaker)
+    /// <summary>What is added after the last letter of a line does not count.</summary>
+    private float WidestLine(Letters letters, LineBreaker breaker)
     {
         var widest = 0f;
         foreach (var line in breaker.Lines)
         {
-            var width = 0f;
+            var width = -LetterSpacing;
             foreach (ref var letter in letters.Items[line])
                 width += letter.Width;
             widest = MathF.Max(widest, width);
@@ -162,7 +163,7 @@ public sealed partial class TextBlock(Action? changed = null)
     {
         _fit = 1;
         _breaker.Break(_letters.Items, float.PositiveInfinity, BeginsAtRight);
-        var widest = WidestLine(_letters, _breaker) - LetterSpacing;
+        var widest = WidestLine(_letters, _breaker);
         var isTooWide = Width > 0 && widest > Width;
         if (isTooWide && ShrinksToFit && widest * LeastFit <= Width)
             (_fit, isTooWide) = (Width / widest, false);
@@ -197,7 +198,7 @@ public sealed partial class TextBlock(Action? changed = null)
     {
         _lines.Clear();
         var letters = _letters.Items;
-        var widest = Width > 0 ? Width : WidestLine(_letters, _breaker) - LetterSpacing;
+        var widest = Width > 0 ? Width : WidestLine(_letters, _breaker);
         var count = LineLimit > 0 ? Math.Min(LineLimit, _breaker.Lines.Count) : _breaker.Lines.Count;
         for (var i = 0; i < count; i++)
         {

@@ -84,6 +84,16 @@ public class TextBlockTests
     }
 
     [Test]
+    public void LetterSpacingStandsOnlyBetweenLetters()
+    {
+        var block = Make("abc");
+        var width = block.PrintedWidth;
+        block.LetterSpacing = 12;
+        Assert.That(block.PrintedWidth, Is.EqualTo(width + 24).Within(0.01f));
+        Assert.That(block.Measure("abc"), Is.EqualTo(block.PrintedWidth).Within(0.01f));
+    }
+
+    [Test]
     public void ArabicDigitsTakeThePersianShapes()
     {
         Assert.That(Make("").Measure("\u0664\u0665"), Is.EqualTo(Make("").Measure("\u06F4\u06F5")));
