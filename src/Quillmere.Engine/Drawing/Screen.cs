@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmere.Engine.Texts;
 
 namespace Quillmere.Engine.Drawing;
 
@@ -32,8 +31,6 @@ public sealed class Screen
         if (width <= 0 || height <= 0 || (width == Width && height == Height))
             return;
 
-        if (height != Height)
-            GlyphSheet.ForgetAll();
         (Width, Height) = (width, height);
         Version++;
     }
