@@ -17,7 +17,7 @@ public static class LanguageSource
     }
 
     /// <summary>Turns a text of the table into the form that labels draw, for <see cref="Engine.Content.ContentFolder.ShapeText"/>.</summary>
-    public static string Shape(string text, int slot) => slot is Persian or Arabic ? CPRConverter.ToPR(text) : text;
+    public static string Shape(string text, int slot) => slot is Persian or Arabic ? Typesetter.Set(text) : text;
 
     internal static void Reset() => _state = new State();
 

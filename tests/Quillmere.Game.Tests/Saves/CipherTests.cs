@@ -16,7 +16,7 @@ public class CipherTests
     private GameStage _stage = null!;
 
     [SetUp]
-    public void Begin() => _stage = new GameStage();
+    public void Begin() => _stage = new GameStage(content: new ContentFolder());
 
     [TearDown]
     public void End() => _stage.Dispose();

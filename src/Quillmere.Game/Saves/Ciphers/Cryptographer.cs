@@ -52,7 +52,8 @@ public sealed class Cryptographer : ICryptographer
 
     private static CryptographySettings? LoadSettings()
     {
-        var settings = Stage.Current.Content.Asset<CryptographySettings>("CryptographySettings");
+        var content = Stage.Current.Content;
+        var settings = content.Asset<CryptographySettings>("CryptographySettings") ?? content.Asset<CryptographySettings>("CryptographySettings.example");
         settings?.Initialize();
         return settings;
     }

@@ -2,7 +2,8 @@ using System.Text.Json.Serialization;
 
 namespace Quillmere.Saves.Ciphers;
 
-/// <summary>The configuration asset of that name. Stores that were written under another key can't be read.</summary>
+/// <summary>The settings file of that name, which is in no repository; without it the made-up key of "CryptographySettings.example"
+/// serves. Stores that were written under another key can't be read.</summary>
 public sealed class CryptographySettings : ICryptographySettings
 {
     [JsonInclude]
