@@ -1,0 +1,19 @@
+using Quillmere.Engine;
+using Quillmere.Interface;
+
+namespace Quillmere.Flow;
+
+/// <summary>Removes components that only help while a scene is made, and then itself.</summary>
+public sealed class EditorComponentDisabler : Component
+{
+    public List<Component> m_componentsToDisable = [];
+
+    protected override void OnStart()
+    {
+        if (m_componentsToDisable.Count == 0)
+            GuiManager.ErrorMessage("EditorComponentDisabler had no component to disable.");
+        foreach (var component in m_componentsToDisable)
+            component.Destroy();
+        Destroy();
+    }
+}

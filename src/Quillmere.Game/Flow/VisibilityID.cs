@@ -1,0 +1,7 @@
+namespace Quillmere.Flow;
+
+public enum VisibilityID
+{
+    Visible,
+    Invisible,
+}
