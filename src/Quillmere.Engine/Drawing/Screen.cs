@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Engine.Texts;
 
 namespace Quillmere.Engine.Drawing;
 
@@ -31,6 +32,8 @@ public sealed class Screen
         if (width <= 0 || height <= 0 || (width == Width && height == Height))
             return;
 
+        if (height != Height)
+            GlyphSheet.ForgetAll();
         (Width, Height) = (width, height);
         Version++;
     }

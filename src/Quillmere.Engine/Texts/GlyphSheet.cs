@@ -27,6 +27,17 @@ internal sealed class GlyphSheet
         return sheet;
     }
 
+    /// <summary>Frees the room on the atlas: for another size of the screen nearly every text is painted anew.</summary>
+    public static void ForgetAll()
+    {
+        foreach (var sheet in _sheets.Values)
+            foreach (var picture in sheet._pictures)
+                if (picture is { Area.IsEmpty: false })
+                    Atlas.Shared.Free(picture.Region);
+        _sheets.Clear();
+        Atlas.Shared.TellChange();
+    }
+
     /// <summary>The picture of a glyph for a place on the screen, which need not be a whole pixel: there are pictures for each
     /// quarter, so that letters keep their distances and sharp edges. A blurred shape can do without.</summary>
     /// <param name="glyph">What to show.</param>

@@ -55,9 +55,6 @@ public sealed class TextRenderer : Renderer
 
     protected override void Draw(Quads quads) => _block.Draw(quads, _block.Size * new Vector2(-0.5f, 0.5f), _sharpness, 1 / PixelsPerUnit);
 
-    /// <summary>Letters never move on the atlas.</summary>
-    protected override void OnAtlasChange() { }
-
     /// <summary>The pixels that a unit of the text takes on the screen now.</summary>
     private float MeasurePixels()
     {

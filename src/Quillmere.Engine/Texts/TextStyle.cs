@@ -11,6 +11,9 @@ public sealed record TextStyle : INamedContent<TextStyle>
 
     public static TextStyle Plain { get; } = new();
 
+    /// <summary>The size that suits the style; 0 leaves it to the text.</summary>
+    public float FontSize { get; init; }
+
     public Colour Fill { get; init; } = Colour.White;
 
     /// <summary>The colour at the foot of each line, when the fill runs from top to bottom.</summary>

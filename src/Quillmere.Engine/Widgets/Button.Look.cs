@@ -64,8 +64,6 @@ public sealed partial class Button
         var (drawing, values) = end < 0 ? (rest, "") : (rest[..end], rest[end..]);
         var pressed = PressedPicture.Length > 0 ? PressedPicture : $"{drawing}-pressed{values}";
         _pressedForm = Stage.Content.Pictures.Find(pressed) is null ? null : pressed;
-        foreach (var label in SceneObject.GetAllBelow<Label>(includeInactive: true))
-            label.Face = FaceColour(rest);
     }
 
     private string DisabledForm()
@@ -81,7 +79,7 @@ public sealed partial class Button
         foreach (var component in node.Components)
         {
             if (component is Label label)
-                label.Face = FaceColour(isGrey ? Grey : _rest);
+                label.IsGrey = isGrey;
             else if (component is Image image && !(image == face && image.Picture?.Has("face") == true))
                 Change(image, _greyed, isGrey);
         }
@@ -96,12 +94,5 @@ public sealed partial class Button
             image.SharedMaterial = to;
         else if (!on && image.SharedMaterial == to)
             image.SharedMaterial = Material.Plain;
-    }
-
-    private static Colour FaceColour(string picture)
-    {
-        const string Value = "face=";
-        var start = picture.IndexOf(Value, StringComparison.Ordinal) + Value.Length;
-        return start >= Value.Length && start + 7 <= picture.Length && Colour.TryParse(picture.AsSpan(start, 7), out var colour) ? colour : TextRoles.GreenFace;
     }
 }

@@ -11,6 +11,7 @@ namespace Quillmere.Engine.Widgets;
 public sealed class Label : Widget
 {
     private readonly TextBlock _block;
+    private bool _ownsSize;
     private bool _isFitting = true;
 
     public Label()
@@ -21,33 +22,26 @@ public sealed class Label : Widget
 
     public string Text { get => _block.Text; set => _block.Text = value; }
 
-    /// <summary>Sets size, colour, outline and shadow in one go.</summary>
-    public TextRole Role
+    /// <summary>Colours, outline and shadow. A style by name, such as "title", also brings the size that suits it.</summary>
+    public TextStyle Style
     {
         get;
         set
         {
             field = value;
-            _block.FontSize = TextRoles.SizeOf(value);
-            Style = TextRoles.StyleOf(value, Face);
+            ShowStyle();
+        }
+    } = TextStyle.Plain;
+
+    public float FontSize
+    {
+        get => _block.FontSize;
+        set
+        {
+            _ownsSize = true;
+            _block.FontSize = value;
         }
     }
-
-    /// <summary>The colour of the button on which the text stands; its outline and shadow follow it.</summary>
-    public Colour Face
-    {
-        get;
-        set
-        {
-            field = value;
-            if (Role == TextRole.Button)
-                Style = TextRoles.StyleOf(Role, value);
-        }
-    } = TextRoles.GreenFace;
-
-    public TextStyle Style { get => _block.Style; set => _block.Style = value; }
-
-    public float FontSize { get => _block.FontSize; set => _block.FontSize = value; }
 
     public FontWeight Weight { get => _block.Weight; set => _block.Weight = value; }
 
@@ -108,6 +102,17 @@ public sealed class Label : Widget
         }
     }
 
+    /// <summary>Shows an outlined text as it looks on a button that can't be used.</summary>
+    internal bool IsGrey
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowStyle();
+        }
+    }
+
     protected override Vector2 NaturalSize => _block.Size;
 
     private TextAlignment AlignmentNow => Align switch
@@ -147,6 +152,13 @@ public sealed class Label : Widget
     }
 
     protected override void Draw(Quads quads) => _block.Draw(quads, Corner, Stage.Screen.Height / UiRoot.ContentHeight);
+
+    private void ShowStyle()
+    {
+        _block.Style = IsGrey && Style.Outline > 0 ? TextStyle.Get(Stage.Content, "button grey") : Style;
+        if (!_ownsSize && Style.FontSize > 0)
+            _block.FontSize = Style.FontSize;
+    }
 
     /// <summary>Hands the box on to the text.</summary>
     private void FitText()

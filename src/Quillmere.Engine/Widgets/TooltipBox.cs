@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Texts;
 
 namespace Quillmere.Engine.Widgets;
 
@@ -77,7 +78,7 @@ public sealed class TooltipBox
             _label = Make<Label>("Text");
             _box.PictureName = "tooltip";
             _arrow.PictureName = "tooltip-arrow";
-            (_label.Role, _label.FontSize) = (TextRole.Number, 40);
+            (_label.Style, _label.FontSize) = (TextStyle.Get(root.Stage.Content, "number"), 40);
         }
 
         /// <summary>The tip of the arrow.</summary>

@@ -32,6 +32,7 @@ public sealed class UiRoot : Panel
 
     protected override void OnEnable()
     {
+        SceneObject.Layer = UiLayer;
         SceneObject.LocalScale = new Vector3(Scale, Scale, 1);
         Camera = SceneObject.FindBelow<CameraView>(includeInactive: true) ?? MakeCamera();
         Stage.Widgets.Root = this;

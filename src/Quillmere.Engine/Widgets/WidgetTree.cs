@@ -151,6 +151,9 @@ public sealed class WidgetTree
         if (!node.IsActiveInScene)
             return;
 
+        if (panel is not null && node.Layer == 0)
+            node.Layer = panel.SceneObject.Layer; // or the camera of the world would show it too
+
         Arrangement? arrangement = null;
         for (var i = 0; i < node.Components.Count; i++)
         {

@@ -43,7 +43,11 @@ public sealed partial class Globals : Singleton<Globals>
 
     public static bool IsKindOf<T>(object? obj) => obj is T;
 
-    internal static void Reset() => _state = new State();
+    internal static void Reset()
+    {
+        ForgetTuning();
+        _state = new State();
+    }
 
     private sealed partial class State;
 }

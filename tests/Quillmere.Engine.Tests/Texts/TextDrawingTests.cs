@@ -1,9 +1,12 @@
+using System.IO;
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Texts;
+using SkiaSharp;
 
 namespace Quillmere.Engine.Tests.Texts;
 
@@ -83,6 +86,44 @@ public class TextDrawingTests
         Assert.That(stage.Drawing.QuadCount, Is.EqualTo(3));
         foreach (var vertex in stage.Drawing.Vertices)
             Assert.That(text.Bounds.Contains(vertex.Position), Is.True);
+    }
+
+    [Test]
+    public void LettersStayRightWhenTheWindowChangesItsSize()
+    {
+        using var stage = new TestStage();
+        stage.AddObject().Add<CameraView>(c => (c.HalfHeight, c.Background) = (1, _blue));
+        stage.AddObject().Add<TextRenderer>(t => t.Text = "\u2588"); // a full block
+
+        foreach (var height in new[] { 200, 400, 200 })
+        {
+            using var picture = Snapshot.Of(stage, height, height);
+            Assert.That(picture.Pixels.GetPixel(height / 2, height / 2), Is.EqualTo(SKColors.White));
+        }
+    }
+
+    [Test]
+    public void EveryStyleIsPainted()
+    {
+        using var stage = new TestStage(content: new ContentFolder(ContentFolder.Locate()!));
+        stage.AddObject().Add<CameraView>(c => (c.HalfHeight, c.Background) = (3, Colour.Parse("#c9a06a")));
+        var y = 2.6f;
+        foreach (var (name, size) in new[] { ("title", 76), ("button green", 66), ("button red", 56), ("number", 46), ("label", 40), ("heading", 56), ("body", 42), ("hint", 34) })
+        {
+            Add(-2.4f, name);
+            Add(2.4f, "\uFE8E\uFBFF\uFEE7\uFEA9 \uFEE1\uFE8E\uFEE0\uFEB3 \u0661\u0662\u066C\u0664\u0668\u0660"); // shaped, the first word at the right end
+            y -= 0.75f;
+
+            void Add(float x, string text) => stage.AddObject().Add<TextRenderer>(t =>
+            {
+                (t.Text, t.FontSize, t.Style) = (text, size, TextStyle.Get(stage.Content, name));
+                t.SceneObject.Position = new Vector3(x, y, 0);
+            });
+        }
+
+        using var picture = Snapshot.Of(stage, 1440, 900);
+        picture.Save(Path.Combine(TestContext.CurrentContext.WorkDirectory, "pictures", "texts.png"));
+        Assert.That(stage.Errors, Is.Empty);
     }
 
     private static Quad[] Draw(TextBlock text, float pixels = 1)

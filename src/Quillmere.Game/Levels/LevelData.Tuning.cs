@@ -1,0 +1,22 @@
+using Quillmere.Core;
+
+namespace Quillmere.Levels;
+
+public partial class LevelData
+{
+    /// <summary>Times the good time of a level: its best time before anybody has played it.</summary>
+    public static float k_goodTimeMultForDefaultBestTime;
+
+    public static string k_levelProgressReward2 = "";
+    public static string k_levelProgressReward3 = "";
+    public static int k_baseWinsToReward1;
+    public static int k_baseWinsToReward2;
+    public static int k_baseWinsToReward3;
+
+    /// <summary>Added to the wins needed after every third reward.</summary>
+    public static int k_winRequirementIncrement;
+
+    public static RangeI? k_countRangePerNormalFreeItem;
+    public static float k_chanceOfFreeEggChest;
+    public static float k_chanceOfFreeEggVaultInsteadOfChest;
+}
