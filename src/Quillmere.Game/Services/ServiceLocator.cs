@@ -25,6 +25,9 @@ public sealed class ServiceLocator
     /// <summary>From the end of the first batch until <see cref="Destroy"/>.</summary>
     public bool isBooted { get; private set; }
 
+    /// <summary>The interface of the service that wakes or starts now, or that failed to.</summary>
+    public Type? Booting { get; private set; }
+
     /// <summary>The interfaces of all registered services, in the order in which they started.</summary>
     public IReadOnlyList<Type> Registered => _services.Keys;
 
@@ -56,12 +59,14 @@ public sealed class ServiceLocator
         if (_services.ContainsKey(serviceKey))
             return Skip($"Service already loaded with service key \"{serviceKey.FullName}\".");
 
+        Booting = serviceKey;
         var decorator = new ServiceDecorator(service);
         decorator.Awake();
         _logger.Info($"Service \"{serviceKey.FullName}\" is awake!");
         decorator.Start();
         _logger.Info($"Service \"{serviceKey.FullName}\" is started!");
         _services.Add(serviceKey, decorator);
+        Booting = null;
         return true;
     }
 

@@ -1,8 +1,5 @@
-using System.Net;
-using System.Net.Http;
-using System.Net.Sockets;
+using System.Linq;
 using System.Text;
-using System.Threading.Tasks;
 using NUnit.Framework;
 using Quillmere.Services;
 using Quillmere.Services.Errors;
@@ -60,34 +57,21 @@ public class RestTests
     }
 
     [Test]
-    public async Task APostGivesItsHeadersToTheBodyAndAFailureIsAFrameworkError()
+    public void TheSettingsOfTheLastAdapterHoldForAllAndADeadLineIsAnError()
     {
-        using var server = new TcpListener(IPAddress.Loopback, 0);
-        server.Start();
-        var address = $"http://{server.LocalEndpoint}/";
+        using var stage = new GameStage();
         var http = new HttpAdapterAsyncImpl(5);
+        _ = new HttpAdapterAsyncImpl(20);
+        HttpAdapterAsyncImpl.SetDefaultRequestHeaders(new Dictionary<string, string> { ["app"] = "q" });
+        HttpAdapterAsyncImpl.SetDefaultRequestHeaders(null);
 
-        var answer = http.Post(address, [1, 2], new Dictionary<string, string> { ["Content-Type"] = "application/json" });
-        Assert.That(await Answer(server), Does.Contain("Content-Type: application/json").And.Contain("Content-Length: 2"));
-        Assert.That((await answer).StatusCode, Is.EqualTo(HttpStatusCode.NotFound));
+        var answer = http.Post("https://example.org", [1, 2], new Dictionary<string, string> { ["Content-Type"] = "application/json" });
+        stage.Step();
 
-        answer = http.Send(HttpMethod.Delete, address, null, null);
-        Assert.That(await Answer(server), Does.StartWith("DELETE / ").And.Not.Contain("Content-"));
-        await answer;
-
-        server.Stop();
-        var error = (await Assert.ThrowsAsync<HWException>(() => http.Get(address)))!;
-        Assert.That(error.ErrorCode, Is.EqualTo(10000));
-        Assert.That(error.Message, Is.EqualTo($"[10000] {error.InnerException!.Message}"));
-    }
-
-    private static async Task<string> Answer(TcpListener server)
-    {
-        using var client = await server.AcceptTcpClientAsync();
-        var buffer = new byte[4096];
-        var length = await client.GetStream().ReadAsync(buffer);
-        await client.GetStream().WriteAsync("HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray());
-        return Encoding.ASCII.GetString(buffer, 0, length);
+        var request = stage.Http.Requests.Single();
+        Assert.That((request.Method, request.Timeout), Is.EqualTo(("POST", TimeSpan.FromSeconds(20))));
+        Assert.That(request.Headers, Is.EqualTo(new[] { ("app", "q"), ("Content-Type", "application/json") }));
+        Assert.That(answer.Exception!.InnerException, Is.TypeOf<HWException>().With.Message.EqualTo("[10000] There is no network in tests."));
     }
 
     private sealed class Order : HWRESTBaseRequest

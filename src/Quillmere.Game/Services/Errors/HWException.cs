@@ -1,7 +1,7 @@
 namespace Quillmere.Services.Errors;
 
 /// <summary>A failure of the service framework. <see cref="HWExceptionHelper"/> builds its message.</summary>
-public sealed class HWException(int errorCode, string message, Exception? cause = null) : Exception(message, cause)
+public sealed class HWException(int errorCode, string message) : Exception(message)
 {
     public int ErrorCode { get; } = errorCode;
 

@@ -1,0 +1,3 @@
+namespace Quillmere.Analytics;
+
+public enum BufferType { SYNC, ASYNC }

@@ -1,0 +1,10 @@
+using System.Globalization;
+using Quillmere.Engine;
+
+namespace Quillmere.Backend.AssetBundles;
+
+public static class AssetBundleUtility
+{
+    public static void LogError(string message) =>
+        Reports.Error(string.Create(CultureInfo.InvariantCulture, $"({Clock.Current.Time}) [AssetBundleService] {message}"));
+}

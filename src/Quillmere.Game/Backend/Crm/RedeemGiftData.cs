@@ -1,0 +1,6 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Backend.Crm;
+
+[Pending]
+public sealed class RedeemGiftData;

@@ -1,0 +1,13 @@
+namespace Quillmere.Backend.Crm;
+
+/// <summary>What a promotion code is good for.</summary>
+public sealed class RedeemedCodeData
+{
+    public string? Code;
+    public int Amount;
+
+    /// <summary>Chooses the handler.</summary>
+    public string? Product;
+    public string? AppID;
+    public string? Platform;
+}

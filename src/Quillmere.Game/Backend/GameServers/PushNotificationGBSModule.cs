@@ -1,0 +1,6 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Backend.GameServers;
+
+[Pending]
+public sealed class PushNotificationGBSModule;

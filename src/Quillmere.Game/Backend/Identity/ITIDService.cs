@@ -1,0 +1,8 @@
+namespace Quillmere.Backend.Identity;
+
+/// <summary>The player's id at the parent company.</summary>
+public interface ITIDService
+{
+    /// <summary>Calls neither back when no id is stored: nothing in this build asks for one.</summary>
+    void GetTID(Action<string>? onSuccess, Action? onFail);
+}

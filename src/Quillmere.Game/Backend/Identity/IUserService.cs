@@ -1,0 +1,15 @@
+namespace Quillmere.Backend.Identity;
+
+/// <summary>Who the player is to the maker's servers.</summary>
+public interface IUserService
+{
+    string GetUserID();
+
+    /// <summary>The advertising id; empty when the player allows none.</summary>
+    string GetIDFA();
+
+    /// <summary>Whether this is the first run since the installation.</summary>
+    bool IsFirstInstall();
+
+    string GetDeviceID();
+}

@@ -1,0 +1,3 @@
+namespace Quillmere.Devices;
+
+public enum EnumTimerStatus { STOPPED, STARTED, PAUSED, EXPIRED }

@@ -1,0 +1,6 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Economy;
+
+[Pending]
+public sealed class BundleData;

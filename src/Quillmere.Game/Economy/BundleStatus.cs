@@ -1,0 +1,3 @@
+namespace Quillmere.Economy;
+
+public enum BundleStatus { DEACTIVE, ACTIVE, PURCHASED, EXPIRED }

@@ -1,0 +1,3 @@
+namespace Quillmere.Market.Advertising;
+
+public enum AdDeviceType { MOBILE, TABLET }

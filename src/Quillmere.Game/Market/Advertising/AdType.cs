@@ -1,0 +1,3 @@
+namespace Quillmere.Market.Advertising;
+
+public enum AdType { UNKOWN, BANNER, INTERSTITIAL, REWARDED_VIDEO }

@@ -1,0 +1,3 @@
+namespace Quillmere.Privacy;
+
+public sealed class DenyConsentRESTRequest : AcceptConsentRESTRequest;

@@ -1,0 +1,155 @@
+using Quillmere.Analytics;
+using Quillmere.Backend.Identity;
+using Quillmere.Devices;
+using Quillmere.Engine;
+using Quillmere.Saves;
+using Quillmere.Services;
+using Quillmere.Services.Contexts;
+using Quillmere.Services.Events;
+using Quillmere.Services.Utilities;
+
+namespace Quillmere.Privacy;
+
+/// <summary>
+/// Keeps what the player answered and reports it to the data-policy server. Shortly after its start it says so with an
+/// event that the start of all other services waits for.
+/// </summary>
+public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : AbstractService, IService, IGDPRClientService
+{
+    /// <summary>In game time: while the game stands still, the other services wait.</summary>
+    private const float SecondsUntilReport = 0.2f;
+
+    [ServiceDependency] internal IPersistencyService persistenceService = null!;
+    [ServiceDependency] internal IUserService userService = null!;
+    [ServiceDependency] internal IAnalyticsService analyticsService = null!;
+
+    private string _currentLocale = "";
+
+    internal IGDPRClientAPIAdapter Adapter { get; set; } = null!;
+
+    /// <summary>The time scale to go back to after the dialogs.</summary>
+    internal float RollbackTimeScale { get; private set; } = 1;
+
+    /// <summary>Erases the player's data on this device; none in a game that has nothing to erase.</summary>
+    internal Action? OnDeleteDataFromDevice { get; } = onDeleteDataFromDevice;
+
+    public void Awake() => Adapter = new HarrowickGDPRClientAPIAdapter();
+
+    public void Start()
+    {
+        _currentLocale = AppSettings.CurrentLocale;
+        Translator.SwitchTranslationViaSystemLanguage();
+        ReadRollbackTimeScale();
+
+        CompleteProcess();
+        persistenceService.SetString(GDPRClientServiceConsts.PERSISTENCY__ORIGINAL_LOCALE, _currentLocale, flush: false);
+        persistenceService.SetString(GDPRClientServiceConsts.PERSISTENCY__LAST_LOCALE, _currentLocale, flush: false);
+    }
+
+    public void Destroy() { }
+
+    [Pending]
+    public bool ShowPrivacyPolicySettings() => false;
+
+    public void OverrideRollbackTimeScaleValue(float value) => RollbackTimeScale = value;
+
+    public ConsentStatus GetConsentStatus() => (ConsentStatus)persistenceService.GetInt(GDPRClientServiceConsts.PERSISTENCY__CONSENT_STATUS, 0);
+
+    /// <summary>No player counts as one of the region whose law asks for more.</summary>
+    public bool IsEEAUser() => false;
+
+    private void ReadRollbackTimeScale()
+    {
+        if (Context.GetInstance().GetData(GDPRClientServiceConsts.CONTEXT, GDPRClientServiceConsts.KEY__ROLLBACK_TIME_SCALE) is float scale)
+            RollbackTimeScale = scale;
+        else
+            Logger.Warning("Context has not been initialised with rollback time scale value. It will be set to 1f.");
+    }
+
+    /// <summary>Runs at the start, and again whenever the player has gone through the dialogs.</summary>
+    private void CompleteProcess()
+    {
+        if (Device.Current.IsOnline)
+            Sync();
+        if (GetConsentStatus() == ConsentStatus.NO_RESPONSE || !persistenceService.GetBool(GDPRClientServiceConsts.PERSISTENCY__CONSENT_SHOWED_ONCE, false))
+            SceneAttachment.AddPauseListener(OnApplicationPauseStatus);
+        SceneAttachment.AttachCoroutine(Report());
+    }
+
+    private IEnumerator<Wait> Report()
+    {
+        yield return Wait.Seconds(SecondsUntilReport);
+        EventDispatcher.DispatchEvent(GDPRClientServiceConsts.BOOT_COMPLETE_EVENT, new()
+        {
+            [GDPRClientServiceConsts.BOOT_COMPLETE_PAYLOAD__CONSENT_STATUS] = (int)GetConsentStatus(),
+            [GDPRClientServiceConsts.PAYLOAD__SDK_VERSION] = GDPRClientServiceConsts.SDK_VERSION,
+        });
+    }
+
+    /// <summary>The server hears of the terms first, then of the consent; what it has confirmed isn't told again.</summary>
+    private void Sync()
+    {
+        if (persistenceService.GetBool(GDPRClientServiceConsts.PERSISTENCY__TERMS_SYNCED, false))
+        {
+            SyncConsent();
+            return;
+        }
+
+        Adapter.AcceptToS(
+            Fill(new AcceptToSRESTRequest()),
+            (_, _) =>
+            {
+                persistenceService.SetBool(GDPRClientServiceConsts.PERSISTENCY__TERMS_SYNCED, true, flush: true);
+                SyncConsent();
+            },
+            (_, _) => Logger.Warning("AcceptToSRESTRequest sync wasn't successfull."));
+    }
+
+    private void SyncConsent()
+    {
+        if (persistenceService.GetBool(GDPRClientServiceConsts.PERSISTENCY__CONSENT_SYNCED, false))
+            return;
+
+        var status = GetConsentStatus();
+        Logger.Debug($"[GDPR] Syncing Consent Status : {status}");
+        if (status == ConsentStatus.ACCEPT)
+            Adapter.AcceptConsent(WithLocale(new AcceptConsentRESTRequest()), (_, _) => Confirmed("Accept"), (_, _) => Logger.Warning("AcceptConsent sync failed."));
+        else if (status == ConsentStatus.DENY)
+            Adapter.DenyConsent(WithLocale(new DenyConsentRESTRequest()), (_, _) => Confirmed("Deny"), (_, _) => Logger.Warning("DenyConsent sync failed."));
+
+        void Confirmed(string answer)
+        {
+            Logger.Debug($"[GDPR] {answer} Consent Sync Succeed");
+            persistenceService.SetBool(GDPRClientServiceConsts.PERSISTENCY__CONSENT_SYNCED, true, flush: true);
+        }
+
+        T WithLocale<T>(T request) where T : AcceptConsentRESTRequest
+        {
+            request.Locale = persistenceService.GetString(GDPRClientServiceConsts.PERSISTENCY__LAST_LOCALE, null);
+            return Fill(request);
+        }
+    }
+
+    private T Fill<T>(T request) where T : AcceptToSRESTRequest
+    {
+        request.AppID = HWApp.AppID;
+        request.AppVersion = HWApp.AppVersion;
+        request.Platform = HWApp.PlatformStr;
+        request.SDKVersion = GDPRClientServiceConsts.SDK_VERSION;
+        request.UserID = userService.GetUserID();
+        request.Language = Device.Current.LanguageName;
+        return request;
+    }
+
+    /// <summary>The player may have changed the system's language meanwhile.</summary>
+    private void OnApplicationPauseStatus(bool paused)
+    {
+        var locale = AppSettings.CurrentLocale;
+        if (paused || locale == _currentLocale)
+            return;
+
+        persistenceService.SetString(GDPRClientServiceConsts.PERSISTENCY__LAST_LOCALE, locale, flush: false);
+        persistenceService.SetString(GDPRClientServiceConsts.PERSISTENCY__ORIGINAL_LOCALE, _currentLocale, flush: false);
+        _currentLocale = locale;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Quillmere.Services;
+
+public enum HWMode { DEBUG, PRODUCTION, PRODUCTION_DEBUG }

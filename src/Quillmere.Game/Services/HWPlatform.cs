@@ -1,0 +1,3 @@
+namespace Quillmere.Services;
+
+public enum HWPlatform { UNKNOWN, ENGINE_EDITOR, IOS, ANDROID, AMAZON }

@@ -1,0 +1,3 @@
+namespace Quillmere.Services.Logging;
+
+public enum LogFileOption { Current, Previous, All }

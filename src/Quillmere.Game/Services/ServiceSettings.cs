@@ -1,0 +1,42 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Services;
+
+/// <summary>
+/// Secrets, tokens and addresses, which differ from build to build. They come from the settings file "Services", which is
+/// in no repository; without it the made-up values of "Services.example" serve.
+/// </summary>
+public sealed class ServiceSettings
+{
+    private static readonly ServiceSettings _none = new();
+
+    /// <summary>Signs requests to the maker's servers and proves their answers: 61 letters and digits.</summary>
+    public string SharedSecret { get; init; } = "";
+
+    /// <summary>Proves the answers of the data-policy server: 32 letters and digits.</summary>
+    public string DataPolicySecret { get; init; } = "";
+
+    /// <summary>The game's id at the parent company: 7 digits.</summary>
+    public string ParentCompanyAppId { get; init; } = "";
+
+    /// <summary>The game's token at the attribution service: 12 lower-case letters and digits.</summary>
+    public string AttributionAppToken { get; init; } = "";
+
+    /// <summary>6 letters and digits, like the tokens of all other events.</summary>
+    public string AttributionRevenueEventToken { get; init; } = "";
+
+    /// <summary>The token of each milestone.</summary>
+    public Dictionary<string, string> AttributionEventTokens { get; init; } = [];
+
+    /// <summary>The game's page in its store.</summary>
+    public string StorePage { get; init; } = "";
+
+    public static ServiceSettings Current
+    {
+        get
+        {
+            var content = Stage.Current.Content;
+            return content.Asset<ServiceSettings>("Services") ?? content.Asset<ServiceSettings>("Services.example") ?? _none;
+        }
+    }
+}

@@ -1,0 +1,6 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Social;
+
+[Pending]
+public sealed class EFSocialGBSModule;
