@@ -27,7 +27,7 @@ public sealed class ContentFolder
     public ContentFolder(string? root = null)
     {
         _root = root;
-        _files = root is null ? [] : Index(root);
+        Index();
         Templates = new TemplateLibrary(this);
         Pictures = new Pictures(name => Read(ContentKind.Pictures, name));
     }
@@ -43,6 +43,9 @@ public sealed class ContentFolder
     public Pictures Pictures { get; }
 
     internal TemplateLibrary Templates { get; }
+
+    /// <summary>Files that can't be found because another one has their name.</summary>
+    internal List<ContentFault> Clashes { get; } = [];
 
     /// <summary>The content beside the program, or while developing that of the source tree above it.</summary>
     public static string? Locate()
@@ -94,7 +97,7 @@ public sealed class ContentFolder
 
     /// <summary>The path inside the content folder, to name a file in messages.</summary>
     public string FileOf(ContentKind kind, string name) =>
-        _files.TryGetValue((kind, name), out var file) ? Path.GetRelativePath(_root!, file).Replace('\\', '/') : $"{kind.ToString().ToLowerInvariant()}/{name}";
+        _files.TryGetValue((kind, name), out var file) ? Inside(file) : $"{kind.ToString().ToLowerInvariant()}/{name}";
 
     /// <summary>
     /// The text resource of that name, or none: a sheet in its packaged form, "Levels/" and a map or tile set, a data file,
@@ -137,32 +140,35 @@ public sealed class ContentFolder
     /// <summary>Looks at the files again; objects that exist already keep what they have.</summary>
     public void Reload()
     {
-        _files = _root is null ? [] : Index(_root);
+        Index();
         _assets.Clear();
         _texts = null;
         Templates.Reload();
         Version++;
     }
 
-    private static Dictionary<(ContentKind, string), string> Index(string root)
+    private void Index()
     {
         var files = new Dictionary<(ContentKind, string), string>();
+        Clashes.Clear();
         foreach (var kind in Enum.GetValues<ContentKind>())
         {
-            var folder = Path.Combine(root, kind.ToString().ToLowerInvariant());
-            if (!Directory.Exists(folder))
+            var folder = Path.Combine(_root ?? "", kind.ToString().ToLowerInvariant());
+            if (_root is null || !Directory.Exists(folder))
                 continue;
 
             foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             {
-                var key = (kind, Path.GetFileNameWithoutExtension(file));
-                if (key.Item2.Length > 0 && !files.TryAdd(key, file))
-                    Reports.Error($"Two content files have one name: {file} and {files[key]}.");
+                var name = Path.GetFileNameWithoutExtension(file);
+                if (name.Length > 0 && !files.TryAdd((kind, name), file))
+                    Clashes.Add(new ContentFault(Inside(file), 0, $"{Inside(files[(kind, name)])} has the same name."));
             }
         }
 
-        return files;
+        _files = files;
     }
+
+    private string Inside(string file) => Path.GetRelativePath(_root!, file).Replace('\\', '/');
 
     private TextTable ReadTexts()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 
 namespace Quillmere.Engine.Content;
 
@@ -59,8 +60,20 @@ public sealed class Template
 
         for (var i = 0; i < _components.Length; i++)
             foreach (var (member, value) in _components[i].Values)
-                member.Set(instance.Components[i], value.In(instance));
+                Set(instance.Components[i], member, value.In(instance));
         return instance.Objects[0];
+    }
+
+    private static void Set(Component component, Member member, object? value)
+    {
+        try
+        {
+            member.Set(component, value);
+        }
+        catch (TargetInvocationException exception)
+        {
+            Reports.Error($"{component.GetType().Name}.{member.Name} can't be set.", exception.InnerException);
+        }
     }
 }
 

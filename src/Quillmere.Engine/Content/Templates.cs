@@ -23,9 +23,7 @@ public sealed class Templates(Stage stage)
         if (_found.TryGetValue(name, out var template))
             return template;
 
-        template = stage.Content.Templates.Find(name);
-        if (template is null && Provider?.Invoke(name) is { } element)
-            template = stage.Content.Templates.Make(name, TemplateElement.From(element, $"\"{name}\""));
+        template = Read(name);
         if (template is not null)
             foreach (var fault in template.Faults)
                 Reports.ErrorOnce(fault.ToString());
@@ -49,4 +47,8 @@ public sealed class Templates(Stage stage)
         _found.Clear();
         _version = stage.Content.Version;
     }
+
+    internal Template? Read(string name) =>
+        stage.Content.Templates.Find(name)
+        ?? (Provider?.Invoke(name) is { } element ? stage.Content.Templates.Make(name, TemplateElement.From(element, $"\"{name}\"")) : null);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Engine.Content;
 
 namespace Quillmere.Engine.Tests.Content;
 
@@ -45,4 +46,12 @@ public sealed class TestScreen : Component
     public void Close() => calls.Add("close");
 
     public void Show(int tab) => calls.Add($"show {tab}");
+}
+
+public sealed class TestSign : Component
+{
+    [Names(ContentKind.Texts)]
+    public string text = "";
+
+    public float Weight { get; set => field = value < 0 ? throw new InvalidOperationException("Too light.") : value; }
 }
