@@ -2,12 +2,14 @@ using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Particles;
 using Quillmere.Engine.Texts;
+using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 
 namespace Quillmere.Flow;
@@ -41,6 +43,27 @@ public sealed partial class Globals
     }
 
     public static SceneObject? CreateNewRoot() => CreateFromPrefab(PrefabDB.kPrefabName_Root);
+
+    /// <summary>An effect below an object, drawn in front of a widget.</summary>
+    public static SceneObject? CreateParticlesOverUI(string particlesPrefabName, Widget uiToCreateParticlesOver, SceneObject parentParticlesTo)
+    {
+        if (CreateFromPrefab(particlesPrefabName) is not { } particles)
+            return null;
+
+        particles.SetLayer(uiToCreateParticlesOver.SceneObject.Layer);
+        particles.SetParent(parentParticlesTo);
+        particles.LocalPosition = Vector3.Zero;
+        particles.Add<Component_RenderQueueModifier>().Init(uiToCreateParticlesOver, RenderQueueModifierID.FRONT);
+        return particles;
+    }
+
+    /// <summary>An effect in the world that stays over a part of the interface.</summary>
+    public static SceneObject? CreateUIParticles(string particlePrefabName, SceneObject uiToAttachTo)
+    {
+        var particles = CreateFromPrefabAt(particlePrefabName, GuiManager.GetUIParticleWorldSpacePositionOfGUI(uiToAttachTo));
+        particles?.Add<Component_FollowUITarget>().Init(particles, uiToAttachTo);
+        return particles;
+    }
 
     public static void RemoveAllParticleSystemsFrom(SceneObject obj)
     {

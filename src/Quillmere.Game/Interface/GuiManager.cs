@@ -1,3 +1,6 @@
+using System.Numerics;
+using Quillmere.Engine;
+
 namespace Quillmere.Interface;
 
 public static class GuiManager
@@ -9,4 +12,8 @@ public static class GuiManager
     public static void ErrorMessage(string message) => Reported?.Invoke(message, null);
 
     public static void ErrorMessage(string message, Exception exception) => Reported?.Invoke(message, exception);
+
+    /// <summary>Where the camera of the effects has to show something, so that it lies over a part of the interface.</summary>
+    [Pending]
+    public static Vector3 GetUIParticleWorldSpacePositionOfGUI(SceneObject guiObject) => guiObject.Position;
 }

@@ -1,0 +1,7 @@
+namespace Quillmere.Effects;
+
+public enum RenderQueueModifierID
+{
+    FRONT,
+    BACK,
+}
