@@ -136,7 +136,10 @@ internal static class Rasteriser
             _colour = Unpack(from.Colour);
             _colourX = (Unpack(second.Colour) - _colour) * bx + (Unpack(third.Colour) - _colour) * cx;
             _colourY = (Unpack(second.Colour) - _colour) * by + (Unpack(third.Colour) - _colour) * cy;
-            Shrink = Math.Max(_textureX.Length(), _textureY.Length()) * Atlas.PageSize;
+
+            // Squeezed one way only, as the middle of a button is, a picture stays sharp the other way.
+            var (one, other) = (_textureX.Length(), _textureY.Length());
+            Shrink = Math.Max(Math.Min(one, other), Math.Max(one, other) / 2) * Atlas.PageSize;
         }
 
         public bool IsVisible(int width, int height) =>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Engine.Widgets;
@@ -26,7 +25,6 @@ public sealed class Image : Widget
     }
 
     /// <summary>The picture by name, such as "button?face=#35a8ec".</summary>
-    [Names(ContentKind.Pictures)]
     public string PictureName
     {
         get => Picture?.Name ?? "";

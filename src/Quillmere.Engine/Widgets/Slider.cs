@@ -9,7 +9,7 @@ public sealed class Slider : Touchable
 
     public Image? fill;
 
-    public Widget? knob;
+    public SceneObject? knob;
 
     private float _value;
     private Glide? _glide;
@@ -67,7 +67,7 @@ public sealed class Slider : Touchable
             return;
 
         var share = Stage.Widgets.IsRightToLeft ? 1 - _value : _value;
-        knob.SceneObject.LocalPosition = knob.SceneObject.LocalPosition with { X = track.Low.X + share * track.Width };
+        knob.LocalPosition = knob.LocalPosition with { X = track.Low.X + share * track.Width };
     }
 
     private void Follow(Contact contact)

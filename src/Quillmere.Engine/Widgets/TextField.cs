@@ -192,6 +192,9 @@ public sealed class TextField : Touchable
 
     private void Show()
     {
+        if (!IsLive)
+            return; // a template may set the text before the label
+
         label.Text = Printed(_text.Length);
         if (placeholder is not null)
             placeholder.SceneObject.Active = _text.Length == 0;
