@@ -1,10 +1,11 @@
 using System.Linq;
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Quillmere.Engine.Content;
 
 /// <summary>Looks up every class, field and reference that a template names, once, and writes down what is wrong.</summary>
-internal sealed class TemplateCompiler(ContentFolder content, List<ContentFault> faults)
+internal sealed partial class TemplateCompiler(ContentFolder content, List<ContentFault> faults)
 {
     private readonly List<ObjectPlan> _objects = [];
     private readonly List<(int Owner, Type Type, TemplateElement Element)> _components = [];
@@ -108,7 +109,7 @@ internal sealed class TemplateCompiler(ContentFolder content, List<ContentFault>
     private TemplateValue? Value(int component, Member member, string text, TemplateElement from)
     {
         if (typeof(Delegate).IsAssignableFrom(member.Type))
-            return Operation(component, member.Type, text, from);
+            return Operations(component, member.Type, text, from);
 
         var itemType = ValueReader.ItemType(member.Type);
         var isReference = IsReference(itemType ?? member.Type);
@@ -152,35 +153,34 @@ internal sealed class TemplateCompiler(ContentFolder content, List<ContentFault>
 
     private static bool IsReference(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && !type.IsGenericType;
 
-    /// <summary>Finds the object that a text names: below the component first, then in the whole template.</summary>
+    /// <summary>Finds the object that a text names: "." is the component's own, all others lie below it or else anywhere in the template.</summary>
     private TemplateValue? Reference(int component, Type type, string text, TemplateElement from)
     {
         if (text == "none")
             return new ConstantValue(null);
 
         var owner = _components[component].Owner;
-        var target = text == "." ? owner : owner;
-        if (text != ".")
-            foreach (var step in text.Split('/'))
-                target = target < 0 ? target : FindBelow(target, name => name == step);
+        var target = text == "." ? owner : Follow(owner, text);
         if (target < 0)
-        {
-            target = 0;
-            foreach (var step in text.Split('/'))
-                target = target < 0 ? target : FindBelow(target, name => name == step);
-        }
-
+            target = text == _objects[0].Name ? 0 : Follow(0, text);
         if (target < 0)
         {
             faults.Add(from.Fault($"There is no object \"{text}\" in the template."));
             return null;
         }
 
-        if (Target(type, target) is { } found)
+        if (Target(type, target, except: component) is { } found)
             return found;
 
         faults.Add(from.Fault($"The object \"{text}\" has no {type.Name}."));
         return null;
+    }
+
+    private int Follow(int target, string path)
+    {
+        foreach (var step in path.Split('/'))
+            target = target < 0 ? target : FindBelow(target, name => name == step);
+        return target;
     }
 
     private TemplateValue? Target(Type type, int target, int except = -1)
@@ -194,12 +194,9 @@ internal sealed class TemplateCompiler(ContentFolder content, List<ContentFault>
         return index < 0 ? null : new ComponentValue(index);
     }
 
-    /// <summary>The nearest object on or below another whose name fits.</summary>
+    /// <summary>The nearest object below another whose name fits, or -1.</summary>
     private int FindBelow(int top, Predicate<string> fits)
     {
-        if (fits(_objects[top].Name))
-            return top;
-
         var level = new List<int> { top };
         while (level.Count > 0)
         {
@@ -236,13 +233,15 @@ internal sealed class TemplateCompiler(ContentFolder content, List<ContentFault>
         }
     }
 
+    /// <summary>A field that must not stay empty also takes a component from its own object: there is no doubt which one it wants.</summary>
     private TemplateValue? SameName(int component, Member member)
     {
         var owner = _components[component].Owner;
         var wanted = Plain(member.Name);
         var target = FindBelow(owner, name => string.Equals(Plain(name), wanted, StringComparison.OrdinalIgnoreCase));
-        return (target < 0 ? null : Target(member.Type, target, except: component))
-            ?? (member.Type == typeof(SceneObject) ? null : Target(member.Type, owner, except: component));
+        if (target >= 0 && Target(member.Type, target) is { } named)
+            return named;
+        return member.Type == typeof(SceneObject) || member.MayBeNull ? null : Target(member.Type, owner, except: component);
     }
 
     /// <summary>"stars" takes "Star1", "Star 2" and so on below the component, by their numbers.</summary>
@@ -277,23 +276,33 @@ internal sealed class TemplateCompiler(ContentFolder content, List<ContentFault>
     private static string Plain(string name) =>
         (name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name).Replace("_", "", StringComparison.Ordinal).Replace(" ", "", StringComparison.Ordinal);
 
-    /// <summary>Finds "Close" or "Shop.Close" on the component's object or the nearest one above it.</summary>
-    private OperationValue? Operation(int component, Type type, string text, TemplateElement from)
+    /// <summary>Finds operations such as "Close" or "Shop.ShowTab(2), Count" on the component's object or the nearest one above it.</summary>
+    private OperationValue? Operations(int component, Type type, string text, TemplateElement from)
     {
-        var dot = text.LastIndexOf('.');
-        var (className, method) = dot < 0 ? (null, text) : (text[..dot], text[(dot + 1)..]);
-        for (var owner = _components[component].Owner; owner >= 0; owner = _objects[owner].Parent)
+        var found = new List<(int Component, Func<object, Delegate> Bind)>();
+        foreach (var call in CommaOutsideBrackets().Split(text))
         {
-            for (var i = 0; i < _components.Count; i++)
-            {
-                if (_components[i].Owner != owner || className is not null && _components[i].Type.Name != className)
-                    continue;
-                if (OperationBinder.Find(_components[i].Type, method, type) is { } bind)
-                    return new OperationValue(i, bind);
-            }
+            if (Operation(component, type, call.Trim()) is { } operation)
+                found.Add(operation);
+            else
+                faults.Add(from.Fault($"No component here or above has a public operation \"{call.Trim()}\" that fits."));
         }
 
-        faults.Add(from.Fault($"No component here or above has a public operation \"{text}\" that fits."));
+        return found.Count == 0 ? null : new OperationValue([.. found]);
+    }
+
+    private (int, Func<object, Delegate>)? Operation(int component, Type type, string call)
+    {
+        var dot = call.Split('(')[0].LastIndexOf('.');
+        var (className, method) = dot < 0 ? (null, call) : (call[..dot], call[(dot + 1)..]);
+        for (var owner = _components[component].Owner; owner >= 0; owner = _objects[owner].Parent)
+            for (var i = 0; i < _components.Count; i++)
+                if (_components[i].Owner == owner && (className is null || _components[i].Type.Name == className)
+                    && OperationBinder.Find(_components[i].Type, method, type) is { } bind)
+                    return (i, bind);
         return null;
     }
+
+    [GeneratedRegex(",(?![^(]*\\))")]
+    private static partial Regex CommaOutsideBrackets();
 }

@@ -55,10 +55,16 @@ internal sealed class RecordValue(Type type, (Member Member, TemplateValue Value
     }
 }
 
-/// <summary>An operation of a component, for a button to call.</summary>
-internal sealed class OperationValue(int component, Func<object, Delegate> bind) : TemplateValue
+/// <summary>Operations of components, for a button to call in this order.</summary>
+internal sealed class OperationValue((int Component, Func<object, Delegate> Bind)[] operations) : TemplateValue
 {
-    public override object? In(TemplateInstance instance) => bind(instance.Components[component]);
+    public override object? In(TemplateInstance instance)
+    {
+        Delegate? all = null;
+        foreach (var (component, bind) in operations)
+            all = Delegate.Combine(all, bind(instance.Components[component]));
+        return all;
+    }
 }
 
 /// <summary>The objects and components of one instance, in the order of the template.</summary>

@@ -85,7 +85,7 @@ public class TemplateTests
             <object>
               <TestScreen/>
               <object name="a"><TestButton pressed="Close"/></object>
-              <object name="b"><TestButton pressed="TestScreen.Show(2)"/></object>
+              <object name="b"><TestButton pressed="TestScreen.Show(2), Close"/></object>
             </object>
             """);
         using var stage = Open();
@@ -94,7 +94,7 @@ public class TemplateTests
         foreach (var button in screen.GetAllBelow<TestButton>())
             button.pressed!();
 
-        Assert.That(screen.Get<TestScreen>()!.calls, Is.EqualTo(new[] { "close", "show 2" }));
+        Assert.That(screen.Get<TestScreen>()!.calls, Is.EqualTo(new[] { "close", "show 2", "close" }));
     }
 
     [Test]
