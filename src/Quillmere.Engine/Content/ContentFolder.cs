@@ -70,6 +70,7 @@ public sealed class ContentFolder
     {
         ContentKind.Templates => Templates.Has(name),
         ContentKind.Texts => Texts.Has(name),
+        ContentKind.Pictures => Pictures.Find(name) is not null,
         _ => Has(kind, name),
     };
 

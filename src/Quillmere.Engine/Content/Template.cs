@@ -44,10 +44,11 @@ public sealed class Template
         for (var i = 0; i < _objects.Length; i++)
         {
             var plan = _objects[i];
-            instance.Objects[i] = new SceneObject(stage, plan.Name, i == 0 ? parent : instance.Objects[plan.Parent], assembling: true, inScene)
+            var above = i == 0 ? parent : instance.Objects[plan.Parent];
+            instance.Objects[i] = new SceneObject(stage, plan.Name, above, assembling: true, inScene)
             {
                 Active = plan.Active,
-                Layer = plan.Layer,
+                Layer = plan.Layer ?? above?.Layer ?? 0,
                 Tag = plan.Tag,
                 LocalPosition = plan.Position,
                 LocalAngles = plan.Angles,
@@ -77,7 +78,7 @@ public sealed class Template
     }
 }
 
-/// <summary>One object of a template; parents come before their children.</summary>
-internal sealed record ObjectPlan(int Parent, string Name, bool Active, int Layer, string Tag, Vector3 Position, Vector3 Angles, Vector3 Scale);
+/// <summary>One object of a template; parents come before their children. Without a layer it takes that of its parent.</summary>
+internal sealed record ObjectPlan(int Parent, string Name, bool Active, int? Layer, string Tag, Vector3 Position, Vector3 Angles, Vector3 Scale);
 
 internal sealed record ComponentPlan(int Owner, Type Type, (Member Member, TemplateValue Value)[] Values);

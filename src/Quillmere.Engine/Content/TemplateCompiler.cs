@@ -26,8 +26,7 @@ internal sealed partial class TemplateCompiler(ContentFolder content, List<Conte
     private void AddObject(TemplateElement element, int parent)
     {
         var index = _objects.Count;
-        var plan = new ObjectPlan(parent, element["name"] ?? "", Active: true, Layer: parent < 0 ? 0 : _objects[parent].Layer, Tag: "",
-            Vector3.Zero, Vector3.Zero, Vector3.One);
+        var plan = new ObjectPlan(parent, element["name"] ?? "", Active: true, Layer: null, Tag: "", Vector3.Zero, Vector3.Zero, Vector3.One);
         foreach (var (name, value, from) in element.Attributes)
         {
             plan = name switch
