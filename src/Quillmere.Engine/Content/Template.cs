@@ -27,7 +27,7 @@ public sealed class Template
     /// The template's objects outside any scene, to read pictures, colours and other fields from: none of their callbacks has run,
     /// searches need <c>includeInactive</c>, and nobody may change them.
     /// </summary>
-    public SceneObject Model => _model ??= Build(Stage.Current, parent: null, inScene: false);
+    public SceneObject Model => _model?.Stage == Stage.Current ? _model : _model = Build(Stage.Current, parent: null, inScene: false);
 
     internal SceneObject Create(Stage stage, SceneObject? parent, Vector3? position)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.IO;
 using System.Linq;
 using System.Xml;
@@ -6,27 +5,26 @@ using System.Xml;
 namespace Quillmere.Engine.Content;
 
 /// <summary>All template files of a content folder, with what each template takes from others filled in.</summary>
-internal sealed class TemplateLibrary
+internal sealed class TemplateLibrary(ContentFolder content)
 {
-    private readonly ContentFolder _content;
-    private readonly ConcurrentDictionary<string, Template?> _templates = new();
-    private Lazy<Dictionary<string, TemplateElement>> _elements;
-
-    public TemplateLibrary(ContentFolder content)
-    {
-        _content = content;
-        _elements = new(ReadAll);
-    }
+    private readonly Dictionary<string, Template?> _templates = [];
+    private Dictionary<string, TemplateElement>? _elements;
 
     /// <summary>Files that could not be read at all.</summary>
     public List<ContentFault> BrokenFiles { get; } = [];
 
-    public IEnumerable<string> Names => _elements.Value.Keys;
+    public IEnumerable<string> Names => Elements.Keys;
 
-    public bool Has(string name) => _elements.Value.ContainsKey(name);
+    private Dictionary<string, TemplateElement> Elements => _elements ??= ReadAll();
 
-    public Template? Find(string name) => _templates.GetOrAdd(name, static (n, library) =>
-        library._elements.Value.TryGetValue(n, out var element) ? library.Make(n, element) : null, this);
+    public bool Has(string name) => Elements.ContainsKey(name);
+
+    public Template? Find(string name)
+    {
+        if (!_templates.TryGetValue(name, out var template))
+            _templates[name] = template = Elements.TryGetValue(name, out var element) ? Make(name, element) : null;
+        return template;
+    }
 
     /// <summary>Makes a template from an element that stands in no file.</summary>
     public Template Make(string name, TemplateElement element)
@@ -34,39 +32,46 @@ internal sealed class TemplateLibrary
         var faults = new List<ContentFault>();
         var whole = Expand(element, faults, [name]);
         whole.Set("name", name, element);
-        return new TemplateCompiler(_content, faults).Compile(name, whole);
+        return new TemplateCompiler(content, faults).Compile(name, whole);
     }
 
     public void Reload()
     {
-        _elements = new(ReadAll);
+        _elements = null;
         _templates.Clear();
     }
 
+    /// <summary>Some files hold several templates, so all are read before the first name is looked up.</summary>
     private Dictionary<string, TemplateElement> ReadAll()
     {
         var elements = new Dictionary<string, TemplateElement>();
         BrokenFiles.Clear();
-        foreach (var name in _content.Names(ContentKind.Templates))
+        foreach (var (name, root, fault) in content.Names(ContentKind.Templates).AsParallel().AsOrdered().Select(Read))
         {
-            var file = _content.FileOf(ContentKind.Templates, name)!;
-            try
-            {
-                using var reader = XmlReader.Create(new StringReader(_content.Read(ContentKind.Templates, name) ?? ""));
-                var root = TemplateElement.Read(reader, file);
-                foreach (var element in root.Name == "templates" ? root.Elements : [root])
-                    if (!element.IsObject)
-                        Broken(element.Fault($"<{element.Name}> stands where an <object> belongs."));
-                    else if (!elements.TryAdd(element["name"] ?? name, element))
-                        Broken(element.Fault($"There is another template \"{element["name"] ?? name}\"."));
-            }
-            catch (XmlException exception)
-            {
-                Broken(new ContentFault(file, exception.LineNumber, exception.Message));
-            }
+            if (fault is { } mistake)
+                Broken(mistake);
+            foreach (var element in root is { Name: "templates" } ? root.Elements : root is null ? [] : [root])
+                if (!element.IsObject)
+                    Broken(element.Fault($"<{element.Name}> stands where an <object> belongs."));
+                else if (!elements.TryAdd(element["name"] ?? name, element))
+                    Broken(element.Fault($"There is another template \"{element["name"] ?? name}\"."));
         }
 
         return elements;
+    }
+
+    private (string Name, TemplateElement? Root, ContentFault? Fault) Read(string name)
+    {
+        var file = content.FileOf(ContentKind.Templates, name);
+        try
+        {
+            using var reader = XmlReader.Create(new StringReader(content.Read(ContentKind.Templates, name) ?? ""));
+            return (name, TemplateElement.Read(reader, file), null);
+        }
+        catch (XmlException exception)
+        {
+            return (name, null, new ContentFault(file, exception.LineNumber, exception.Message));
+        }
     }
 
     private void Broken(ContentFault fault)
@@ -82,7 +87,7 @@ internal sealed class TemplateLibrary
         {
             if (above.Contains(name))
                 faults.Add(element.Fault($"The template is made from itself: {string.Join(" from ", above.Append(name))}."));
-            else if (_elements.Value.TryGetValue(name, out var origin))
+            else if (Elements.TryGetValue(name, out var origin))
                 whole = Expand(origin, faults, [.. above, name]);
             else
                 faults.Add(element.Fault($"There is no template \"{name}\" to start from."));

@@ -79,9 +79,7 @@ public sealed class Preferences
 
         try
         {
-            if (File.Exists(_file))
-                File.Copy(_file, Older, overwrite: true);
-            SafeFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_values, Json.Options));
+            SafeFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_values, Json.Options), Older);
             _changed = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
