@@ -166,7 +166,7 @@ public sealed class ScrollView : Touchable
         _speed = default;
     }
 
-    /// <summary>Measures the content after widgets have been arranged, and keeps it in the window.</summary>
+    /// <summary>Measures the content after widgets have been arranged, and keeps it in the window: across the way it moves, in the middle.</summary>
     internal void Fit()
     {
         var window = Window;
@@ -177,10 +177,11 @@ public sealed class ScrollView : Touchable
 
         var room = window.Size - new Vector2(2 * Padding);
         Range = Vector2.Max(Vector2.Zero, high - low - room) * Axes;
-        var towardsEnd = Stage.Widgets.IsRightToLeft;
+        var isRightToLeft = Stage.Widgets.IsRightToLeft;
+        var middle = (window.Low + window.High - low - high) / 2;
         _home = new Vector2(
-            towardsEnd ? window.High.X - Padding - high.X : window.Low.X + Padding - low.X,
-            window.High.Y - Padding - high.Y);
+            !IsHorizontal ? middle.X : isRightToLeft ? window.High.X - Padding - high.X : window.Low.X + Padding - low.X,
+            !IsVertical ? middle.Y : window.High.Y - Padding - high.Y);
         if (!_isHeld && _speed == default && _goal is null)
             _offset = Clamped(_offset);
         Show();
@@ -195,13 +196,7 @@ public sealed class ScrollView : Touchable
 
     private void Show()
     {
-        var place = content.LocalPosition;
-        var moved = _home - Signs * _offset;
-        if (IsHorizontal)
-            place.X = moved.X;
-        if (IsVertical)
-            place.Y = moved.Y;
-        content.LocalPosition = place;
+        content.LocalPosition = new Vector3(_home - Signs * _offset, content.LocalPosition.Z);
         bar?.Show();
     }
 

@@ -124,11 +124,10 @@ public sealed class TextField : Touchable
 
     private void Write(InputState input)
     {
-        foreach (var character in input.Text)
-            if (!char.IsControl(character) && (!OnlyDigits || char.IsDigit(character)))
-                Insert(character.ToString());
+        foreach (var character in input.Text.EnumerateRunes())
+            Insert(character.ToString());
         if ((input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl) || input.IsHeld(Key.LeftSuper)) && input.WasTyped(Key.V))
-            Paste(input.ReadClipboard());
+            Insert(input.ReadClipboard());
 
         if (input.WasTyped(Key.Backspace) && _place > 0)
             Remove(Before(_place), _place);
@@ -148,21 +147,19 @@ public sealed class TextField : Touchable
 
     private void Insert(string text)
     {
-        var room = Limit > 0 ? Math.Max(0, Limit - _text.Length) : text.Length;
-        text = text[..Math.Min(room, text.Length)];
-        var place = _place + text.Length;
-        Text = _text.Insert(_place, text);
+        var added = new StringBuilder();
+        foreach (var character in text.EnumerateRunes())
+            if (!Rune.IsControl(character) && (!OnlyDigits || Rune.IsDigit(character)) && HasRoomFor(added.Length + character.Utf16SequenceLength))
+                added.Append(character.ToString());
+        if (added.Length == 0)
+            return;
+
+        var place = _place + added.Length;
+        Text = _text.Insert(_place, added.ToString());
         MoveTo(place);
     }
 
-    private void Paste(string text)
-    {
-        var line = new StringBuilder();
-        foreach (var character in text)
-            if (!char.IsControl(character) && (!OnlyDigits || char.IsDigit(character)))
-                line.Append(character);
-        Insert(line.ToString());
-    }
+    private bool HasRoomFor(int characters) => Limit <= 0 || _text.Length + characters <= Limit;
 
     private void Remove(int from, int to)
     {
