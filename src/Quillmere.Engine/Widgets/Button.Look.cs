@@ -8,7 +8,7 @@ public sealed partial class Button
     private static readonly Material _greyed = new() { Saturation = 0 };
     private static readonly Material _lit = new() { Value = 1.07f };
 
-    /// <summary>Shows the state; without one the button has no look of its own.</summary>
+    /// <summary>Shows the state: the image on the button's own object unless another is named.</summary>
     public Image? face;
 
     private Picture? _rest;

@@ -41,6 +41,7 @@ public sealed partial class Button : Touchable
     protected override void OnEnable()
     {
         base.OnEnable();
+        face ??= Get<Image>();
         OnStateChange();
     }
 

@@ -5,9 +5,9 @@ public sealed class Toggle : Touchable
 {
     private const float FadeSeconds = 0.12f;
 
-    public SceneObject? on;
+    public Widget? on;
 
-    public SceneObject? off;
+    public Widget? off;
 
     private float _shown = -1;
 
@@ -58,10 +58,8 @@ public sealed class Toggle : Touchable
     private void Show(float share)
     {
         _shown = share;
-        if (on?.Get<Widget>() is { } onLook)
-            onLook.Opacity = share;
-        if (off?.Get<Widget>() is { } offLook)
-            offLook.Opacity = share < 1 ? 1 : 0;
+        on?.Opacity = share;
+        off?.Opacity = share < 1 ? 1 : 0;
     }
 
     private void TurnOthersOff()
