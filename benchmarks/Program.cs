@@ -1,1 +1,35 @@
-namespace Quillmere.Benchmarks; internal static class Program { private static void Main() => Console.WriteLine(); }
+using System.Globalization;
+using System.Linq;
+
+namespace Quillmere.Benchmarks;
+
+/// <summary>
+/// Measures what has to be fast: <c>dotnet run -c Release --project benchmarks [part of a name]</c>. Each figure has a
+/// limit, and the exit code is 1 when one is over it. To add one, write a method that answers a number and list it here.
+/// </summary>
+internal static class Program
+{
+    private static readonly Figure[] _figures =
+    [
+        new("steady frame, sprites", "ms", 1.5, SteadyFrame.Milliseconds),
+        new("steady frame, allocated", "bytes", 0, SteadyFrame.Bytes),
+        new("draw list of 5,000 still sprites", "x bare loop", 1.5, SpriteList.StillRatio),
+        new("draw list of 5,000 sprites, a third moving", "x bare loop", 1.5, SpriteList.MovingRatio),
+        new("frame with 10,000 idle components", "ms more", 0.01, IdleComponents.Milliseconds),
+    ];
+
+    private static int Main(string[] wanted)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        var isSlow = false;
+        foreach (var figure in _figures.Where(f => wanted.Length == 0 || wanted.Any(w => f.Name.Contains(w, StringComparison.OrdinalIgnoreCase))))
+        {
+            var value = figure.Measure();
+            var isOver = value > figure.Limit;
+            isSlow |= isOver;
+            Console.WriteLine($"{(isOver ? "OVER" : "ok  ")}  {figure.Name,-44} {value,9:0.###} {figure.Unit,-12} at most {figure.Limit:0.###}");
+        }
+
+        return isSlow ? 1 : 0;
+    }
+}

@@ -80,28 +80,24 @@ public sealed partial class SceneObject
     }
 
     /// <summary>From the object's own space to the world.</summary>
-    public Matrix4x4 World
+    public Matrix4x4 World => WorldInPlace;
+
+    /// <summary>The same without a copy of its 64 bytes, for the draw list.</summary>
+    internal ref readonly Matrix4x4 WorldInPlace
     {
         get
         {
             if (!_worldIsOld)
-                return _world;
+                return ref _world;
 
             _worldIsOld = false;
-            _world = Parent is null ? Local : Local * Parent.World;
-            return _world;
-        }
-    }
-
-    private Matrix4x4 Local
-    {
-        get
-        {
-            var local = Matrix4x4.CreateScale(_localScale);
             if (_localAngles != Vector3.Zero)
-                local *= Turn(_localAngles);
-            local.Translation = _localPosition;
-            return local;
+                _world = Matrix4x4.CreateScale(_localScale) * Turn(_localAngles) * Matrix4x4.CreateTranslation(_localPosition) * (Parent?.World ?? Matrix4x4.Identity);
+            else if (Parent is null)
+                Stretch(Matrix4x4.Identity);
+            else
+                Stretch(Parent.WorldInPlace);
+            return ref _world;
         }
     }
 
@@ -118,6 +114,15 @@ public sealed partial class SceneObject
         return angles.X == 0 && angles.Y == 0
             ? turn
             : turn * Matrix4x4.CreateRotationX(angles.X * Radians) * Matrix4x4.CreateRotationY(angles.Y * Radians);
+    }
+
+    /// <summary>The product of scale, position and the world above: most objects don't turn, and this runs for all that move.</summary>
+    private void Stretch(in Matrix4x4 above)
+    {
+        _world.X = above.X * _localScale.X;
+        _world.Y = above.Y * _localScale.Y;
+        _world.Z = above.Z * _localScale.Z;
+        _world.W = above.X * _localPosition.X + above.Y * _localPosition.Y + above.Z * _localPosition.Z + above.W;
     }
 
     private void Moved()

@@ -6,14 +6,17 @@ internal enum Changes
 {
     None = 0,
 
-    /// <summary>Write its vertices.</summary>
-    Look = 1,
+    /// <summary>Write the positions of its vertices.</summary>
+    Place = 1,
+
+    /// <summary>Write its vertices as a whole.</summary>
+    Look = 2,
 
     /// <summary>Find its place in the drawing order.</summary>
-    Order = 2,
+    Order = 4,
 
     /// <summary>Look for what it takes over from the objects above it.</summary>
-    Above = 4,
+    Above = 8,
 
-    All = Look | Order | Above,
+    All = Place | Look | Order | Above,
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Quillmere.Engine.Drawing;
 
@@ -11,29 +12,70 @@ public sealed partial class DrawList
     /// <summary>Writes a renderer's quads from quad <paramref name="first"/> on and answers how many there are.</summary>
     private int Write(Renderer renderer, int first)
     {
-        var brush = new Brush(renderer.Colour.WithAlpha(renderer.Colour.A * renderer.ShownOpacity), renderer.SharedMaterial);
+        var brush = new Brush(renderer);
         if (brush.IsClear)
             return 0;
+        if (renderer.Clip is not null)
+            return WriteClipped(renderer, brush, first);
 
         var quads = renderer.Filled.Items;
-        var world = renderer.SceneObject.World;
-        if (renderer.Clip is not null)
-            return WriteClipped(renderer, quads, world, brush, first);
-
         Reserve(first + quads.Length);
-        var vertices = _vertices.AsSpan(first * 4, quads.Length * 4);
-        for (var i = 0; i < quads.Length; i++)
-            Put(quads[i], vertices.Slice(i * 4, 4), world, brush);
+        Put(quads, _vertices.AsSpan(first * 4, quads.Length * 4), renderer.SceneObject.WorldInPlace, brush);
         return quads.Length;
     }
 
-    private int WriteClipped(Renderer renderer, ReadOnlySpan<Quad> quads, in Matrix4x4 world, Brush brush, int first)
+    /// <summary>Writes quads where they stand already, which saves a second visit to most of what changes; false if they don't fit there.</summary>
+    private bool Rewrite(in Entry entry)
+    {
+        var brush = new Brush(entry.Renderer);
+        var quads = entry.Renderer.Filled.Items;
+        var vertices = Find(entry);
+        if (brush.IsClear || quads.Length == 0 || vertices.Length != quads.Length * 4)
+            return false;
+
+        Put(quads, vertices, entry.Renderer.SceneObject.WorldInPlace, brush);
+        return true;
+    }
+
+    /// <summary>Does the same for a renderer that has only moved: colours and pictures stay.</summary>
+    private bool Shift(in Entry entry)
+    {
+        var quads = entry.Renderer.Filled.Items;
+        var vertices = Find(entry);
+        if (vertices.Length != quads.Length * 4)
+            return false;
+
+        var place = new Place(entry.Renderer.SceneObject.WorldInPlace);
+        for (var i = 0; i < quads.Length; i++)
+        {
+            var into = vertices.Slice(i * 4, 4);
+            into[3].Position = place.Of(quads[i].BottomLeft);
+            into[2].Position = place.Of(quads[i].BottomRight);
+            into[1].Position = place.Of(quads[i].TopRight);
+            into[0].Position = place.Of(quads[i].TopLeft);
+        }
+
+        return true;
+    }
+
+    /// <summary>The vertices of a renderer in the last frame; none if they stood in several places or were clipped.</summary>
+    private Span<Vertex> Find(in Entry entry)
+    {
+        if (entry.Run == NoRun || entry.Renderer.Clip is not null)
+            return default;
+
+        ref readonly var run = ref _runs[entry.Run];
+        return run.Serial == entry.Serial && run.Stamp == entry.Stamp ? _vertices.AsSpan(run.First * 4, run.Count * 4) : default;
+    }
+
+    private int WriteClipped(Renderer renderer, in Brush brush, int first)
     {
         var count = 0;
+        var quads = renderer.Filled.Items;
         Span<Vertex> whole = stackalloc Vertex[4];
-        foreach (ref readonly var quad in quads)
+        for (var i = 0; i < quads.Length; i++)
         {
-            Put(quad, whole, world, brush);
+            Put(quads.Slice(i, 1), whole, renderer.SceneObject.WorldInPlace, brush);
             var parts = _clipper.Clip(whole, renderer.Clip!);
             Reserve(first + count + parts.Length / 4);
             parts.CopyTo(_vertices.AsSpan((first + count) * 4));
@@ -43,40 +85,55 @@ public sealed partial class DrawList
         return count;
     }
 
-    private static void Put(in Quad quad, Span<Vertex> into, in Matrix4x4 world, Brush brush)
+    private static void Put(ReadOnlySpan<Quad> quads, Span<Vertex> vertices, in Matrix4x4 world, in Brush brush)
     {
-        var along = new Vector2(world.M11, world.M12);
-        var up = new Vector2(world.M21, world.M22);
-        var origin = new Vector2(world.M41, world.M42);
-        var region = quad.Region;
-        var (left, right) = (region.Page + region.Left, region.Page + region.Right);
-        var top = brush.Dip(quad.Top);
-        var bottom = quad.Bottom == quad.Top ? top : brush.Dip(quad.Bottom);
+        var place = new Place(world);
+        for (var i = 0; i < quads.Length; i++)
+        {
+            ref readonly var quad = ref quads[i];
+            var (left, right) = (quad.Region.Page + quad.Region.Left, quad.Region.Page + quad.Region.Right);
+            var (top, bottom) = (brush.Dip(quad.Top), brush.Dip(quad.Bottom));
+            var into = vertices.Slice(i * 4, 4);
+            into[3] = new Vertex(place.Of(quad.BottomLeft), new Vector2(left, quad.Region.Bottom), bottom, brush.Tone);
+            into[2] = new Vertex(place.Of(quad.BottomRight), new Vector2(right, quad.Region.Bottom), bottom, brush.Tone);
+            into[1] = new Vertex(place.Of(quad.TopRight), new Vector2(right, quad.Region.Top), top, brush.Tone);
+            into[0] = new Vertex(place.Of(quad.TopLeft), new Vector2(left, quad.Region.Top), top, brush.Tone);
+        }
+    }
 
-        into[0] = new Vertex(Place(quad.TopLeft), new Vector2(left, region.Top), top, brush.Tone);
-        into[1] = new Vertex(Place(quad.TopRight), new Vector2(right, region.Top), top, brush.Tone);
-        into[2] = new Vertex(Place(quad.BottomRight), new Vector2(right, region.Bottom), bottom, brush.Tone);
-        into[3] = new Vertex(Place(quad.BottomLeft), new Vector2(left, region.Bottom), bottom, brush.Tone);
+    /// <summary>From an object's own plane to the plane of the picture.</summary>
+    private readonly struct Place(in Matrix4x4 world)
+    {
+        private readonly Vector2 _origin = new(world.M41, world.M42);
+        private readonly Vector2 _along = new(world.M11, world.M12);
+        private readonly Vector2 _up = new(world.M21, world.M22);
 
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        Vector2 Place(Vector2 corner) => origin + along * corner.X + up * corner.Y;
+        public Vector2 Of(Vector2 corner) => _origin + _along * corner.X + _up * corner.Y;
     }
 
     /// <summary>Turns the colours of quads into those of vertices.</summary>
     private readonly struct Brush(Colour colour, Material material)
     {
-        private readonly Vector4 _colour = new(colour.R, colour.G, colour.B, colour.A);
-        private readonly uint _mask = material.Additive ? 0x00ff_ffff : 0xffff_ffff;
-
         public readonly uint Tone = material.Tone;
 
-        public bool IsClear => _colour.W <= 0;
+        private readonly Vector128<float> _colour = Vector128.Create(colour.R, colour.G, colour.B, colour.A);
+        private readonly uint _mask = material.Additive ? 0x00ff_ffff : 0xffff_ffff;
 
-        public uint Dip(Colour colour)
+        public Brush(Renderer renderer)
+            : this(renderer.Colour.WithAlpha(renderer.Colour.A * renderer.ShownOpacity), renderer.SharedMaterial)
         {
-            var mixed = Unsafe.BitCast<Colour, Vector4>(colour) * _colour;
-            mixed = Vector4.Clamp(mixed * new Vector4(mixed.W, mixed.W, mixed.W, 1), Vector4.Zero, Vector4.One) * 255 + new Vector4(.5f);
-            return ((uint)mixed.X | (uint)mixed.Y << 8 | (uint)mixed.Z << 16 | (uint)mixed.W << 24) & _mask;
+        }
+
+        public bool IsClear => _colour[3] <= 0;
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public uint Dip(in Colour colour)
+        {
+            var mixed = Unsafe.As<Colour, Vector128<float>>(ref Unsafe.AsRef(in colour)) * _colour;
+            var alpha = Vector128.Shuffle(mixed, Vector128.Create(3, 3, 3, 3)).WithElement(3, 1);
+            mixed = Vector128.Min(Vector128.Max(mixed * alpha, Vector128<float>.Zero), Vector128<float>.One) * 255 + Vector128.Create(.5f);
+            var bytes = Vector128.ConvertToInt32Native(mixed).AsByte();
+            return Vector128.Shuffle(bytes, Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar() & _mask;
         }
     }
 }

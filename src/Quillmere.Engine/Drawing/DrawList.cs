@@ -8,11 +8,18 @@ namespace Quillmere.Engine.Drawing;
 /// </summary>
 public sealed partial class DrawList(Stage stage)
 {
+    /// <summary>Stands for a renderer that several cameras show: its quads are not in one place.</summary>
+    private const int NoRun = -1;
+
     private readonly List<CameraView> _cameras = [];
     private readonly List<Pass> _passes = [];
+    private readonly List<Shown> _shown = [];
     private Vertex[] _vertices = new Vertex[1024];
     private Run[] _runs = new Run[256];
     private int _runCount;
+
+    /// <summary>False when some quads need another place in the buffer than they had in the last frame.</summary>
+    private bool _isLaidOut;
 
     /// <summary>Four for each quad: upper left, upper right, lower right, lower left.</summary>
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, QuadCount * 4);
@@ -41,55 +48,83 @@ public sealed partial class DrawList(Stage stage)
                 (_cameras[k - 1], _cameras[k]) = (_cameras[k], _cameras[k - 1]);
     }
 
-    internal void Build()
+    /// <summary>Every step of the stage ends with this; who changes something between two steps and wants to see it calls it again.</summary>
+    public void Build()
     {
         Gather();
+        for (var i = 0; i < _cameras.Count; i++)
+        {
+            var shown = new Shown(_cameras[i].CullingMask, _cameras[i].Background.A > 0);
+            if (i == _shown.Count)
+                _shown.Add(default);
+            _isLaidOut &= _shown[i] == shown;
+            _shown[i] = shown;
+        }
 
+        if (!_isLaidOut || _passes.Count != _cameras.Count)
+            LayOut();
+        for (var i = 0; i < _passes.Count; i++)
+        {
+            _passes[i] = _passes[i] with { Camera = _cameras[i].Matrix };
+            if (_shown[i].HasBackground)
+                WriteBackground(_cameras[i], _passes[i].First);
+        }
+    }
+
+    /// <summary>Gives each camera its run of quads.</summary>
+    private void LayOut()
+    {
+        _isLaidOut = true;
         _passes.Clear();
-        var (quads, run) = (0, 0);
+        var (quads, run, layersShown) = (0, 0, 0);
         for (var i = 0; i < _cameras.Count; i++)
         {
             var first = quads;
-            if (_cameras[i].Background.A > 0)
-                quads += WriteBackground(_cameras[i], quads, run++);
-            Write(_cameras[i].CullingMask, ref quads, ref run);
-            _passes.Add(new Pass(_cameras[i].Matrix, first, quads - first));
+            if (_shown[i].HasBackground)
+                quads++;
+            Write(_shown[i].Layers, _shown[i].Layers & layersShown, ref quads, ref run);
+            layersShown |= _shown[i].Layers;
+            _passes.Add(new Pass(default, first, quads - first));
         }
 
         for (var i = run; i < _runCount; i++)
             _runs[i] = default;
         _runCount = run;
         QuadCount = quads;
+        Reserve(quads);
     }
 
     /// <summary>Writes the quads of one camera, except those that stand where they stood in the last frame.</summary>
-    private void Write(int cullingMask, ref int quads, ref int run)
+    /// <param name="layers">What the camera shows.</param>
+    /// <param name="layersAgain">Those of them that another camera has shown already.</param>
+    /// <param name="quads">Counts the quads.</param>
+    /// <param name="run">Counts the runs.</param>
+    private void Write(int layers, int layersAgain, ref int quads, ref int run)
     {
-        foreach (ref readonly var entry in _entries.AsSpan(0, _count))
+        foreach (ref var entry in _entries.AsSpan(0, _count))
         {
-            if ((entry.LayerBit & cullingMask) == 0)
+            if ((layers >> entry.Layer & 1) == 0)
                 continue;
 
             if (run == _runs.Length)
                 Array.Resize(ref _runs, run * 2);
-            ref var written = ref _runs[run++];
-            if (written.Renderer != entry.Renderer || written.Stamp != entry.Stamp || written.First != quads)
-                written = new Run(entry.Renderer, entry.Stamp, quads, Write(entry.Renderer, quads));
+            ref var written = ref _runs[run];
+            if (written.Serial != entry.Serial || written.Stamp != entry.Stamp || written.First != quads)
+            {
+                written = new Run(entry.Serial, entry.Stamp, quads, Write(entry.Renderer, quads));
+                entry.Run = (layersAgain >> entry.Layer & 1) == 0 ? run : NoRun;
+            }
+
             quads += written.Count;
+            run++;
         }
     }
 
-    private int WriteBackground(CameraView camera, int first, int run)
+    private void WriteBackground(CameraView camera, int place)
     {
-        if (run == _runs.Length)
-            Array.Resize(ref _runs, run * 2);
-        _runs[run] = default;
-
         var (low, high) = camera.View;
         var quad = new Quad(default, new Vector2(low.X, high.Y), high, new Vector2(high.X, low.Y), low, Colour.White, Colour.White);
-        Reserve(first + 1);
-        Put(quad, _vertices.AsSpan(first * 4, 4), Matrix4x4.Identity, new Brush(camera.Background, Material.Plain));
-        return 1;
+        Put([quad], _vertices.AsSpan(place * 4, 4), Matrix4x4.Identity, new Brush(camera.Background, Material.Plain));
     }
 
     private void Reserve(int quads)
@@ -98,6 +133,9 @@ public sealed partial class DrawList(Stage stage)
             Array.Resize(ref _vertices, Math.Max(quads * 4, _vertices.Length * 2));
     }
 
+    /// <summary>What a camera needs quads for.</summary>
+    private readonly record struct Shown(int Layers, bool HasBackground);
+
     /// <summary>The vertices of one renderer for one camera, as they stand in the buffer.</summary>
-    private readonly record struct Run(Renderer? Renderer, int Stamp, int First, int Count);
+    private readonly record struct Run(uint Serial, int Stamp, int First, int Count);
 }

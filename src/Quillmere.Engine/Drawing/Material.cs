@@ -36,17 +36,7 @@ public sealed class Material
     }
 
     /// <summary>The four tone bytes of a <see cref="Vertex"/>.</summary>
-    internal uint Tone
-    {
-        get
-        {
-            var flash = Math.Max(Flash, (Value - 2) / 8);
-            return (uint)(int)MathF.Round((Hue - MathF.Floor(Hue)) * 256) & 0xff
-                | Byte(Saturation * 128) << 8 | Byte(Value * 128) << 16 | Byte(flash * 255) << 24;
-
-            static uint Byte(float value) => (uint)Math.Clamp(MathF.Round(value), 0, 255);
-        }
-    }
+    internal uint Tone { get; private set; } = 0x0080_8000;
 
     public Material Copy() => new() { Hue = Hue, Saturation = Saturation, Value = Value, Flash = Flash, Additive = Additive };
 
@@ -64,5 +54,9 @@ public sealed class Material
         if (this == Plain)
             throw new InvalidOperationException("All renderers share the plain material: change a copy.");
         Version++;
+        Tone = Byte((Hue - MathF.Floor(Hue)) * 256)
+            | Byte(Saturation * 128) << 8 | Byte(Value * 128) << 16 | Byte(Math.Max(Flash, (Value - 2) / 8) * 255) << 24;
+
+        static uint Byte(float value) => (uint)Math.Clamp(MathF.Round(value), 0, 255);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Quillmere.Engine.Drawing;
 
@@ -8,16 +9,26 @@ public record struct Quad(Region Region, Vector2 TopLeft, Vector2 TopRight, Vect
 /// <summary>What a renderer draws, in drawing order. The list is kept and refilled, so that a frame allocates nothing.</summary>
 public sealed class Quads
 {
-    private Quad[] _items = new Quad[1];
+    /// <summary>Most renderers draw one quad: it lies here, so that sprites need no array.</summary>
+    private Quad _only;
+    private Quad[]? _items;
 
     public int Count { get; private set; }
 
-    public ReadOnlySpan<Quad> Items => _items.AsSpan(0, Count);
+    public ReadOnlySpan<Quad> Items => _items is null ? MemoryMarshal.CreateReadOnlySpan(ref _only, Count) : _items.AsSpan(0, Count);
 
     public void Clear() => Count = 0;
 
     public void Add(in Quad quad)
     {
+        if (_items is null && Count == 0)
+        {
+            _only = quad;
+            Count = 1;
+            return;
+        }
+
+        _items ??= [_only, default, default, default];
         if (Count == _items.Length)
             Array.Resize(ref _items, Count * 2);
         _items[Count++] = quad;
@@ -32,7 +43,7 @@ public sealed class Quads
         if (Count == 0)
             return default;
 
-        var (low, high) = (_items[0].TopLeft, _items[0].TopLeft);
+        var (low, high) = (Items[0].TopLeft, Items[0].TopLeft);
         foreach (ref readonly var quad in Items)
         {
             low = Vector2.Min(Vector2.Min(low, quad.TopLeft), Vector2.Min(quad.TopRight, Vector2.Min(quad.BottomRight, quad.BottomLeft)));

@@ -115,12 +115,6 @@ public abstract partial class Renderer : Component
     /// <summary>Grows when the vertices have to be written again.</summary>
     internal int Stamp { get; set; }
 
-    internal int AtlasSeen { get; set; }
-
-    internal int PlaceSeen { get; set; }
-
-    internal int HierarchySeen { get; set; }
-
     internal int MaterialSeen { get; set; }
 
     internal int ClipSeen { get; set; }
