@@ -9,6 +9,7 @@ namespace Quillmere.Engine.Content;
 public sealed partial class ContentCheck(Stage stage)
 {
     private readonly List<ContentFault> _faults = [];
+    private readonly List<ContentFault> _heard = [];
 
     public ContentFolder Content => stage.Content;
 
@@ -28,8 +29,8 @@ public sealed partial class ContentCheck(Stage stage)
         foreach (var rule in rules)
             check.Listen("content", () => rule(check));
 
-        var withLine = check._faults.Where(f => f.Line > 0).Select(f => f.Text).ToHashSet(); // what was heard as well needs no second mention
-        return [.. check._faults.Where(f => f.Line > 0 || !withLine.Contains(f.Text)).Distinct().OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line)];
+        var found = check._faults.Select(f => f.Text).ToHashSet();
+        return [.. check._faults.Concat(check._heard.Where(f => !found.Contains(f.Text))).Distinct().OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line)];
     }
 
     public void Add(ContentKind kind, string name, string mistake, int line = 0) => _faults.Add(new ContentFault(Content.FileOf(kind, name), line, mistake));
@@ -39,13 +40,13 @@ public sealed partial class ContentCheck(Stage stage)
     /// <param name="wantedBy">Who names it, for the message.</param>
     public void Template(string name, string wantedBy) => Listen(wantedBy, () =>
     {
-        if (stage.Templates.Read(name) is not { } template)
+        if (Content.Templates.Find(name) is not { } template)
         {
             _faults.Add(new ContentFault(wantedBy, 0, $"There is no template \"{name}\"."));
             return;
         }
 
-        _faults.AddRange(template.Faults);
+        _faults.AddRange(template.Faults.Select(f => f.Line > 0 ? f : f with { File = wantedBy })); // no line: the game has made it
         _ = template.Model;
     });
 
@@ -65,7 +66,7 @@ public sealed partial class ContentCheck(Stage stage)
         void Hear(ReportLevel level, string text, Exception? exception)
         {
             if (level == ReportLevel.Error)
-                _faults.Add(new ContentFault(file, 0, exception is null ? text : $"{text} {exception.Message}"));
+                _heard.Add(new ContentFault(file, 0, exception is null ? text : $"{text} {exception.Message}"));
         }
     }
 

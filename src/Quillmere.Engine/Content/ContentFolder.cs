@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.IO;
 using System.Linq;
 using System.Text.Json;
+using System.Xml.Linq;
 using Quillmere.Engine.Art;
 using Quillmere.Engine.Storage;
 
@@ -37,6 +38,12 @@ public sealed class ContentFolder
 
     /// <summary>Turns a text as people type it into the form that labels draw; gets the language's slot. Set it before the first text is shown.</summary>
     public Func<string, int, string>? ShapeText { get; set; }
+
+    /// <summary>
+    /// Makes templates for names that no file has: answers an element such as <c>&lt;object from="Plant"&gt;...&lt;/object&gt;</c>, or none.
+    /// Asked once for each name.
+    /// </summary>
+    public Func<string, XElement?>? MakeTemplate { get; set; }
 
     public TextTable Texts => _texts ??= ReadTexts();
 

@@ -9,6 +9,7 @@ public sealed class Template
     private readonly ObjectPlan[] _objects;
     private readonly ComponentPlan[] _components;
     private SceneObject? _model;
+    private bool _hasToldFaults;
 
     internal Template(string name, ObjectPlan[] objects, ComponentPlan[] components, IReadOnlyList<ContentFault> faults)
     {
@@ -28,6 +29,16 @@ public sealed class Template
     /// searches need <c>includeInactive</c>, and nobody may change them.
     /// </summary>
     public SceneObject Model => _model?.Stage == Stage.Current ? _model : _model = Build(Stage.Current, parent: null, inScene: false);
+
+    internal void TellFaults()
+    {
+        if (_hasToldFaults)
+            return;
+
+        _hasToldFaults = true;
+        foreach (var fault in Faults)
+            Reports.Error(fault.ToString());
+    }
 
     internal SceneObject Create(Stage stage, SceneObject? parent, Vector3? position)
     {

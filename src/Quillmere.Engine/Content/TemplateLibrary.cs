@@ -13,26 +13,18 @@ internal sealed class TemplateLibrary(ContentFolder content)
     /// <summary>Files that could not be read at all.</summary>
     public List<ContentFault> BrokenFiles { get; } = [];
 
+    /// <summary>Those that stand in files.</summary>
     public IEnumerable<string> Names => Elements.Keys;
 
     private Dictionary<string, TemplateElement> Elements => _elements ??= ReadAll();
 
-    public bool Has(string name) => Elements.ContainsKey(name);
+    public bool Has(string name) => FindElement(name) is not null;
 
     public Template? Find(string name)
     {
         if (!_templates.TryGetValue(name, out var template))
-            _templates[name] = template = Elements.TryGetValue(name, out var element) ? Make(name, element) : null;
+            _templates[name] = template = FindElement(name) is { } element ? Make(name, element) : null;
         return template;
-    }
-
-    /// <summary>Makes a template from an element that stands in no file.</summary>
-    public Template Make(string name, TemplateElement element)
-    {
-        var faults = new List<ContentFault>();
-        var whole = Expand(element, faults, [name]);
-        whole.Set("name", name, element);
-        return new TemplateCompiler(content, faults).Compile(name, whole);
     }
 
     public void Reload()
@@ -80,6 +72,19 @@ internal sealed class TemplateLibrary(ContentFolder content)
         Reports.ErrorOnce(fault.ToString());
     }
 
+    private TemplateElement? FindElement(string name) =>
+        Elements.TryGetValue(name, out var element) ? element
+        : content.MakeTemplate?.Invoke(name) is { } made ? TemplateElement.From(made, $"templates/{name}")
+        : null;
+
+    private Template Make(string name, TemplateElement element)
+    {
+        var faults = new List<ContentFault>();
+        var whole = Expand(element, faults, [name]);
+        whole.Set("name", name, element);
+        return new TemplateCompiler(content, faults).Compile(name, whole);
+    }
+
     private TemplateElement Expand(TemplateElement element, List<ContentFault> faults, List<string> above)
     {
         var whole = element.NewObject();
@@ -87,7 +92,7 @@ internal sealed class TemplateLibrary(ContentFolder content)
         {
             if (above.Contains(name))
                 faults.Add(element.Fault($"The template is made from itself: {string.Join(" from ", above.Append(name))}."));
-            else if (Elements.TryGetValue(name, out var origin))
+            else if (FindElement(name) is { } origin)
                 whole = Expand(origin, faults, [.. above, name]);
             else
                 faults.Add(element.Fault($"There is no template \"{name}\" to start from."));

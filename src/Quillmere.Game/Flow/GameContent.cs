@@ -1,3 +1,5 @@
+using System.Linq;
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
@@ -10,10 +12,18 @@ namespace Quillmere.Flow;
 public static class GameContent
 {
     /// <summary>Each subsystem adds a rule for the sheets and templates that it reads.</summary>
-    private static readonly Action<ContentCheck>[] _rules = [];
+    private static readonly Action<ContentCheck>[] _rules = [ObjectTemplates.Check, CheckTerms];
 
     /// <summary>None when the program was started without its content.</summary>
-    public static ContentFolder? Open() => ContentFolder.Locate() is { } folder ? new ContentFolder(folder) { ShapeText = LanguageSource.Shape } : null;
+    public static ContentFolder? Open() => ContentFolder.Locate() is { } folder ? Prepare(new ContentFolder(folder)) : null;
+
+    /// <summary>Teaches a content folder to set Persian and to make board objects from their sheets.</summary>
+    public static ContentFolder Prepare(ContentFolder content)
+    {
+        content.ShapeText = LanguageSource.Shape;
+        content.MakeTemplate = new ObjectTemplates().Make;
+        return content;
+    }
 
     /// <summary>Every mistake in the content, with file and line.</summary>
     public static IReadOnlyList<ContentFault> Check(ContentFolder content)
@@ -27,6 +37,19 @@ public static class GameContent
         finally
         {
             GuiManager.Reported -= Reports.Error;
+        }
+    }
+
+    /// <summary>In every sheet the columns "Key - Name", "Key - Desc" and so on hold terms.</summary>
+    private static void CheckTerms(ContentCheck check)
+    {
+        foreach (var sheet in check.Content.Names(ContentKind.Sheets))
+        {
+            var rows = Csv.Read(check.Content.Read(ContentKind.Sheets, sheet) ?? "");
+            foreach (var (line, cells) in rows.Skip(1))
+                for (var i = 0; i < Math.Min(cells.Length, rows[0].Cells.Length); i++)
+                    if (cells[i].Length > 0 && rows[0].Cells[i].StartsWith("Key - ", StringComparison.Ordinal) && !check.Content.Knows(ContentKind.Texts, cells[i]))
+                        check.Add(ContentKind.Sheets, sheet, $"There is no term \"{cells[i]}\".", line);
         }
     }
 }

@@ -117,7 +117,7 @@ public class TemplateTests
     {
         Write("Plant.xml", """<object><TestPart/></object>""");
         using var stage = Open();
-        stage.Templates.Provider = name => name.StartsWith("Flower", StringComparison.Ordinal)
+        stage.Content.MakeTemplate = name => name.StartsWith("Flower", StringComparison.Ordinal)
             ? new XElement("object", new XAttribute("from", "Plant"), new XElement("TestPart", new XAttribute("weight", name[6..])))
             : null;
 

@@ -1,4 +1,8 @@
+using System.Linq;
 using NUnit.Framework;
+using Quillmere.Engine.Content;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 
 namespace Quillmere.Tests.Flow;
@@ -7,4 +11,29 @@ public class GameContentTests
 {
     [Test]
     public void AllContentIsSound() => Assert.That(string.Join('\n', GameContent.Check(GameContent.Open()!)), Is.Empty);
+
+    [Test]
+    public void ARowInTheObjectSheetIsEnoughForABoardObject()
+    {
+        using var stage = new TestStage(content: GameContent.Open());
+
+        var seed = stage.Templates.Create("Dreamflower_1")!;
+
+        Assert.That(seed.FindBelow<SpriteRenderer>()!.Picture!.Name, Is.EqualTo("flower-1"));
+        Assert.That(stage.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void AnObjectWithoutPictureOrNameIsAMistake()
+    {
+        var content = GameContent.Prepare(new ContentFolder());
+        content.Add(ContentKind.Templates, "BoardObject", "<object><object name=\"Picture\"><SpriteRenderer/></object></object>");
+        content.Add(ContentKind.Sheets, "_Data_Object Definitions", "Prefab,Key - Name\nOwl,Objects/Owl\n");
+
+        Assert.That(GameContent.Check(content).Select(f => f.ToString()), Is.EqualTo(new[]
+        {
+            "sheets/_Data_Object Definitions: There is no picture \"Owl\".",
+            "sheets/_Data_Object Definitions:2: There is no term \"Objects/Owl\".",
+        }));
+    }
 }

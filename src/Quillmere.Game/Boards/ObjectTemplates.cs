@@ -1,0 +1,57 @@
+using System.Linq;
+using System.Xml.Linq;
+using Quillmere.Core.Sheets;
+using Quillmere.Engine;
+using Quillmere.Engine.Content;
+
+namespace Quillmere.Boards;
+
+/// <summary>
+/// Makes the templates of board objects that have no file of their own. Their row in an object sheet names the base in the column
+/// "Template" and the drawing, with its colours, in the column "Picture".
+/// </summary>
+public sealed class ObjectTemplates
+{
+    private const string UsualBase = "BoardObject";
+
+    private static readonly string[] _sheets =
+    [
+        "_Data_Object Definitions", "_Data_Object Definitions - Event", "_Data_Monster Definitions", "_Data_Monster Definitions - Event",
+        "_Data_Enemy Definitions",
+    ];
+
+    private Dictionary<string, ExcelRow> _rows = [];
+    private int _version = -1;
+
+    public XElement? Make(string name)
+    {
+        var content = Stage.Current.Content;
+        if (_version != content.Version)
+            (_rows, _version) = (ReadRows(content), content.Version);
+        if (!_rows.TryGetValue(name, out var row))
+            return null;
+
+        return new XElement("object", new XAttribute("from", Cell("Template", UsualBase)),
+            new XElement("change", new XAttribute("name", "Picture"),
+                new XElement("SpriteRenderer", new XAttribute("Picture", Cell("Picture", name)))));
+
+        string Cell(string column, string usual) => row.HasColumn(column) && row[column] is { HasValue: true } cell ? cell.String() : usual;
+    }
+
+    /// <summary>For the content check: every object of the sheets can be made.</summary>
+    internal static void Check(ContentCheck check)
+    {
+        foreach (var sheet in _sheets.Where(s => check.Content.Has(ContentKind.Sheets, s)))
+            foreach (var row in new ExcelTextDatabase(sheet).Rows)
+                check.Template(row["Prefab"].String(), check.Content.FileOf(ContentKind.Sheets, sheet));
+    }
+
+    private static Dictionary<string, ExcelRow> ReadRows(ContentFolder content)
+    {
+        var rows = new Dictionary<string, ExcelRow>();
+        foreach (var sheet in _sheets.Where(s => content.Has(ContentKind.Sheets, s)))
+            foreach (var row in new ExcelTextDatabase(sheet).Rows)
+                rows.TryAdd(row["Prefab"].String(), row);
+        return rows;
+    }
+}
