@@ -120,7 +120,11 @@ public class Stage : IDisposable
     public void Post(Action action) => _mainThread.Post(static a => ((Action)a!)(), action);
 
     /// <summary>The window was minimised or restored. Losing the focus alone is no pause.</summary>
-    public void Pause(bool paused) => _notices.Enqueue(paused ? Notice.Paused : Notice.Resumed);
+    public void Pause(bool paused)
+    {
+        Sounds.IsPaused = paused;
+        _notices.Enqueue(paused ? Notice.Paused : Notice.Resumed);
+    }
 
     public void Focus(bool focused) => _notices.Enqueue(focused ? Notice.FocusGained : Notice.FocusLost);
 

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Text.Json;
 using System.Xml.Linq;
 using Quillmere.Engine.Art;
+using Quillmere.Engine.Sounds;
 using Quillmere.Engine.Storage;
 
 namespace Quillmere.Engine.Content;
@@ -31,6 +32,7 @@ public sealed class ContentFolder
         Index();
         Templates = new TemplateLibrary(this);
         Pictures = new Pictures(name => Read(ContentKind.Pictures, name));
+        Sounds = new SoundLibrary(this);
     }
 
     /// <summary>Grows with every <see cref="Reload"/>: whoever keeps what it made from a file compares it.</summary>
@@ -48,6 +50,8 @@ public sealed class ContentFolder
     public TextTable Texts => _texts ??= ReadTexts();
 
     public Pictures Pictures { get; }
+
+    public SoundLibrary Sounds { get; }
 
     internal TemplateLibrary Templates { get; }
 
@@ -78,6 +82,7 @@ public sealed class ContentFolder
         ContentKind.Templates => Templates.Has(name),
         ContentKind.Texts => Texts.Has(name),
         ContentKind.Pictures => Pictures.Find(name) is not null,
+        ContentKind.Sounds => Sounds.Has(name),
         _ => Has(kind, name),
     };
 

@@ -1,0 +1,202 @@
+namespace Quillmere.Engine.Sounds.Recipes;
+
+/// <summary>Turns a recipe into samples. The same recipe always gives the same sound.</summary>
+internal sealed class Synthesizer
+{
+    private const int Rate = SoundClip.Rate;
+
+    /// <summary>Pitch, volume and filters are worked out anew after so many samples.</summary>
+    private const int Block = 32;
+
+    private readonly Recipe _recipe;
+    private readonly float[] _left;
+    private readonly float[] _right;
+    private readonly int _length;
+    private uint _noise = 0x2545f491;
+
+    private Synthesizer(Recipe recipe)
+    {
+        const float LoopTail = 3;
+        _recipe = recipe;
+        _length = (int)MathF.Round(recipe.Length * Rate);
+        var whole = _length + (recipe.LoopLength > 0 ? (int)(LoopTail * Rate) : 0);
+        _left = new float[whole];
+        _right = new float[whole];
+    }
+
+    /// <summary>Left and right in turn, 16 bits each.</summary>
+    public static short[] Render(Recipe recipe)
+    {
+        var work = new Synthesizer(recipe);
+        foreach (var note in recipe.Notes)
+            foreach (var layer in note.Instrument.Layers)
+                work.Add(note, layer);
+        if (recipe.Echo.Share > 0)
+            work.AddEcho();
+        if (recipe.Room > 0)
+            work.AddRoom();
+        if (recipe.LoopLength > 0)
+            work.FoldEnd();
+        else
+            work.FadeEnd();
+        return work.Finish();
+    }
+
+    private void Add(in Note note, Layer layer)
+    {
+        var frequency = note.Frequency * layer.Ratio;
+        if (frequency > 0.45f * Rate)
+            return;
+
+        // High notes pierce and low ones vanish at equal strength.
+        var volume = note.Volume * layer.Level * MathF.Pow(523 / note.Frequency, 0.25f);
+        var (left, right) = (volume * MathF.Cos((note.Pan + 1) * MathF.PI / 4), volume * MathF.Sin((note.Pan + 1) * MathF.PI / 4));
+        var first = (int)(note.Start * Rate);
+        var count = Math.Min((int)(layer.LengthFor(note.Length, note.Frequency) * Rate), _left.Length - first);
+        if (layer.Ring > 0)
+            AddRing(first, count, frequency, layer.RingFor(note.Frequency), left, right);
+        else
+            AddTone(first, count, note, layer, frequency, left, right);
+    }
+
+    /// <summary>A sine that dies away by 60 dB, from one turning step to the next.</summary>
+    private void AddRing(int first, int count, float frequency, float seconds, float left, float right)
+    {
+        const int Attack = Rate / 800;
+        var keep = Math.Exp(-6.9 / (seconds * Rate));
+        var (sin, cos) = Math.SinCos(Math.Tau * frequency / Rate);
+        (sin, cos) = (sin * keep, cos * keep);
+        var (x, y) = (1.0, 0.0);
+        for (var i = 0; i < count; i++)
+        {
+            var sample = (float)y * (i < Attack ? (float)i / Attack : 1);
+            _left[first + i] += sample * left;
+            _right[first + i] += sample * right;
+            (x, y) = (x * cos - y * sin, x * sin + y * cos);
+        }
+    }
+
+    private void AddTone(int first, int count, in Note note, Layer layer, float frequency, float left, float right)
+    {
+        var filter = new Filter(layer.Filter, layer.Sharpness);
+        var held = layer.Release is null ? float.MaxValue : Math.Max(note.Length, layer.Volume.End);
+        var phase = 0f;
+        var volume = VolumeAt(0);
+        for (var start = 0; start < count; start += Block)
+        {
+            var time = (float)start / Rate;
+            var pitch = layer.Pitch?.At(time) ?? 0;
+            if (layer.Vibrato.Depth > 0)
+                pitch += layer.Vibrato.Depth * MathF.Sin(MathF.Tau * layer.Vibrato.Rate * time) * Math.Min(1, time * 4);
+            var step = frequency * MathF.Pow(2, pitch / 12) / Rate;
+            if (layer.Cutoff is { } cutoff)
+                filter.Tune(cutoff.At(time) * note.Frequency);
+
+            var volumeStep = (VolumeAt(time + (float)Block / Rate) - volume) / Block;
+            for (var i = start; i < Math.Min(start + Block, count); i++)
+            {
+                var sample = filter.Pass(Oscillate(layer.Wave, phase, step)) * volume;
+                _left[first + i] += sample * left;
+                _right[first + i] += sample * right;
+                volume += volumeStep;
+                phase += step;
+                phase -= MathF.Floor(phase);
+            }
+        }
+
+        float VolumeAt(float time) => time <= held
+            ? layer.Volume.At(time)
+            : layer.Volume.At(held) * MathF.Pow(Math.Max(0, 1 - (time - held) / layer.Release!.Value), 2);
+    }
+
+    private float Oscillate(Wave wave, float phase, float step)
+    {
+        switch (wave)
+        {
+            case Wave.Sine: return MathF.Sin(MathF.Tau * phase);
+            case Wave.Triangle: return 1 - 4 * MathF.Abs(phase - 0.5f);
+            case Wave.Saw: return 2 * phase - 1 - Rounded(phase, step);
+            case Wave.Square:
+                var half = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
+                return (phase < 0.5f ? 1 : -1) + Rounded(phase, step) - Rounded(half, step);
+            default:
+                _noise ^= _noise << 13;
+                _noise ^= _noise >> 17;
+                _noise ^= _noise << 5;
+                return (int)_noise * (1f / int.MaxValue);
+        }
+
+        // Takes the edge off a jump, which would otherwise ring at foreign pitches.
+        static float Rounded(float phase, float step)
+        {
+            if (phase < step)
+                return 2 * phase / step - phase * phase / (step * step) - 1;
+            if (phase <= 1 - step)
+                return 0;
+            var rest = (phase - 1) / step;
+            return rest * rest + 2 * rest + 1;
+        }
+    }
+
+    /// <summary>Repetitions change sides.</summary>
+    private void AddEcho()
+    {
+        var (seconds, share) = _recipe.Echo;
+        var way = Math.Max(1, (int)(seconds * Rate));
+        for (var i = way; i < _left.Length; i++)
+            (_left[i], _right[i]) = (_left[i] + _right[i - way] * share, _right[i] + _left[i - way] * share);
+    }
+
+    private void AddRoom()
+    {
+        const int BeforeTheWalls = Rate / 80;
+        var room = new Room();
+        var dry = new float[_left.Length];
+        for (var i = 0; i < dry.Length; i++)
+            dry[i] = (_left[i] + _right[i]) / 2;
+        for (var i = BeforeTheWalls; i < dry.Length; i++)
+        {
+            var (left, right) = room.Pass(dry[i - BeforeTheWalls]);
+            _left[i] += left * _recipe.Room;
+            _right[i] += right * _recipe.Room;
+        }
+    }
+
+    private void FoldEnd()
+    {
+        for (var i = _length; i < _left.Length; i++)
+        {
+            var fade = (float)(_left.Length - i) / (_left.Length - _length);
+            _left[i - _length] += _left[i] * fade;
+            _right[i - _length] += _right[i] * fade;
+        }
+    }
+
+    private void FadeEnd()
+    {
+        var fade = Math.Min(_length / 4, Rate / 10);
+        for (var i = 0; i < fade; i++)
+        {
+            _left[_length - 1 - i] *= (float)i / fade;
+            _right[_length - 1 - i] *= (float)i / fade;
+        }
+    }
+
+    private short[] Finish()
+    {
+        const float LoudestPeak = 0.89f;
+        var peak = 1e-6f;
+        for (var i = 0; i < _length; i++)
+            peak = Math.Max(peak, Math.Max(MathF.Abs(_left[i]), MathF.Abs(_right[i])));
+        var gain = Math.Min(_recipe.Level * Loudness.GainFor(_left.AsSpan(0, _length), _right.AsSpan(0, _length), isMusic: _recipe.LoopLength > 0), LoudestPeak / peak);
+
+        var samples = new short[_length * 2];
+        for (var i = 0; i < _length; i++)
+        {
+            samples[2 * i] = (short)MathF.Round(_left[i] * gain * short.MaxValue);
+            samples[2 * i + 1] = (short)MathF.Round(_right[i] * gain * short.MaxValue);
+        }
+
+        return samples;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Quillmere.Engine.Sounds;
+
+/// <summary>What shares a volume.</summary>
+public enum SoundGroup { Sound, Music }
