@@ -23,6 +23,7 @@ public sealed partial class ContentCheck(Stage stage)
         check.Texts();
         check.Levels();
         check.Pictures();
+        check._faults.AddRange(check.Content.Sounds.FindFaults());
         foreach (var name in check.Content.Templates.Names)
             check.Template(name, $"templates/{name}");
         check._faults.AddRange(check.Content.Templates.BrokenFiles);

@@ -11,6 +11,7 @@ public sealed class SoundLibrary(ContentFolder content)
     private readonly Dictionary<string, RecipeLine[]> _writtenInstruments = [];
     private readonly Dictionary<string, Instrument> _instruments = [];
     private readonly Dictionary<(RecipeLine[]?, int), SoundClip> _clips = [];
+    private readonly List<ContentFault> _faults = [];
     private int _versionRead = -1;
 
     public IEnumerable<string> Names
@@ -37,7 +38,7 @@ public sealed class SoundLibrary(ContentFolder content)
         // Several names may stand for one sound.
         var (lines, take) = _written.GetValueOrDefault(name);
         if (!_clips.TryGetValue((lines, take), out var clip))
-            _clips[(lines, take)] = clip = new SoundClip(name, ReadRecipe(lines ?? [], take));
+            _clips[(lines, take)] = clip = new SoundClip(name, ReadRecipe(lines ?? [], take, fault => Reports.ErrorOnce(fault.ToString())));
         return clip;
     }
 
@@ -50,15 +51,25 @@ public sealed class SoundLibrary(ContentFolder content)
         return count == 0 ? [Get(name)] : [.. Enumerable.Range(1, count).Select(number => Get($"{name}{number}"))];
     }
 
-    private Recipe ReadRecipe(RecipeLine[] lines, int take)
+    /// <summary>Reads all sounds and answers what is wrong with them.</summary>
+    internal IEnumerable<ContentFault> FindFaults()
+    {
+        ReadFiles();
+        var faults = new List<ContentFault>(_faults);
+        foreach (var (lines, take) in _written.Values)
+            ReadRecipe(lines, take, faults.Add);
+        return faults;
+    }
+
+    private Recipe ReadRecipe(RecipeLine[] lines, int take, Action<ContentFault> tell)
     {
         try
         {
             return new RecipeReader(FindInstrument).Read(lines.Select(line => line.ForTake(take)));
         }
-        catch (FormatException exception)
+        catch (RecipeException exception)
         {
-            Reports.ErrorOnce(exception.Message);
+            tell(exception.Fault);
             return new Recipe();
         }
     }
@@ -81,6 +92,7 @@ public sealed class SoundLibrary(ContentFolder content)
         _writtenInstruments.Clear();
         _instruments.Clear();
         _clips.Clear();
+        _faults.Clear();
         foreach (var name in content.Names(ContentKind.Sounds))
             ReadFile(content.FileOf(ContentKind.Sounds, name), content.Read(ContentKind.Sounds, name) ?? "");
     }
@@ -97,8 +109,9 @@ public sealed class SoundLibrary(ContentFolder content)
             {
                 Register(lines[i], lines[(i + 1)..end]);
             }
-            catch (FormatException exception)
+            catch (RecipeException exception)
             {
+                _faults.Add(exception.Fault);
                 Reports.ErrorOnce(exception.Message);
             }
 

@@ -71,5 +71,5 @@ internal readonly struct RecipeLine(string file, int number, string text)
         ? curve
         : throw Fault($"\"{Word}\" needs values over the seconds, such as \"0 1@0.02 0@0.5\".");
 
-    public FormatException Fault(string what) => new(new ContentFault(file, number, what).ToString());
+    public RecipeException Fault(string what) => new(new ContentFault(file, number, what));
 }
