@@ -89,6 +89,9 @@ public sealed class Label : Widget
     /// <summary>How far the text has shrunk to fit; 1 is its full size.</summary>
     public float Fit => _block.Fit;
 
+    /// <summary>How long a line may be.</summary>
+    internal float Room => HasOwnWidth ? Width : float.PositiveInfinity;
+
     /// <summary>From where to where the first line reaches in the object's space; an empty text stands where it would begin.</summary>
     internal (float Left, float Right) PrintedSpan
     {

@@ -17,6 +17,7 @@ public sealed class TextField : Touchable
     private string _text = "";
     private ColourBox? _caret;
     private int _place;
+    private int _first;
     private float _blink;
 
     /// <summary>As it was typed. Setting it calls <see cref="Changed"/> at once, like typing.</summary>
@@ -172,6 +173,7 @@ public sealed class TextField : Touchable
     {
         _place = Math.Clamp(place, 0, _text.Length);
         _blink = 0;
+        Show();
     }
 
     private void Submit()
@@ -184,18 +186,33 @@ public sealed class TextField : Touchable
 
     private int After(int place) => Math.Min(_text.Length, place + (place < _text.Length && char.IsHighSurrogate(_text[place]) ? 2 : 1));
 
-    /// <summary>The text up to a place in it, as the label prints it.</summary>
-    private string Printed(int end) => IsSecret ? new string('•', end) : Stage.Widgets.Shape(_text[..end]);
+    /// <summary>A part of the text as the label prints it.</summary>
+    private string Printed(int start, int end) => IsSecret ? new string('•', end - start) : Stage.Widgets.Shape(_text[start..end]);
+
+    private bool Fits(int start, int end) => label.Measure(Printed(start, end)) <= label.Room;
 
     private void Show()
     {
         if (!IsLive)
             return; // a template may set the text before the label
 
-        label.Text = Printed(_text.Length);
+        var end = FindEnd();
+        label.Text = Printed(_first, end);
         if (placeholder is not null)
             placeholder.SceneObject.Active = _text.Length == 0;
         ShowCaret();
+    }
+
+    /// <summary>Chooses the part of a long text that is shown, so that the caret is in it, and answers where it ends.</summary>
+    private int FindEnd()
+    {
+        _first = Fits(0, _text.Length) ? 0 : Math.Min(_first, _place);
+        while (_first < _place && !Fits(_first, _place))
+            _first = After(_first);
+        var end = _place;
+        while (end < _text.Length && Fits(_first, After(end)))
+            end = After(end);
+        return end;
     }
 
     private void ShowCaret()
@@ -216,16 +233,20 @@ public sealed class TextField : Touchable
     private float XOf(int place)
     {
         var (left, right) = label.PrintedSpan;
-        var way = label.Measure(Printed(place)) * label.Fit;
+        var way = label.Measure(Printed(_first, place)) * label.Fit;
         return RunsFromRight ? right - way : left + way;
     }
 
     private int PlaceAt(float x)
     {
-        var nearest = 0;
-        for (var place = 1; place <= _text.Length; place++)
+        var nearest = _first;
+        for (var place = _first; place < _text.Length;)
+        {
+            place = After(place);
             if (MathF.Abs(XOf(place) - x) < MathF.Abs(XOf(nearest) - x))
                 nearest = place;
+        }
+
         return nearest;
     }
 }

@@ -91,6 +91,22 @@ public class ControlTests : WidgetTestBase
     }
 
     [Test]
+    public void OfALongTextThePartAroundTheCaretIsShown()
+    {
+        var field = AddField();
+        field.label.Width = field.label.Measure("abcdef");
+        field.TakeFocus();
+        Stage.Type("abcdefghij");
+        Assert.That(field.label.Text, Does.EndWith("hij").And.Length.LessThan(8));
+        Stage.Strike(Key.Home);
+        Assert.That(field.label.Text, Is.EqualTo("abcdef"));
+
+        Stage.Tap(Stage.PixelOf(field.SceneObject));
+        Stage.Type("_");
+        Assert.That(field.Text, Does.StartWith("abc_d"));
+    }
+
+    [Test]
     public void ATouchElsewhereTakesTheKeyboardAway()
     {
         var field = AddField();
