@@ -130,6 +130,18 @@ public sealed class Label : Widget
     /// <summary>The upper left corner of the text in the object's space.</summary>
     private Vector2 Corner => new(Low.X, BeginsAtTop ? High.Y : (Low.Y + High.Y + _block.Size.Y) / 2);
 
+    /// <summary>Where the label lies from the middle of the screen when nothing above it grows or shrinks, as a dialog does that comes in.</summary>
+    private Vector2 PlaceAtRest
+    {
+        get
+        {
+            var place = Vector2.Zero;
+            for (var node = SceneObject; node is not null; node = node.Parent)
+                place += new Vector2(node.LocalPosition.X, node.LocalPosition.Y);
+            return place;
+        }
+    }
+
     /// <summary>The width that another text would have in this font, on one line.</summary>
     public float Measure(ReadOnlySpan<char> text) => _block.Measure(text);
 
@@ -154,7 +166,11 @@ public sealed class Label : Widget
         base.OnSurroundingsChange();
     }
 
-    protected override void Draw(Quads quads) => _block.Draw(quads, Corner, Stage.Screen.Height / UiRoot.ContentHeight);
+    protected override void Draw(Quads quads)
+    {
+        var pixels = Stage.Screen.Height / UiRoot.ContentHeight;
+        _block.Draw(quads, Corner, pixels, place: PlaceAtRest * pixels + Stage.Screen.Size / 2);
+    }
 
     private void ShowStyle()
     {
