@@ -16,6 +16,7 @@ internal static class Program
         new("draw list of 5,000 still sprites", "x bare loop", 1.5, SpriteList.StillRatio),
         new("draw list of 5,000 sprites, a third moving", "x bare loop", 1.5, SpriteList.MovingRatio),
         new("frame with 10,000 idle components", "ms more", 0.01, IdleComponents.Milliseconds),
+        new("template with 10 objects and 15 components", "µs", 25, TemplateInstances.Microseconds),
     ];
 
     private static int Main(string[] wanted)
