@@ -41,6 +41,13 @@ public sealed partial class Pictures(Func<string, string?> read)
         return Add(name, _stopgap);
     }
 
+    /// <summary>Reads the files again for whoever asks from now on; pictures that are in use stay as they are.</summary>
+    internal void Forget()
+    {
+        _files.Clear();
+        _byName.Clear();
+    }
+
     private Picture Add(string name, PictureFile file)
     {
         var picture = new Picture(name, file, _all.Count);

@@ -1,6 +1,7 @@
 using System.IO;
 using NUnit.Framework;
 using Quillmere.Engine.Content;
+using Quillmere.Engine.Testing;
 
 namespace Quillmere.Engine.Tests.Content;
 
@@ -53,6 +54,21 @@ public class ContentFolderTests
         Assert.That(texts.Find("A/No", Language.Persian), Is.EqualTo("No"));
         Assert.That(texts.Find("A/Perhaps", Language.English), Is.Null);
         Assert.That(texts.Terms, Is.EqualTo(new[] { "A/Yes", "A/No" }));
+    }
+
+    [Test]
+    public void ChangedFilesAreReadAgainWhenAsked()
+    {
+        Write("templates/Thing.xml", "<object tag=\"old\"/>");
+        using var stage = new TestStage(content: new ContentFolder(_folder));
+        stage.Templates.Create("Thing");
+        Write("templates/Thing.xml", "<object tag=\"new\"/>");
+        Write("templates/Other.xml", "<object/>");
+        Assert.That(stage.Templates.Exists("Other"), Is.False);
+
+        stage.Content.Reload();
+
+        Assert.That((stage.Templates.Create("Thing")!.Tag, stage.Templates.Exists("Other")), Is.EqualTo(("new", true)));
     }
 
     private void Write(string file, string text)
