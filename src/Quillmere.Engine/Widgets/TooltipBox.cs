@@ -11,7 +11,10 @@ public sealed class TooltipBox
     private const float ShownSeconds = 3;
     private const float MostWidth = 640;
     private const float Padding = 40;
+
+    /// <summary>How far the arrow lies over the rim of the box. Above the box it must not reach the face, which is lighter there.</summary>
     private const float Overlap = 12;
+    private const float OverlapAbove = 7;
     private const float SafeMargin = 48;
 
     private readonly Stage _stage;
@@ -97,15 +100,14 @@ public sealed class TooltipBox
         {
             var box = about.Get<Widget>();
             var (low, high) = (Bring(box?.Low ?? default), Bring(box?.High ?? default));
-            var height = _box.Height + _arrow.Height - Overlap;
-            var side = high.Y + height + SafeMargin <= root.High.Y ? 1 : -1;
+            var side = high.Y + _box.Height + _arrow.Height + SafeMargin <= root.High.Y ? 1 : -1;
             var x = (low.X + high.X) / 2;
             var room = MathF.Max(0, root.Width / 2 - SafeMargin - _box.Width / 2);
             Place.LocalPosition = new Vector3(x, side > 0 ? high.Y : low.Y, 0);
             _arrow.SceneObject.LocalPosition = new Vector3(0, side * _arrow.Height / 2, 0);
             _arrow.SceneObject.LocalAngles = new Vector3(0, 0, side > 0 ? 0 : 180);
             _box.SceneObject.LocalPosition = _label.SceneObject.LocalPosition =
-                new Vector3(Math.Clamp(x, -room, room) - x, side * (_arrow.Height - Overlap + _box.Height / 2), 0);
+                new Vector3(Math.Clamp(x, -room, room) - x, side * (_arrow.Height - (side > 0 ? Overlap : OverlapAbove) + _box.Height / 2), 0);
 
             Vector2 Bring(Vector2 point)
             {
