@@ -11,7 +11,7 @@ internal static class Program
 {
     private static readonly Figure[] _figures =
     [
-        new("steady frame, sprites", "ms", 1.5, SteadyFrame.Milliseconds),
+        new("steady frame", "ms", 1.5, SteadyFrame.Milliseconds),
         new("steady frame, allocated", "bytes", 0, SteadyFrame.Bytes),
         new("draw list of 5,000 still sprites", "x bare loop", 1.5, SpriteList.StillRatio),
         new("draw list of 5,000 sprites, a third moving", "x bare loop", 1.5, SpriteList.MovingRatio),

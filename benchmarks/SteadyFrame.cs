@@ -3,10 +3,11 @@ using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Texts;
+using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Benchmarks;
 
-/// <summary>A frame in the middle of a level: 2,000 sprites and 60 texts, a third of them moving.</summary>
+/// <summary>A frame in the middle of a level: 2,000 sprites, 60 texts over the board and 300 widgets under the mouse, a third of all moving.</summary>
 internal static class SteadyFrame
 {
     public static double Milliseconds()
@@ -45,10 +46,28 @@ internal static class SteadyFrame
                 node.Add<TextRenderer>(r => r.Text = "Level 12");
         }
 
+        AddWidgets(stage);
         stage.Step();
         return stage;
 
         static Vector3 Place(int i) => new(i % 50, i / 50, i / 50);
+    }
+
+    private static void AddWidgets(TestStage stage)
+    {
+        var root = stage.AddObject("widgets").Add<UiRoot>();
+        for (var i = 0; i < 30; i++)
+        {
+            var panel = stage.AddObject("panel", root.SceneObject).Add<Panel>(p => (p.Hold, p.At) = (Hold.TopStart, new Vector2(i * 80, 40))).SceneObject;
+            if (i % 3 == 0)
+                panel.Add<Drift>();
+            for (var k = 0; k < 7; k++)
+                stage.AddObject("image", panel).Add<Image>(image => (image.Hold, image.Picture) = (Hold.End, stage.Content.Pictures.Get("any"))).SceneObject.Add<Button>();
+            for (var k = 0; k < 2; k++)
+                stage.AddObject("label", panel).Add<Label>(label => label.Text = "12,480");
+        }
+
+        stage.Input.FeedMouse(new Vector2(640, 650));
     }
 
     private sealed class Drift : Component
