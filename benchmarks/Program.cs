@@ -13,6 +13,8 @@ internal static class Program
     [
         new("steady frame", "ms", 1.5, SteadyFrame.Milliseconds),
         new("steady frame, allocated", "bytes", 0, SteadyFrame.Bytes),
+        new("60 counting labels", "ms", 0.3, CountingLabels.Milliseconds),
+        new("60 counting labels, allocated", "bytes", 0, CountingLabels.Bytes),
         new("draw list of 5,000 still sprites", "x bare loop", 1.5, SpriteList.StillRatio),
         new("draw list of 5,000 sprites, a third moving", "x bare loop", 1.5, SpriteList.MovingRatio),
         new("frame with 10,000 idle components", "ms more", 0.01, IdleComponents.Milliseconds),
