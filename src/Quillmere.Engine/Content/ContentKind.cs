@@ -12,10 +12,6 @@ public enum ContentKind
     /// <summary>Recipes of sounds and music.</summary>
     Sounds,
 
-    Particles,
-
-    Timelines,
-
     /// <summary>Configuration assets (JSON).</summary>
     Settings,
 

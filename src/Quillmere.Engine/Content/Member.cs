@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Quillmere.Engine.Content;
@@ -10,6 +11,7 @@ internal sealed class Member
 
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
+    private Delegate? _setter;
 
     private Member(FieldInfo field)
     {
@@ -59,5 +61,21 @@ internal sealed class Member
             _field.SetValue(target, value);
         else
             _property!.SetValue(target, value);
+    }
+
+    /// <summary>Sets the member of one target again and again, without boxing.</summary>
+    /// <typeparam name="T">The type of the member.</typeparam>
+    public Action<T> Setter<T>(object target)
+    {
+        var set = (Action<object, T>)(_setter ??= Compile());
+        return value => set(target, value);
+
+        Delegate Compile()
+        {
+            var (owner, value) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(T)));
+            var member = (MemberInfo?)_field ?? _property!;
+            var place = Expression.MakeMemberAccess(Expression.Convert(owner, member.DeclaringType!), member);
+            return Expression.Lambda<Action<object, T>>(Expression.Assign(place, value), owner, value).Compile();
+        }
     }
 }
