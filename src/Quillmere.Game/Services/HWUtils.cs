@@ -50,7 +50,7 @@ public static class HWUtils
                 modalClosedCallback: is30DayOffer ? ShowDailyGems : null, confirmCallback: null),
             PopupAdditionMode.STACK);
 
-        string Text(string term) => string.Format(CultureInfo.CurrentCulture, ScriptLocalization.Get(term), gemAmount);
+        string Text(string term) => CPRConverter.GetNumberByLocalize(string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Get(term), gemAmount));
     }
 
     internal static void Reset() => _fpsCounter = null;
