@@ -3,32 +3,36 @@ using System.Reflection;
 
 namespace Quillmere.Engine.Content;
 
-/// <summary>A named tree of objects and components, read once and ready to be made into scene objects.</summary>
-public sealed class Template
+/// <summary>A named tree of objects and components, read when it is first needed. A field of this type is written as the template's name.</summary>
+public sealed class Template : INamedContent<Template>
 {
-    private readonly ObjectPlan[] _objects;
-    private readonly ComponentPlan[] _components;
+    private readonly Lazy<TemplatePlan> _plan;
     private SceneObject? _model;
     private bool _hasToldFaults;
 
-    internal Template(string name, ObjectPlan[] objects, ComponentPlan[] components, IReadOnlyList<ContentFault> faults)
+    internal Template(string name, Func<TemplatePlan> read)
     {
         Name = name;
-        _objects = objects;
-        _components = components;
-        Faults = faults;
+        _plan = new Lazy<TemplatePlan>(read);
     }
 
     public string Name { get; }
 
     /// <summary>What is wrong with the files it was read from; the wrong values are left out.</summary>
-    public IReadOnlyList<ContentFault> Faults { get; }
+    public IReadOnlyList<ContentFault> Faults => _plan.Value.Faults;
 
     /// <summary>
     /// The template's objects outside any scene, to read pictures, colours and other fields from: none of their callbacks has run,
     /// searches need <c>includeInactive</c>, and nobody may change them.
     /// </summary>
     public SceneObject Model => _model?.Stage == Stage.Current ? _model : _model = Build(Stage.Current, parent: null, inScene: false);
+
+    public static bool Exists(ContentFolder content, string name) => content.Templates.Has(name);
+
+    /// <summary>For a name that does not exist this is an empty object.</summary>
+    public static Template Get(ContentFolder content, string name) => content.Templates.Find(name) ?? new Template(name, () => TemplatePlan.Empty(name));
+
+    public SceneObject Create(SceneObject? parent = null) => Create(parent?.Stage ?? Stage.Current, parent, position: null);
 
     internal void TellFaults()
     {
@@ -51,10 +55,11 @@ public sealed class Template
 
     private SceneObject Build(Stage stage, SceneObject? parent, bool inScene)
     {
-        var instance = new TemplateInstance(new SceneObject[_objects.Length], new Component[_components.Length]);
-        for (var i = 0; i < _objects.Length; i++)
+        var (objects, components, _) = _plan.Value;
+        var instance = new TemplateInstance(new SceneObject[objects.Length], new Component[components.Length]);
+        for (var i = 0; i < objects.Length; i++)
         {
-            var plan = _objects[i];
+            var plan = objects[i];
             var above = i == 0 ? parent : instance.Objects[plan.Parent];
             instance.Objects[i] = new SceneObject(stage, plan.Name, above, assembling: true, inScene)
             {
@@ -67,11 +72,11 @@ public sealed class Template
             };
         }
 
-        for (var i = 0; i < _components.Length; i++)
-            instance.Components[i] = instance.Objects[_components[i].Owner].Attach(_components[i].Type);
+        for (var i = 0; i < components.Length; i++)
+            instance.Components[i] = instance.Objects[components[i].Owner].Attach(components[i].Type);
 
-        for (var i = 0; i < _components.Length; i++)
-            foreach (var (member, value) in _components[i].Values)
+        for (var i = 0; i < components.Length; i++)
+            foreach (var (member, value) in components[i].Values)
                 Set(instance.Components[i], member, value.In(instance));
         return instance.Objects[0];
     }
@@ -88,8 +93,3 @@ public sealed class Template
         }
     }
 }
-
-/// <summary>One object of a template; parents come before their children. Without a layer it takes that of its parent.</summary>
-internal sealed record ObjectPlan(int Parent, string Name, bool Active, int? Layer, string Tag, Vector3 Position, Vector3 Angles, Vector3 Scale);
-
-internal sealed record ComponentPlan(int Owner, Type Type, (Member Member, TemplateValue Value)[] Values);

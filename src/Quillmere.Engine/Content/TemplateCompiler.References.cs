@@ -8,16 +8,16 @@ internal sealed partial class TemplateCompiler
 {
     private static bool IsReference(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && !type.IsGenericType;
 
-    /// <summary>Finds the object that a text names: "." is the component's own, all others lie below it or else anywhere in the template.</summary>
+    /// <summary>Finds the object that a text names: "." is the component's own, ".." the one above; all others lie below it or else anywhere in the template.</summary>
     private TemplateValue? Reference(int component, Type type, string text, TemplateElement from)
     {
         if (text == "none")
             return new ConstantValue(null);
 
         var owner = _components[component].Owner;
-        var target = text == "." ? owner : Follow(owner, text);
+        var target = Follow(owner, text);
         if (target < 0)
-            target = text == _objects[0].Name ? 0 : Follow(0, text);
+            target = Follow(0, text);
         if (target < 0)
         {
             faults.Add(from.Fault($"There is no object \"{text}\" in the template."));
@@ -34,7 +34,7 @@ internal sealed partial class TemplateCompiler
     private int Follow(int target, string path)
     {
         foreach (var step in path.Split('/'))
-            target = target < 0 ? target : FindBelow(target, name => name == step);
+            target = target < 0 || step == "." ? target : step == ".." ? _objects[target].Parent : FindBelow(target, name => name == step);
         return target;
     }
 

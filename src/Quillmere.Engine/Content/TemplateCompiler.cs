@@ -9,7 +9,7 @@ internal sealed partial class TemplateCompiler(ContentFolder content, List<Conte
     private readonly List<ObjectPlan> _objects = [];
     private readonly List<(int Owner, Type Type, TemplateElement Element)> _components = [];
 
-    public Template Compile(string name, TemplateElement element)
+    public TemplatePlan Compile(TemplateElement element)
     {
         AddObject(element, parent: -1);
         var components = new ComponentPlan[_components.Count];
@@ -19,13 +19,13 @@ internal sealed partial class TemplateCompiler(ContentFolder content, List<Conte
             components[i] = new ComponentPlan(owner, type, [.. Values(i, type, source).Concat(Unwritten(i, type, source))]);
         }
 
-        return new Template(name, [.. _objects], components, faults);
+        return new TemplatePlan([.. _objects], components, faults);
     }
 
     private void AddObject(TemplateElement element, int parent)
     {
         var index = _objects.Count;
-        var plan = new ObjectPlan(parent, element["name"] ?? "", Active: true, Layer: null, Tag: "", Vector3.Zero, Vector3.Zero, Vector3.One);
+        var plan = new ObjectPlan(parent, element["name"] ?? "");
         foreach (var (name, value, from) in element.Attributes)
         {
             plan = name switch

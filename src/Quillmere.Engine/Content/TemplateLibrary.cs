@@ -23,7 +23,7 @@ internal sealed class TemplateLibrary(ContentFolder content)
     public Template? Find(string name)
     {
         if (!_templates.TryGetValue(name, out var template))
-            _templates[name] = template = FindElement(name) is { } element ? Make(name, element) : null;
+            _templates[name] = template = FindElement(name) is { } element ? new Template(name, () => Compile(name, element)) : null;
         return template;
     }
 
@@ -77,12 +77,12 @@ internal sealed class TemplateLibrary(ContentFolder content)
         : content.MakeTemplate?.Invoke(name) is { } made ? TemplateElement.From(made, $"templates/{name}")
         : null;
 
-    private Template Make(string name, TemplateElement element)
+    private TemplatePlan Compile(string name, TemplateElement element)
     {
         var faults = new List<ContentFault>();
         var whole = Expand(element, faults, [name]);
         whole.Set("name", name, element);
-        return new TemplateCompiler(content, faults).Compile(name, whole);
+        return new TemplateCompiler(content, faults).Compile(whole);
     }
 
     private TemplateElement Expand(TemplateElement element, List<ContentFault> faults, List<string> above)

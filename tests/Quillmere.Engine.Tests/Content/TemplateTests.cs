@@ -78,6 +78,25 @@ public class TemplateTests
         Assert.That(stage.Templates.Create("Base")!.GetAllBelow<TestPart>().Select(p => p.weight), Is.EqualTo(new[] { 1f, 2 }));
     }
 
+    [TestCase("Lid", "inner")]
+    [TestCase("../Lid", "outer")]
+    [TestCase("Box/Lid", "inner")]
+    [TestCase("Handle", "handle")]
+    public void AReferenceTakesTheNearestObjectOfThatName(string written, string tag)
+    {
+        Write("Chest.xml", $"""
+            <object>
+              <object name="Lid" tag="outer"><TestPart/></object>
+              <object name="Box"><TestChest m_lid="{written}"/><object name="Inside"><object name="Lid" tag="inner"><TestPart/></object></object></object>
+              <object name="Handle" tag="handle"><TestPart/></object>
+            </object>
+            """);
+        using var stage = Open();
+
+        Assert.That(stage.Templates.Create("Chest")!.FindBelow<TestChest>()!.m_lid.SceneObject.Tag, Is.EqualTo(tag));
+        Assert.That(stage.Errors, Is.Empty);
+    }
+
     [Test]
     public void AButtonCallsTheOperationThatTheFileNames()
     {
@@ -110,6 +129,17 @@ public class TemplateTests
         var found = new List<TestPart>();
         stage.FindAll(found, includeInactive: true);
         Assert.That(found, Is.Empty);
+    }
+
+    [Test]
+    public void TemplatesMayNameEachOther()
+    {
+        Write("Hen.xml", """<object><TestNest hatches="Egg"/></object>""");
+        Write("Egg.xml", """<object><TestNest hatches="Hen"/></object>""");
+        using var stage = Open();
+
+        Assert.That(stage.Templates.Create("Hen")!.Get<TestNest>()!.hatches!.Name, Is.EqualTo("Egg"));
+        Assert.That(stage.Errors, Is.Empty);
     }
 
     [Test]

@@ -55,3 +55,8 @@ public sealed class TestSign : Component
 
     public float Weight { get; set => field = value < 0 ? throw new InvalidOperationException("Too light.") : value; }
 }
+
+public sealed class TestNest : Component
+{
+    public Template? hatches;
+}
