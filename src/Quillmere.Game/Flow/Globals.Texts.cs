@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
+using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Interface;
+using Quillmere.Services;
 
 namespace Quillmere.Flow;
 
@@ -55,4 +57,14 @@ public sealed partial class Globals
     public static int DaysAgo(DateTime dateInPast) => (Clock.Current.UtcNow - dateInPast).Days;
 
     public static string BetterEscapeURL(string url) => Uri.EscapeDataString(url);
+
+    public static void SendFeedbackEmail_General(string emailSubject) =>
+        SendFeedbackEmail(emailSubject, "Hi! I have some feedback about Emberfold:     ");
+
+    public static void SendFeedbackEmail_Negative() =>
+        SendFeedbackEmail("Feedback for Emberfold", "Emberfold could be better. I wish that...    ");
+
+    /// <summary>Begins a mail in the player's own mail program.</summary>
+    private static void SendFeedbackEmail(string subject, string body) =>
+        Device.Current.Open($"mailto:{ServiceSettings.Current.SupportMail}?subject={BetterEscapeURL(subject)}&body={BetterEscapeURL(body)}");
 }

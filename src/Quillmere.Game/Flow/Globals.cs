@@ -1,3 +1,4 @@
+using Quillmere.Backend;
 using Quillmere.Core;
 using Quillmere.Interface;
 
@@ -26,6 +27,10 @@ public sealed partial class Globals : Singleton<Globals>
     public const float k_chanceOfTier2HomeEggProxyChest = 0.2f;
 
     private static State _state = new();
+
+    /// <summary>How many times an egg's minimum dragon power the player needs to get it as a chest of the second tier.</summary>
+    public static float k_minDragonPowerMultiplierToDropT2ProxyChest =>
+        EmberfoldAppConfig.LOCKED_CHEST_TIER_CONST * EmberfoldAppConfig.LOCKED_CHEST_APPEARANCE_MULTIPLIER;
 
     /// <summary>The member of that name, in exact case, or of that number; the one of value 0 when there is none.</summary>
     public static T GetEnumValue<T>(string enumValue) where T : struct, Enum

@@ -31,6 +31,9 @@ public sealed class ServiceSettings
     /// <summary>The game's page in its store.</summary>
     public string StorePage { get; init; } = "";
 
+    /// <summary>Where players write to.</summary>
+    public string SupportMail { get; init; } = "";
+
     public static ServiceSettings Current
     {
         get

@@ -1,4 +1,5 @@
 using NUnit.Framework;
+using Quillmere.Devices;
 using Quillmere.Flow;
 
 namespace Quillmere.Tests.Flow;
@@ -81,6 +82,16 @@ public class GlobalsTests
     }
 
     [Test]
+    public void AComplaintOpensAMailWithItsFirstWords()
+    {
+        var device = new MailingDevice();
+        Device.Current = device;
+        Globals.SendFeedbackEmail_Negative();
+        Assert.That(device.Opened, Does.EndWith("?subject=Feedback%20for%20Emberfold"
+            + "&body=Emberfold%20could%20be%20better.%20I%20wish%20that...%20%20%20%20"));
+    }
+
+    [Test]
     public void AnIntervalKeepsItsBeat()
     {
         var clock = new HWClock(10f);
@@ -89,5 +100,12 @@ public class GlobalsTests
 
         clock.ResetCycleSensitive();
         Assert.That((clock.GetElapsed(), clock.GetRemaining()), Is.EqualTo((5, 5)));
+    }
+
+    private sealed class MailingDevice : Device
+    {
+        public string? Opened { get; private set; }
+
+        public override void Open(string address) => Opened = address;
     }
 }
