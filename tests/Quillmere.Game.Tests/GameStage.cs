@@ -30,6 +30,7 @@ public class GameStage : TestStage
     {
         DataFolder.Path = _dataFolder;
         ResetManagers();
+        LanguageManager.Initialize();
         GuiManager.Reported += Listen;
     }
 

@@ -27,6 +27,9 @@ public class Device
     /// <summary>The English name of the system's language.</summary>
     public virtual string LanguageName => (Culture.IsNeutralCulture ? Culture : Culture.Parent).EnglishName;
 
+    /// <summary>The standard name of the time zone, such as "Iran Standard Time".</summary>
+    public virtual string TimeZoneName => TimeZoneInfo.Local.StandardName;
+
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>The id by which the system knows the installed program.</summary>

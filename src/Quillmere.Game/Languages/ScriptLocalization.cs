@@ -5,13 +5,18 @@ namespace Quillmere.Languages;
 /// <summary>Every shown text by its term.</summary>
 public static class ScriptLocalization
 {
-    /// <summary>The text in the current language. A term that the table lacks is reported and shown itself.</summary>
-    public static string Get(string term)
+    /// <summary>The text in the current language. A term that the table lacks is reported and leaves an empty text.</summary>
+    public static string Get(string? term)
     {
-        if (Stage.Current.Content.Texts.Find(term, LanguageSource.languageIndex) is { } text)
+        if (string.IsNullOrEmpty(term))
+            return "";
+        if (Find(term) is { } text)
             return text;
 
         Reports.ErrorOnce($"There is no text \"{term}\".");
-        return term;
+        return "";
     }
+
+    /// <summary>The same where a name may be a term or the text itself: none when it is no term.</summary>
+    public static string? Find(string term) => Stage.Current.Content.Texts.Find(term, LanguageSource.languageIndex);
 }

@@ -9,7 +9,7 @@ namespace Quillmere.Languages;
 /// for texts that arise in play, and its results are stored; this one also keeps blanks and punctuation on their side,
 /// turns brackets round, ties lam to alef and leaves every tag with its words.
 /// </summary>
-internal sealed class Typesetter
+internal sealed class Typesetter(bool hasTags)
 {
     private const string Brackets = "()<>[]{}«»‹›";
     private const string Signs = "+-−";
@@ -22,9 +22,11 @@ internal sealed class Typesetter
 
     private enum Flow { Neutral, RightToLeft, LeftToRight, Number }
 
-    public static string Set(string text)
+    /// <param name="text">One line or several.</param>
+    /// <param name="hasTags">Whether colours, placeholders and other tags are obeyed or, as in what players write, printed.</param>
+    public static string Set(string text, bool hasTags = true)
     {
-        var typesetter = new Typesetter();
+        var typesetter = new Typesetter(hasTags);
         var lines = text.Split('\n');
         for (var i = 0; i < lines.Length; i++)
         {
@@ -70,7 +72,7 @@ internal sealed class Typesetter
         _line.Clear();
         for (var i = 0; i < line.Length;)
         {
-            var close = line.IndexOf(line[i] switch { '[' => ']', '<' => '>', '{' => '}', _ => '\0' }, i);
+            var close = hasTags ? line.IndexOf(line[i] switch { '[' => ']', '<' => '>', '{' => '}', _ => '\0' }, i) : -1;
             var span = close < 0 ? "" : line[i..(close + 1)];
             if (span.Length > 0 && (span[0] == '{' || ObeyTag(span)))
             {

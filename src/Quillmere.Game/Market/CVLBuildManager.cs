@@ -1,3 +1,6 @@
+using Quillmere.Economy;
+using Quillmere.Engine;
+
 namespace Quillmere.Market;
 
 /// <summary>The settings of the build, a configuration asset of this name.</summary>
@@ -16,4 +19,16 @@ public sealed class CVLBuildManager
         MarketType.Telegram => 3,
         _ => 0,
     };
+
+    /// <summary>The factor on the prices of the build's store.</summary>
+    [Pending]
+    public float GetCostLocalize() => 1;
+
+    /// <summary>What a pack costs, or none when the build has no price for it.</summary>
+    [Pending]
+    public InAppPurchasePack? GetInAppPurchaseAttrib(PremiumCurrencyPackDefinition def)
+    {
+        _ = def;
+        return null;
+    }
 }

@@ -1,5 +1,6 @@
 using NUnit.Framework;
 using Quillmere.Core;
+using Quillmere.Engine.Content;
 using Quillmere.Languages;
 
 namespace Quillmere.Tests.Core;
@@ -27,7 +28,7 @@ public class TimerTests
     public void TheLastSectionShownIsRoundedUp(float seconds, int sections, string expected)
     {
         using var stage = new GameStage();
-        LanguageSource.languageIndex = LanguageSource.English;
+        LanguageSource.languageIndex = Language.English;
         Assert.That(new Timer(seconds).GetDisplayString(sections), Is.EqualTo(expected));
         Assert.That(Timer.GetDisplayStringSmall(seconds, addLeadingZeros: false, sections), Is.EqualTo(expected));
     }
@@ -36,7 +37,7 @@ public class TimerTests
     public void PersianTimesReadFromTheRight()
     {
         using var stage = new GameStage();
-        LanguageSource.languageIndex = LanguageSource.Persian;
+        LanguageSource.languageIndex = Language.Persian;
         Assert.That(Timer.GetDisplayStringSmall(3725, addLeadingZeros: true, 3), Is.EqualTo("\u062b05 \u062f02 \u06331"));
         Assert.That(new Timer(5).GetDisplayString(), Does.EndWith(" \u0665"));
     }

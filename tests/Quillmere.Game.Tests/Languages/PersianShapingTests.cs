@@ -27,7 +27,7 @@ public class PersianShapingTests
         Assert.That(CPRConverter.GetNumberByLocalize("1,250 [0]"), Is.EqualTo("\u0661,\u0662\u0665\u0660 [\u0660]"));
         Assert.That(CPRConverter.GetDetectNumberByLocalize("7 [63020B]8[-] 9"), Is.EqualTo("\u0667 [63020B]\u0668[-] \u0669"));
 
-        LanguageSource.languageIndex = LanguageSource.English;
+        LanguageSource.languageIndex = Language.English;
         Assert.That(CPRConverter.GetNumberByLocalize("\u0661,\u0662\u0665\u0660"), Is.EqualTo("1,250"));
         Assert.That(CPRConverter.GetDetectNumberByLocalize("\u0667 [63020B]8"), Is.EqualTo("7 [63020B]8"));
     }
