@@ -9,6 +9,7 @@ public sealed class TextRenderer : Renderer
     private const float LeastPixels = 16;
 
     private readonly TextBlock _block;
+    private bool _hasOwnSize;
 
     /// <summary>For how many pixels to a unit of the text the letters are painted.</summary>
     private float _sharpness = 0.1f;
@@ -17,9 +18,27 @@ public sealed class TextRenderer : Renderer
 
     public string Text { get => _block.Text; set => _block.Text = value; }
 
-    public TextStyle Style { get => _block.Style; set => _block.Style = value; }
+    public TextStyle Style
+    {
+        get => _block.Style;
+        set
+        {
+            _block.Style = value;
+            if (!_hasOwnSize && value.FontSize > 0)
+                _block.FontSize = value.FontSize;
+        }
+    }
 
-    public float FontSize { get => _block.FontSize; set => _block.FontSize = value; }
+    /// <summary>That of the style unless it is set.</summary>
+    public float FontSize
+    {
+        get => _block.FontSize;
+        set
+        {
+            _hasOwnSize = true;
+            _block.FontSize = value;
+        }
+    }
 
     /// <summary>Longer lines are broken; 0 lets them run on.</summary>
     public float Width { get => _block.Width; set => _block.Width = value; }

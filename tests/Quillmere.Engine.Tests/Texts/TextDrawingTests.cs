@@ -108,7 +108,7 @@ public class TextDrawingTests
         using var stage = new TestStage(content: new ContentFolder(ContentFolder.Locate()!));
         stage.AddObject().Add<CameraView>(c => (c.HalfHeight, c.Background) = (3, Colour.Parse("#c9a06a")));
         var y = 2.6f;
-        foreach (var (name, size) in new[] { ("title", 76), ("button green", 66), ("button red", 56), ("number", 46), ("label", 40), ("heading", 56), ("body", 42), ("hint", 34) })
+        foreach (var name in new[] { "title", "button green", "button red", "number", "label", "heading", "body", "hint" })
         {
             Add(-2.4f, name);
             Add(2.4f, "\uFE8E\uFBFF\uFEE7\uFEA9 \uFEE1\uFE8E\uFEE0\uFEB3 \u0661\u0662\u066C\u0664\u0668\u0660"); // shaped, the first word at the right end
@@ -116,7 +116,7 @@ public class TextDrawingTests
 
             void Add(float x, string text) => stage.AddObject().Add<TextRenderer>(t =>
             {
-                (t.Text, t.FontSize, t.Style) = (text, size, TextStyle.Get(stage.Content, name));
+                (t.Text, t.Style) = (text, TextStyle.Get(stage.Content, name));
                 t.SceneObject.Position = new Vector3(x, y, 0);
             });
         }
