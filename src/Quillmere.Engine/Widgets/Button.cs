@@ -34,7 +34,7 @@ public sealed partial class Button : Touchable
 
     protected internal override bool IsControl => true;
 
-    protected override bool IsOpen => IsUsable;
+    protected override bool Reacts => IsUsable;
 
     private bool IsMoving => _spring.IsMoving || _shaking < ShakeSeconds;
 

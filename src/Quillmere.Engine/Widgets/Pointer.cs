@@ -35,7 +35,7 @@ public sealed class Pointer
     public SceneObject? FallThrough { get; set; }
 
     /// <summary>The widget that the player's touch, or else the mouse, hit last.</summary>
-    public SceneObject? LastHit { get; private set; }
+    public SceneObject? LastHit { get => field.OrNone(); private set; }
 
     /// <summary>This frame's touch, or else the mouse, is on a widget and no business of the world.</summary>
     public bool HitsWidget { get; private set; }

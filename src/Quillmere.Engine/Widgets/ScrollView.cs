@@ -62,6 +62,11 @@ public sealed class ScrollView : Touchable
 
     private Widget Window => Box ?? Get<Widget>() ?? throw new InvalidOperationException($"{this} needs a panel on its object.");
 
+    private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
+
+    /// <summary>From the directions of the window to those of the offset.</summary>
+    private Vector2 Signs => new(Stage.Widgets.IsRightToLeft ? -1 : 1, -1);
+
     /// <summary>Shows the beginning.</summary>
     public void ResetPosition() => Offset = Vector2.Zero;
 
@@ -186,11 +191,6 @@ public sealed class ScrollView : Touchable
             _offset = Clamped(_offset);
         Show();
     }
-
-    private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
-
-    /// <summary>From the directions of the window to those of the offset.</summary>
-    private Vector2 Signs => new(Stage.Widgets.IsRightToLeft ? -1 : 1, -1);
 
     private Vector2 Clamped(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Range);
 

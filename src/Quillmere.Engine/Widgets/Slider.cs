@@ -82,7 +82,7 @@ public sealed class Slider : Touchable
 
     private void SetValue(float value)
     {
-        value = Math.Clamp(value, 0, 1);
+        value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1); // none of none
         if (_value == value)
             return;
 

@@ -58,7 +58,7 @@ public sealed class TextField : Touchable
 
     protected internal override bool IsControl => true;
 
-    protected override bool IsOpen => IsUsable;
+    protected override bool Reacts => IsUsable;
 
     /// <summary>Whether the text begins at its right end.</summary>
     private bool RunsFromRight

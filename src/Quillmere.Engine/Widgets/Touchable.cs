@@ -10,6 +10,9 @@ public class Touchable : Component
 {
     private const float LeastSize = 96;
 
+    /// <summary>How far a finger may slip off without letting go: pressed buttons shrink.</summary>
+    private const float Slack = 24;
+
     /// <summary>Pressed and released without leaving it. Handlers run in the order in which they were added; set none to clear them.</summary>
     public Action? Tapped { get; set; }
 
@@ -33,6 +36,9 @@ public class Touchable : Component
 
     /// <summary>Whether a moving finger is its business, so that no list around it takes the finger away.</summary>
     protected internal virtual bool KeepsDrags => false;
+
+    /// <summary>Whether it tells its handlers what the finger does.</summary>
+    protected virtual bool Reacts => true;
 
     internal Widget? Box { get; private set; }
 
@@ -59,9 +65,6 @@ public class Touchable : Component
 
     protected virtual void OnTap(Contact contact) => Handlers.Run(Tapped, this);
 
-    /// <summary>Whether it may tell its handlers what the finger does.</summary>
-    protected virtual bool IsOpen => true;
-
     internal Hit Test(Vector2 worldPoint)
     {
         if (Box is { IsLive: false } or null)
@@ -69,15 +72,15 @@ public class Touchable : Component
         if (Area is { IsDestroyed: true } or null)
             Area = Get<Area>();
         if (Area is not null)
-            return Area.IsLive && Area.Contains(worldPoint) && IsOpenAt(worldPoint) ? Hit.Exact : Hit.None;
+            return Area.IsLive && Area.Contains(worldPoint) && IsVisibleAt(worldPoint) ? Hit.Exact : Hit.None;
         if (Box is null || Box.ShownOpacity <= 0)
             return Hit.None;
 
         var place = SceneObject.ToLocal(new Vector3(worldPoint, 0));
         var point = new Vector2(place.X, place.Y);
         var (low, high) = (Box.Low, Box.High);
-        var margin = Vector2.Max(Vector2.Zero, (new Vector2(LeastSize) - (high - low)) / 2);
-        if (point.X < low.X - margin.X || point.X > high.X + margin.X || point.Y < low.Y - margin.Y || point.Y > high.Y + margin.Y || !IsOpenAt(worldPoint))
+        var margin = Vector2.Max(new Vector2(IsPressed ? Slack : 0), (new Vector2(LeastSize) - (high - low)) / 2);
+        if (point.X < low.X - margin.X || point.X > high.X + margin.X || point.Y < low.Y - margin.Y || point.Y > high.Y + margin.Y || !IsVisibleAt(worldPoint))
             return Hit.None;
         return Box.Contains(point) ? Hit.Exact : Hit.Near;
     }
@@ -105,7 +108,7 @@ public class Touchable : Component
     {
         Press(true);
         OnPress(contact);
-        if (IsOpen)
+        if (Reacts)
             Handlers.Run(Pressed, this);
     }
 
@@ -115,18 +118,18 @@ public class Touchable : Component
     {
         Press(false);
         OnRelease(contact);
-        if (IsOpen)
+        if (Reacts)
             Handlers.Run(Released, this);
         if (!isTap)
             return;
 
-        if (IsControl && IsOpen)
+        if (IsControl && Reacts)
             Stage.Widgets.Pointer.TellTap(this);
         OnTap(contact);
     }
 
     /// <summary>Whether no panel around it hides that point.</summary>
-    private bool IsOpenAt(Vector2 worldPoint)
+    private bool IsVisibleAt(Vector2 worldPoint)
     {
         for (var above = SceneObject.Parent; above is not null; above = above.Parent)
         {

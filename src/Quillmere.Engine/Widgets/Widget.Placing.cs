@@ -6,7 +6,9 @@ namespace Quillmere.Engine.Widgets;
 public partial class Widget
 {
     private Edges? _edges;
-    private Vector2? _place;
+
+    /// <summary>Where holds and anchors have put the object; not a number along an axis that they leave alone.</summary>
+    private Vector2 _place = new(float.NaN);
 
     /// <summary>What the widget keeps its distance from.</summary>
     public Hold Hold { get; set => Replace(ref field, value); }
@@ -60,7 +62,7 @@ public partial class Widget
     public void ResetAnchors()
     {
         _edges = null;
-        _place = null;
+        _place = new Vector2(float.NaN);
     }
 
     /// <summary>Takes the place that holds and anchors ask for now. It also happens by itself when something in the tree or the screen has changed.</summary>
@@ -92,9 +94,8 @@ public partial class Widget
         var mirrored = IsRightToLeft;
         var left = edges.Left ?? (mirrored ? Mirror(edges.End) : edges.Start);
         var right = edges.Right ?? (mirrored ? Mirror(edges.Start) : edges.End);
-        var own = SceneObject.LocalPosition;
-        var (x, width) = Fit(left, right, own.X, Width, _pivot.X, isUpright: false);
-        var (y, height) = Fit(edges.Bottom, edges.Top, own.Y, Height, _pivot.Y, isUpright: true);
+        var (x, width) = Fit(left, right, Width, _pivot.X, isUpright: false);
+        var (y, height) = Fit(edges.Bottom, edges.Top, Height, _pivot.Y, isUpright: true);
         if (left is not null && right is not null)
             Width = width;
         if (edges.Bottom is not null && edges.Top is not null)
@@ -104,7 +105,8 @@ public partial class Widget
         static Edge? Mirror(Edge? edge) => edge is { } e ? e with { Share = 1 - e.Share, Units = -e.Units } : null;
     }
 
-    private (float Place, float Length) Fit(Edge? lower, Edge? upper, float place, float length, float pivot, bool isUpright)
+    /// <summary>Place and length along one axis; without an edge there is no place to take.</summary>
+    private (float Place, float Length) Fit(Edge? lower, Edge? upper, float length, float pivot, bool isUpright)
     {
         if (Find(lower) is { } from)
         {
@@ -113,7 +115,7 @@ public partial class Widget
             return (from + pivot * length, length);
         }
 
-        return Find(upper) is { } end ? (end - (1 - pivot) * length, length) : (place, length);
+        return Find(upper) is { } end ? (end - (1 - pivot) * length, length) : (float.NaN, length);
 
         float? Find(Edge? edge)
         {
@@ -126,30 +128,32 @@ public partial class Widget
     /// <summary>Moves by the difference to the last place, so that a motion under way is not lost.</summary>
     private void MoveTo(Vector2 place)
     {
-        if (_place == place)
+        if (_place.Equals(place))
             return;
 
         var now = SceneObject.LocalPosition;
-        var by = place - (_place ?? new Vector2(now.X, now.Y));
+        SceneObject.LocalPosition = new Vector3(Move(now.X, _place.X, place.X), Move(now.Y, _place.Y, place.Y), now.Z);
         _place = place;
-        SceneObject.LocalPosition = now + new Vector3(by, 0);
+
+        static float Move(float now, float before, float place) => float.IsNaN(place) ? now : float.IsNaN(before) ? place : now + place - before;
     }
 
     /// <summary>The box of what this widget is anchored to, in the space in which its object is placed.</summary>
     private bool TryMeasure(SceneObject? target, out Vector2 low, out Vector2 high)
     {
         var above = SceneObject.Parent;
-        target ??= AnchorsToScreen ? Stage.Widgets.Root?.SceneObject : AnchorTo.OrNone() ?? above?.FindAbove<Widget>()?.SceneObject;
-        (low, high) = (default, default);
-        if (!target.IsAlive())
+        target ??= AnchorsToScreen ? Stage.Widgets.Root?.SceneObject : AnchorTo.OrNone();
+        var box = target is null ? above?.FindAbove<Widget>() : target.Get<Widget>();
+        (low, high) = box is null ? default : (box.Low, box.High);
+
+        // What lies between a widget and the one around it may move, as the content of a list does, and takes its children along.
+        if (target is null || target == above)
+            return box is not null;
+        if (target.IsDestroyed)
             return false;
 
-        if (target.Get<Widget>() is { } box)
-            (low, high) = (box.Low, box.High);
-        if (TryComeDown(above, target, ref low, ref high))
-            return true;
-
-        (low, high) = (Bring(low), Bring(high));
+        if (!TryComeDown(above, target, ref low, ref high))
+            (low, high) = (Bring(low), Bring(high));
         return true;
 
         Vector2 Bring(Vector2 point)

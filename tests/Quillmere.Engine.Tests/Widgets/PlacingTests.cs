@@ -63,11 +63,17 @@ public class PlacingTests : WidgetTestBase
     [Test]
     public void AMotionIsNotUndoneWhenTheWidgetsAreArrangedAgain()
     {
-        var box = Add<Widget>(fill: w => (w.Hold, w.Size) = (Hold.Top, new Vector2(100)));
+        var group = new SceneObject("group", Root.SceneObject);
+        var held = Add<Widget>(parent: group, fill: w => (w.Hold, w.Size) = (Hold.Top, new Vector2(100)));
+        var anchored = Add<Widget>(fill: w => (w.StartEdge, w.Size) = (new Edge(0), new Vector2(100)));
         Stage.Step();
-        box.SceneObject.LocalPosition += new Vector3(0, 40, 0);
+        held.SceneObject.LocalPosition += new Vector3(0, 40, 0);
+        anchored.SceneObject.LocalPosition += new Vector3(7, 40, 0);
+        group.LocalPosition += new Vector3(0, 5, 0);
         Add<Widget>();
-        Assert.That(BoxOf(box).Y, Is.EqualTo(-40f));
+
+        Assert.That(BoxOf(held).Y, Is.EqualTo(-45f));
+        Assert.That((BoxOf(anchored).X, BoxOf(anchored).Y), Is.EqualTo((7f, 630f)));
     }
 
     [Test]
