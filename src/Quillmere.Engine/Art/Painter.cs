@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using System.Threading.Tasks;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -13,6 +14,9 @@ internal static partial class Painter
     private const int StrokeSheet = 512;
 
     private static readonly Lazy<byte[]> _strokes = new(MakeStrokes);
+
+    /// <summary>Does what the first picture would have to wait for.</summary>
+    public static void WarmUp(PictureFile sample) => Parallel.Invoke(() => _ = _strokes.Value, () => Paint(sample, new Dictionary<string, string>(), .5).Dispose());
 
     /// <summary>Paints a drawing as RGBA with premultiplied alpha; may run on any thread.</summary>
     /// <param name="file">The drawing.</param>
@@ -119,8 +123,12 @@ internal static partial class Painter
             var turn = 50 * random.NextSingle() - 55;
             for (var copy = 0; copy < 9; copy++) // what leaves the sheet on one side comes in on the other
             {
+                var (left, top) = (x + (copy % 3 - 1) * StrokeSheet, y + (copy / 3 - 1) * StrokeSheet);
+                if (left < -half - 1 || top < -half - 1 || left > StrokeSheet + half + 1 || top > StrokeSheet + half + 1)
+                    continue;
+
                 canvas.Save();
-                canvas.Translate(x + (copy % 3 - 1) * StrokeSheet, y + (copy / 3 - 1) * StrokeSheet);
+                canvas.Translate(left, top);
                 canvas.RotateDegrees(turn);
                 canvas.DrawRoundRect(-half, -.26f * half, 2 * half, .52f * half, .6f * half, .26f * half, paint);
                 canvas.Restore();

@@ -14,6 +14,12 @@ public sealed partial class Pictures
     private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
     private int _inWork;
 
+    /// <summary>Whether pictures are being painted; a loading screen can wait for them. Never true without a window.</summary>
+    public bool IsPainting => Volatile.Read(ref _inWork) > 0 || !_painted.IsEmpty;
+
+    /// <summary>Readies the painter on other threads, which takes a quarter of a second once: the program calls it before it opens its window.</summary>
+    public static void WarmUp() => Task.Run(static () => Painter.WarmUp(_stopgap));
+
     /// <summary>Starts painting what a stage shows and lacks, and takes over what is finished. The window calls it in every frame.</summary>
     public void Paint(Stage stage)
     {
@@ -54,7 +60,7 @@ public sealed partial class Pictures
     private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least)
     {
         const float StillSharp = 1.2f;
-        const float Most = 2; // what is stretched further, such as a soft shade over the whole screen, needs no more
+        const float Most = 3; // what is stretched further, such as a soft shade over the whole screen, needs no more
         var page = (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X);
         Picture? picture;
         float scale;

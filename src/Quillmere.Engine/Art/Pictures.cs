@@ -41,11 +41,13 @@ public sealed partial class Pictures(Func<string, string?> read)
         return Add(name, _stopgap);
     }
 
-    /// <summary>Reads the files again for whoever asks from now on; pictures that are in use stay as they are.</summary>
-    internal void Forget()
+    /// <summary>Reads the drawings again and paints those that are shown.</summary>
+    internal void Reload()
     {
         _files.Clear();
-        _byName.Clear();
+        foreach (var picture in _all)
+            picture.Reload(FindFile(picture.Name.Split('?')[0]) ?? _stopgap);
+        Atlas.Shared.TellChange();
     }
 
     private Picture Add(string name, PictureFile file)

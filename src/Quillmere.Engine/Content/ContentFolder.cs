@@ -157,7 +157,7 @@ public sealed class ContentFolder
         _assets.Clear();
         _texts = null;
         Templates.Reload();
-        Pictures.Forget();
+        Pictures.Reload();
         Version++;
     }
 

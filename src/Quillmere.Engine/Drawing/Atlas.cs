@@ -14,7 +14,7 @@ public sealed class Atlas
     public const int MipLevels = 4;
 
     /// <summary>The edge of each picture goes on this far around it.</summary>
-    internal const int Border = 4;
+    public const int Border = 4;
 
     private const int Cell = 1 << (MipLevels - 1);
 
@@ -65,7 +65,7 @@ public sealed class Atlas
     }
 
     /// <summary>Lets others have the place of a picture.</summary>
-    internal void Free(Region region)
+    public void Free(Region region)
     {
         if (region.Page < _pages.Count)
             _pages[region.Page].Free(region.Left, region.Top);

@@ -20,16 +20,13 @@ internal sealed class MipTexture
 
     /// <param name="page">The number of the page.</param>
     /// <param name="place">On the page, 0 to 1.</param>
-    /// <param name="shrink">Texels to a pixel, one way.</param>
-    public Vector4 Sample(int page, Vector2 place, float shrink)
+    /// <param name="level">The copy to read, see <see cref="PixelColours.MipLevel"/>; between two of them both are mixed.</param>
+    public Vector4 Sample(int page, Vector2 place, float level)
     {
         if (page >= _pages.Length)
             return Vector4.Zero; // a picture that is not painted yet
 
-        if (shrink <= 1)
-            return Sample(_pages[page][0], Atlas.PageSize, place);
-
-        var level = Math.Min(MathF.Log2(shrink), Atlas.MipLevels - 1);
+        level = Math.Min(level, Atlas.MipLevels - 1);
         var (whole, part) = ((int)level, level - (int)level);
         var fine = Sample(_pages[page][whole], Atlas.PageSize >> whole, place);
         return part == 0 ? fine : Vector4.Lerp(fine, Sample(_pages[page][whole + 1], Atlas.PageSize >> (whole + 1), place), part);

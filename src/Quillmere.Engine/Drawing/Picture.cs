@@ -36,7 +36,7 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>Grows when the region changes.</summary>
     public int Version { get; private set; }
 
-    internal PictureFile File { get; }
+    internal PictureFile File { get; private set; }
 
     /// <summary>Pixels for each unit of the drawing; 0 before it is painted.</summary>
     internal float Scale { get; private set; }
@@ -62,4 +62,10 @@ public sealed class Picture : INamedContent<Picture>
 
     /// <summary>Gives its place on the atlas back; it is painted again when it is shown again.</summary>
     internal void Forget() => Place(_imaginary, 0);
+
+    internal void Reload(PictureFile file)
+    {
+        File = file;
+        Forget();
+    }
 }

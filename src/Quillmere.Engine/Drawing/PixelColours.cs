@@ -8,8 +8,17 @@ namespace Quillmere.Engine.Drawing;
 /// </summary>
 public static class PixelColours
 {
-    /// <summary>The same as <see cref="Mix"/>; the tone comes as the four bytes of the vertex, from 0 to 1.</summary>
+    /// <summary>
+    /// The same as <see cref="Mix"/> and <see cref="MipLevel"/>. The tone comes as the four bytes of the vertex, from 0 to 1.
+    /// </summary>
     public const string Glsl = """
+        float mipLevel(vec2 across, vec2 down)
+        {
+            float one = length(across);
+            float other = length(down);
+            return log2(max(1.0, max(min(one, other), max(one, other) / 2.0)));
+        }
+
         vec4 mixPixel(vec4 texel, vec4 colour, vec4 tone)
         {
             vec3 rgb = texel.rgb;
@@ -24,6 +33,18 @@ public static class PixelColours
             return vec4(rgb, texel.a) * colour;
         }
         """;
+
+    /// <summary>
+    /// Which of a page's smaller copies to read: 0 the page itself, 1 the one of half its size. A picture that is squeezed one
+    /// way only, as the middle of a button is, stays sharp the other way.
+    /// </summary>
+    /// <param name="across">The way on the page, in texels, from one pixel to the next.</param>
+    /// <param name="down">The way to the pixel below.</param>
+    public static float MipLevel(Vector2 across, Vector2 down)
+    {
+        var (one, other) = (across.Length(), down.Length());
+        return MathF.Log2(Math.Max(1, Math.Max(Math.Min(one, other), Math.Max(one, other) / 2)));
+    }
 
     /// <summary>Turns the hue about the grey axis, sets saturation and value, flashes to white, then takes the vertex's colour.</summary>
     /// <param name="texel">From the atlas, 0 to 1.</param>

@@ -73,7 +73,7 @@ internal static class Rasteriser
             for (; x < stop; x++)
             {
                 var place = new Vector2(x + .5f, y + .5f);
-                var texel = texture.Sample(triangle.Page, triangle.TextureAt(place), triangle.Shrink);
+                var texel = texture.Sample(triangle.Page, triangle.TextureAt(place), triangle.MipLevel);
                 if (texel == Vector4.Zero)
                     continue;
 
@@ -104,8 +104,7 @@ internal static class Rasteriser
         public readonly double Top;
         public readonly double Bottom;
 
-        /// <summary>How many texels, one way, fall on a pixel.</summary>
-        public readonly float Shrink;
+        public readonly float MipLevel;
 
         private readonly Vector2 _a;
         private readonly Vector2 _b;
@@ -136,14 +135,11 @@ internal static class Rasteriser
             _colour = Unpack(from.Colour);
             _colourX = (Unpack(second.Colour) - _colour) * bx + (Unpack(third.Colour) - _colour) * cx;
             _colourY = (Unpack(second.Colour) - _colour) * by + (Unpack(third.Colour) - _colour) * cy;
-
-            // Squeezed one way only, as the middle of a button is, a picture stays sharp the other way.
-            var (one, other) = (_textureX.Length(), _textureY.Length());
-            Shrink = Math.Max(Math.Min(one, other), Math.Max(one, other) / 2) * Atlas.PageSize;
+            MipLevel = PixelColours.MipLevel(_textureX * Atlas.PageSize, _textureY * Atlas.PageSize);
         }
 
         public bool IsVisible(int width, int height) =>
-            float.IsFinite(Shrink) && Top < height && Bottom > 0 && Math.Min(_a.X, Math.Min(_b.X, _c.X)) < width && Math.Max(_a.X, Math.Max(_b.X, _c.X)) > 0;
+            float.IsFinite(MipLevel) && Top < height && Bottom > 0 && Math.Min(_a.X, Math.Min(_b.X, _c.X)) < width && Math.Max(_a.X, Math.Max(_b.X, _c.X)) > 0;
 
         public Vector2 TextureAt(Vector2 place) => _texture + _textureX * (place.X - _a.X) + _textureY * (place.Y - _a.Y);
 

@@ -1,0 +1,141 @@
+using System.IO;
+using System.Numerics;
+using NUnit.Framework;
+using Quillmere.Engine.Content;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Testing;
+using SkiaSharp;
+
+namespace Quillmere.Engine.Tests.Drawing;
+
+/// <summary>Drawings from a folder of their own, shown one unit of the drawing to a pixel.</summary>
+public class PictureTests
+{
+    private string _folder = null!;
+    private TestStage _stage = null!;
+    private CameraView _camera = null!;
+
+    [SetUp]
+    public void MakeAStage()
+    {
+        _folder = Directory.CreateTempSubdirectory("quillmere-").FullName;
+        Directory.CreateDirectory(Path.Combine(_folder, "pictures"));
+        Write("flag", """<rect width="60" height="40" fill="{cloth}"/>""", "<!-- a flag | anchor 0 40 | brush 0 --><desc>{cloth:#0000ff}</desc>");
+        Write("frame", "", "<!-- a frame | slice 1 2 3 4 | pad 5 6 7 8 -->");
+        Write("torn", """<rect width="60" height=""");
+        Write("bare", """<rect width="60" height="40" fill="{cloth}"/>""");
+        _stage = new TestStage(content: new ContentFolder(_folder));
+        _camera = _stage.AddObject("camera").Add<CameraView>(c => c.HalfHeight = 100);
+    }
+
+    [TearDown]
+    public void RemoveIt()
+    {
+        _stage.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Test]
+    public void AFileSaysHowItsPictureIsUsed()
+    {
+        var (flag, frame) = (_stage.Content.Pictures.Get("flag"), _stage.Content.Pictures.Get("frame"));
+        Assert.That((flag.Size, flag.Anchor, flag.Slice), Is.EqualTo((new Vector2(60, 40), Vector2.Zero, default(Margins))));
+        Assert.That((frame.Anchor, frame.Slice, frame.Pad), Is.EqualTo((new Vector2(30, 20), new Margins(1, 2, 3, 4), new Margins(5, 6, 7, 8))));
+    }
+
+    [Test]
+    public void ANameMayCarryColours()
+    {
+        Show("flag", 0);
+        Show("flag?cloth=#ff0000", 70);
+
+        using var picture = Snapshot.Of(_stage, 400, 200);
+        Assert.That(picture.Pixels.GetPixel(210, 80), Is.EqualTo(new SKColor(0, 0, 255)));
+        Assert.That(picture.Pixels.GetPixel(280, 80), Is.EqualTo(new SKColor(255, 0, 0)));
+        Assert.That(picture.Pixels.GetPixel(190, 80), Is.EqualTo(SKColors.Black), "left of the anchor");
+    }
+
+    [TestCase("torn")]
+    [TestCase("bare")]
+    public void ABrokenPictureIsReportedByNameAndStandsOut(string name)
+    {
+        Show(name, 0);
+
+        using var picture = Snapshot.Of(_stage, 400, 200);
+        Assert.That(_stage.Errors, Has.Count.EqualTo(1).And.Some.Contains($"\"{name}\""));
+        Assert.That(picture.Pixels.GetPixel(205, 100).Red, Is.GreaterThan(50));
+    }
+
+    [Test]
+    public void APictureIsPaintedLargerWhenTheCameraComesNear()
+    {
+        var flag = Show("flag", 0).Picture!;
+        _camera.HalfHeight = 500;
+        Snapshot.Of(_stage, 400, 720).Dispose();
+        var before = flag.Region;
+
+        _camera.HalfHeight = 2000;
+        Snapshot.Of(_stage, 400, 720).Dispose();
+        Assert.That(flag.Region, Is.EqualTo(before), "it is large enough");
+
+        _camera.HalfHeight = 300;
+        Snapshot.Of(_stage, 400, 720).Dispose();
+        Assert.That(flag.Region.Right - flag.Region.Left, Is.GreaterThan((before.Right - before.Left) * 1.1f));
+    }
+
+    [Test]
+    public void AReloadShowsTheNewDrawing()
+    {
+        Show("flag", 0);
+        Snapshot.Of(_stage, 400, 200).Dispose();
+
+        Write("flag", """<rect width="60" height="40" fill="#00ff00"/>""", "<!-- anchor 0 40 | brush 0 -->");
+        _stage.Content.Reload();
+
+        using var picture = Snapshot.Of(_stage, 400, 200);
+        Assert.That(picture.Pixels.GetPixel(210, 80), Is.EqualTo(new SKColor(0, 255, 0)));
+    }
+
+    [Test]
+    public void PicturesOnTheAtlasNeverTouch()
+    {
+        var atlas = new Atlas();
+        var random = new Random(3);
+        var placed = new List<(Region Region, uint Colour)>();
+        for (var i = 0; i < 400; i++)
+        {
+            if (placed.Count > 0 && i % 3 == 0)
+            {
+                var gone = random.Next(placed.Count);
+                atlas.Free(placed[gone].Region);
+                placed.RemoveAt(gone);
+            }
+
+            using var pixels = new SKBitmap(random.Next(1, 200), random.Next(1, 200), SKColorType.Rgba8888, SKAlphaType.Premul);
+            var colour = 0xff00_0000 | (uint)i + 1;
+            pixels.Erase(new SKColor((byte)colour, (byte)(colour >> 8), (byte)(colour >> 16)));
+            placed.Add((atlas.Add(pixels), colour));
+        }
+
+        foreach (var (region, colour) in placed)
+        {
+            var page = atlas.Pages[region.Page].Pixels;
+            for (var y = Row(region.Top) - Atlas.Border; y < Row(region.Bottom) + Atlas.Border; y++)
+                Assert.That(page.Slice(y * Atlas.PageSize + Row(region.Left) - Atlas.Border, Row(region.Right) - Row(region.Left) + 2 * Atlas.Border).IndexOfAnyExcept(colour), Is.EqualTo(-1));
+        }
+
+        static int Row(float share) => (int)MathF.Round(share * Atlas.PageSize);
+    }
+
+    private SpriteRenderer Show(string name, float x)
+    {
+        var holder = _stage.AddObject(name);
+        holder.Position = new Vector3(x, 0, 0);
+        var renderer = holder.Add<SpriteRenderer>(r => (r.PixelsPerUnit, r.Picture) = (1, _stage.Content.Pictures.Get(name)));
+        _stage.Step();
+        return renderer;
+    }
+
+    private void Write(string name, string shapes, string notes = "") => File.WriteAllText(
+        Path.Combine(_folder, "pictures", name + ".svg"), $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 40">{notes}{shapes}</svg>""");
+}
