@@ -3,18 +3,20 @@ using Quillmere.Engine;
 
 namespace Quillmere.DevTools;
 
-/// <summary>Measures the frame rate and keeps it as a text.</summary>
+/// <summary>Measures the frame rate.</summary>
 public sealed class FPSCounterMB : Component
 {
-    /// <summary>Seconds between two texts.</summary>
+    /// <summary>Seconds between two values.</summary>
     public float frequency = 0.5f;
     public int nbDecimal = 1;
 
     private float _accumulated;
     private int _frames;
     private float _passed;
+    private float? _rate;
 
-    public string sFPS { get; private set; } = "";
+    /// <summary>The last value as text; empty before the first.</summary>
+    public string sFPS => _rate?.ToString($"F{Math.Clamp(nbDecimal, 0, 10)}", CultureInfo.InvariantCulture) ?? "";
 
     protected override void OnCreate() => SceneObject.SurvivesScenes = true;
 
@@ -27,7 +29,7 @@ public sealed class FPSCounterMB : Component
         if (_passed < frequency)
             return;
 
-        sFPS = (_accumulated / _frames).ToString($"F{Math.Clamp(nbDecimal, 0, 10)}", CultureInfo.InvariantCulture);
+        _rate = _accumulated / _frames;
         (_accumulated, _frames, _passed) = (0, 0, 0);
     }
 }

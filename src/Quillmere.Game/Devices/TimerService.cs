@@ -14,6 +14,7 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
 {
     private readonly OrderedDictionary<string, TimerData> _timers = [];
     private readonly List<TimerListener> _listeners = [];
+    private readonly List<TimerListener> _visiting = []; // kept, so that a second costs no memory
     private Routine? _loop;
 
     [ServiceDependency] internal IPersistencyService persistencyService = null!;
@@ -153,7 +154,7 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
     /// <summary>Takes a second off for each listener, so that a timer with two of them runs twice as fast.</summary>
     private void Tick()
     {
-        foreach (var listener in _listeners.ToArray())
+        foreach (var listener in Visit())
         {
             if (!_listeners.Contains(listener)) // a callback has removed it meanwhile
                 continue;
@@ -178,9 +179,17 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
 
     private void Tell()
     {
-        foreach (var listener in _listeners.ToArray())
+        foreach (var listener in Visit())
             if (_listeners.Contains(listener) && Find(listener.TimerID) is { } timer)
                 Call(listener, timer);
+    }
+
+    /// <summary>The listeners of now: callbacks may change the list while it is walked.</summary>
+    private List<TimerListener> Visit()
+    {
+        _visiting.Clear();
+        _visiting.AddRange(_listeners);
+        return _visiting;
     }
 
     private TimerData? Find(string? id) => string.IsNullOrEmpty(id) ? null : _timers.GetValueOrDefault(id);

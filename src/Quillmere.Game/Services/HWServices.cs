@@ -34,7 +34,7 @@ public static class HWServices
         isReady ? null
         : ServiceLocator.Instance.Booting is { } service ? $"The service {service.Name} did not start."
         : HWApp.Initialized ? "The game services have started, but not all of them could be prepared."
-        : "The data-policy service has not reported yet.";
+        : "The start still waits for the report of the data-policy service, or failed when it came.";
 
     /// <summary>Fills the configuration and starts the services; the callback comes when all of them are ready.</summary>
     public static void Init(ConfigurationFunction initCallback)
