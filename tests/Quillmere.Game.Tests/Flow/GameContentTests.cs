@@ -24,13 +24,17 @@ public class GameContentTests
     }
 
     [Test]
+    public void ATermThatOnlyTheCodeNamesIsMissedToo() =>
+        Assert.That(GameContent.Check(new ContentFolder()).Select(f => f.Text), Does.Contain("The game shows the term \"Script/GemCredit_Body\", which is missing."));
+
+    [Test]
     public void AnObjectWithoutPictureOrNameIsAMistake()
     {
         var content = GameContent.Prepare(new ContentFolder());
         content.Add(ContentKind.Templates, "BoardObject", "<object><object name=\"Picture\"><SpriteRenderer/></object></object>");
         content.Add(ContentKind.Sheets, "_Data_Object Definitions", "Prefab,Key - Name\nOwl,Objects/Owl\n");
 
-        Assert.That(GameContent.Check(content).Select(f => f.ToString()), Is.EqualTo(new[]
+        Assert.That(GameContent.Check(content).Select(f => f.ToString()).Where(f => f.StartsWith("sheets/", StringComparison.Ordinal)), Is.EqualTo(new[]
         {
             "sheets/_Data_Object Definitions: There is no picture \"Owl\".",
             "sheets/_Data_Object Definitions:2: There is no term \"Objects/Owl\".",
