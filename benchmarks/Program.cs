@@ -18,6 +18,8 @@ internal static class Program
         new("draw list of 5,000 still sprites", "x bare loop", 1.5, SpriteList.StillRatio),
         new("draw list of 5,000 sprites, a third moving", "x bare loop", 1.5, SpriteList.MovingRatio),
         new("frame with 10,000 idle components", "ms more", 0.01, IdleComponents.Milliseconds),
+        new("1,000 swaying things, 2,000 particles", "ms", 0.25, MovingThings.Milliseconds),
+        new("24 sounds, mixed for 10 ms", "ms", 0.5, Speakers.Milliseconds),
         new("template with 10 objects and 15 components", "µs", 25, TemplateInstances.Microseconds),
     ];
 
