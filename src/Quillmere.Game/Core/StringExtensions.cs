@@ -3,14 +3,13 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 using Quillmere.Saves;
 
 namespace Quillmere.Core;
 
 public static class StringExtensions
 {
-    private static readonly JsonSerializerOptions _json = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
-
     public static byte[] GetBytes(this string str) => Encoding.UTF8.GetBytes(str);
 
     /// <summary>Digits from 0 to 8: a 9 never comes.</summary>
@@ -42,7 +41,7 @@ public static class StringExtensions
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(str, customJsonConveter is null ? _json : new(_json) { Converters = { customJsonConveter } });
+            return JsonSerializer.Deserialize<T>(str, customJsonConveter is null ? Json.Options : new(Json.Options) { Converters = { customJsonConveter } });
         }
         catch (Exception exception) when (exception is JsonException or NotSupportedException or InvalidOperationException)
         {

@@ -8,7 +8,7 @@ public struct HWClock(long timeStart, long timeEnd)
     public long timeStart = timeStart;
     public long timeEnd = timeEnd;
 
-    public HWClock(float inSeconds) : this(now, now + (long)(inSeconds * TimeSpan.TicksPerSecond)) { }
+    public HWClock(float inSeconds) : this(now, 0) => timeEnd = timeStart + (long)(inSeconds * TimeSpan.TicksPerSecond);
 
     public static long now => Clock.Current.UtcNow.Ticks;
 
