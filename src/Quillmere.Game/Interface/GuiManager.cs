@@ -1,9 +1,10 @@
-using System.Numerics;
-using Quillmere.Engine;
+using Quillmere.Core;
+using Quillmere.Devices;
 
 namespace Quillmere.Interface;
 
-public static class GuiManager
+/// <summary>Serves the whole interface: the sink for errors, places on the screen, and numbers that count up.</summary>
+public sealed partial class GuiManager : Singleton<GuiManager>
 {
     /// <summary>Hears every text that the game reports: tests, the development build and the log listen.</summary>
     public static event Action<string, Exception?>? Reported;
@@ -11,9 +12,22 @@ public static class GuiManager
     /// <summary>Where content and load errors end: players never see them.</summary>
     public static void ErrorMessage(string message) => Reported?.Invoke(message, null);
 
-    public static void ErrorMessage(string message, Exception exception) => Reported?.Invoke(message, exception);
+    /// <summary>For what should reach the maker too.</summary>
+    /// <param name="message">The text.</param>
+    /// <param name="showTrace">Makes no difference.</param>
+    public static void ErrorMessage(string message, bool showTrace)
+    {
+        _ = showTrace;
+        CrashReporter.Log(message);
+        Reported?.Invoke(message, null);
+    }
 
-    /// <summary>Where the camera of the effects has to show something, so that it lies over a part of the interface.</summary>
-    [Pending]
-    public static Vector3 GetUIParticleWorldSpacePositionOfGUI(SceneObject guiObject) => guiObject.Position;
+    public static void ErrorMessage(Exception exception, string message = "")
+    {
+        CrashReporter.RecordCustomException(exception.GetType().Name, exception.Message, exception.StackTrace);
+        Reported?.Invoke(message, exception);
+    }
+
+    /// <summary>A line for developers, which nothing shows any more.</summary>
+    public static void Message(string message) => _ = message;
 }

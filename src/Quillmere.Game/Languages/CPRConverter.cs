@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.IO;
 using System.Text;
 
@@ -58,6 +59,19 @@ public static partial class CPRConverter
     public static string ToPRNumber(string text) => MoveDigits(text, from: '0', to: FirstDigit);
 
     public static string ToEnglishNumber(string text) => MoveDigits(text, from: FirstDigit, to: '0');
+
+    /// <summary>The whole number that a label shows, in any digits and with separators. Allocates nothing, for labels that count in every frame.</summary>
+    public static bool TryReadNumber(ReadOnlySpan<char> text, out int value)
+    {
+        value = 0;
+        Span<char> digits = stackalloc char[32];
+        if (text.Length > digits.Length)
+            return false;
+
+        for (var i = 0; i < text.Length; i++)
+            digits[i] = text[i] is >= FirstDigit and <= '\u0669' ? (char)(text[i] - FirstDigit + '0') : text[i];
+        return int.TryParse(digits[..text.Length], NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out value);
+    }
 
     /// <summary>The text with the digits of the current language; every number that a label shows passes through here.</summary>
     public static string GetNumberByLocalize(string text) => LocalizeDetect.IsRight2Left ? ToPRNumber(text) : ToEnglishNumber(text);

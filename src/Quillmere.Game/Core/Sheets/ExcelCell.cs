@@ -78,7 +78,7 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            GuiManager.ErrorMessage($"Error in ExcelCell::{method}(). Trying to convert:\n\n   {cellData}\n\n...to {kind} under row {ColumnHeader}.", exception);
+            GuiManager.ErrorMessage(exception, $"Error in ExcelCell::{method}(). Trying to convert:\n\n   {cellData}\n\n...to {kind} under row {ColumnHeader}.");
             return default;
         }
     }

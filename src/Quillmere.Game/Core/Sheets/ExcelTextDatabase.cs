@@ -31,7 +31,7 @@ public sealed class ExcelTextDatabase
         {
             var message = $"Error trying to load Excel-Text Data file: \n{_resourceName}\nMost recent line: {_recentLine}";
             FDebug.Log(message);
-            GuiManager.ErrorMessage(message, exception);
+            GuiManager.ErrorMessage(exception, message);
         }
     }
 

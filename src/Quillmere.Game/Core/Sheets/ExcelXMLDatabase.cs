@@ -15,7 +15,7 @@ public sealed class ExcelXMLDatabase
         }
         catch (Exception exception) when (!DEBUG.AllowCrashIntoDataLoading)
         {
-            GuiManager.ErrorMessage($"Error trying to load xmlData file: \n{excelFileSavedAsXML_ResourceName}", exception);
+            GuiManager.ErrorMessage(exception, $"Error trying to load xmlData file: \n{excelFileSavedAsXML_ResourceName}");
         }
     }
 
