@@ -19,6 +19,7 @@ public sealed class Snapshot : IDisposable
             stage.Step(0);
         }
 
+        stage.Widgets.Settle();
         stage.Drawing.Build(); // asks for the pictures that it lacks
         stage.Content.Pictures.PaintNow(stage);
         stage.Drawing.Build();
