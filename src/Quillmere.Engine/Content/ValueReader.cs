@@ -92,6 +92,5 @@ internal static class ValueReader
         return T.Get(content, name);
     }
 
-    private static object Parse<T>(string text) where T : IParsable<T> =>
-        T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : throw new FormatException($"\"{text}\" is no {typeof(T).Name}.");
+    private static object Parse<T>(string text) where T : IParsable<T> => T.Parse(text, CultureInfo.InvariantCulture);
 }
