@@ -16,12 +16,14 @@ public sealed partial class DrawList
         if (!renderer.IsListed)
             _arrived.Add(renderer);
         renderer.IsListed = true;
+        renderer.TellBelow();
     }
 
     /// <summary>The entry goes with the next frame; until then the renderer may come back.</summary>
     internal void Remove(Renderer renderer)
     {
         renderer.IsShown = false;
+        renderer.TellBelow();
         _someAreHidden = true;
     }
 

@@ -76,14 +76,17 @@ public sealed partial class DrawList(Stage stage)
     {
         _isLaidOut = true;
         _passes.Clear();
-        var (quads, run, layersShown) = (0, 0, 0);
+        var (shown, shownTwice) = (0, 0);
+        for (var i = 0; i < _cameras.Count; i++)
+            (shown, shownTwice) = (shown | _shown[i].Layers, shownTwice | (shown & _shown[i].Layers));
+
+        var (quads, run) = (0, 0);
         for (var i = 0; i < _cameras.Count; i++)
         {
             var first = quads;
             if (_shown[i].HasBackground)
                 quads++;
-            Write(_shown[i].Layers, _shown[i].Layers & layersShown, ref quads, ref run);
-            layersShown |= _shown[i].Layers;
+            Write(_shown[i].Layers, shownTwice, ref quads, ref run);
             _passes.Add(new Pass(default, first, quads - first));
         }
 
@@ -96,10 +99,10 @@ public sealed partial class DrawList(Stage stage)
 
     /// <summary>Writes the quads of one camera, except those that stand where they stood in the last frame.</summary>
     /// <param name="layers">What the camera shows.</param>
-    /// <param name="layersAgain">Those of them that another camera has shown already.</param>
+    /// <param name="shownTwice">What more than one camera shows.</param>
     /// <param name="quads">Counts the quads.</param>
     /// <param name="run">Counts the runs.</param>
-    private void Write(int layers, int layersAgain, ref int quads, ref int run)
+    private void Write(int layers, int shownTwice, ref int quads, ref int run)
     {
         foreach (ref var entry in _entries.AsSpan(0, _count))
         {
@@ -112,7 +115,7 @@ public sealed partial class DrawList(Stage stage)
             if (written.Serial != entry.Serial || written.Stamp != entry.Stamp || written.First != quads)
             {
                 written = new Run(entry.Serial, entry.Stamp, quads, Write(entry.Renderer, quads));
-                entry.Run = (layersAgain >> entry.Layer & 1) == 0 ? run : NoRun;
+                entry.Run = (shownTwice >> entry.Layer & 1) == 0 ? run : NoRun;
             }
 
             quads += written.Count;

@@ -22,6 +22,13 @@ public abstract partial class Renderer
             LookAboveFrom(top.Children[i]);
     }
 
+    /// <summary>A renderer that fades others has come or gone.</summary>
+    internal void TellBelow()
+    {
+        if (FadesBelow)
+            LookAboveFrom(SceneObject);
+    }
+
     internal void LookAbove()
     {
         (_fader, Clip, Group) = (null, null, null);

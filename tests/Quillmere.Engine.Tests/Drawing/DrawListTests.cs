@@ -85,21 +85,82 @@ public class DrawListTests
     }
 
     [Test]
+    public void WhatTwoCamerasShowMovesInBoth()
+    {
+        var (shared, other) = (Add(1), Add(2, z: 1));
+        shared.SceneObject.Layer = 1;
+        _stage.AddObject("second").Add<CameraView>(c => c.CullingMask = 1 << 1);
+        Assert.That(Drawn(), Is.EqualTo(new[] { 2, 1, 1 }));
+
+        other.SceneObject.Position = new Vector3(0, 0, -1);
+        Assert.That(Drawn(), Is.EqualTo(new[] { 1, 2, 1 }));
+
+        shared.SceneObject.Position = new Vector3(7, 0, 0);
+        _stage.Step();
+        Assert.That((_stage.Drawing.Vertices[0].Position.X, _stage.Drawing.Vertices[8].Position.X), Is.EqualTo((6.5f, 6.5f)));
+    }
+
+    /// <summary>The list keeps most of its buffer from frame to frame; here it must look as if made anew in each.</summary>
+    [Test]
+    public void AfterAnyChangesTheListIsAsIfMadeAnew()
+    {
+        var random = new Random(1);
+        var group = _stage.AddObject("group");
+        var squares = Enumerable.Range(1, 40).Select(n => Add(n)).ToArray();
+        var second = _stage.AddObject("second").Add<CameraView>(c => (c.CullingMask, c.Order) = (2, 1));
+        for (var frame = 0; frame < 500; frame++)
+        {
+            for (var changes = random.Next(4); changes > 0; changes--)
+                Change(squares[random.Next(squares.Length)]);
+            if (random.Next(20) == 0)
+                second.CullingMask = random.Next(4);
+            if (random.Next(20) == 0)
+                _camera.Enabled = !_camera.Enabled;
+            _stage.Step();
+
+            var expected = Expected(_camera).Concat(Expected(second)).ToArray();
+            var drawn = _stage.Drawing.Vertices.ToArray().Where((_, i) => i % 4 == 0).Select(v => ((int)(v.Colour & 0xff), v.Position.X + .5f));
+            Assert.That(drawn, Is.EqualTo(expected), $"frame {frame}");
+        }
+
+        void Change(Square square)
+        {
+            var holder = square.SceneObject;
+            switch (random.Next(7))
+            {
+                case 0: holder.Position = new Vector3(random.Next(99), 0, holder.Position.Z); break;
+                case 1: holder.Position = new Vector3(random.Next(99), 0, random.Next(5)); break;
+                case 2: square.SortingOrder = random.Next(3); break;
+                case 3: holder.Active = !holder.Active; break;
+                case 4: holder.Layer = random.Next(2); break;
+                case 5: square.Opacity = random.Next(2); break;
+                case 6: holder.SetParent(holder.Parent is null ? group : null); break;
+            }
+        }
+
+        IEnumerable<(int, float)> Expected(CameraView camera) => squares
+            .Where(s => camera.IsLive && s.IsLive && s.Opacity > 0 && camera.Shows(s.SceneObject))
+            .OrderBy(s => s.SortingOrder).ThenByDescending(s => s.SceneObject.Position.Z)
+            .Select(s => ((int)MathF.Round(s.Colour.R * 255), s.SceneObject.Position.X));
+    }
+
+    [Test]
     public void AWidgetFadesWhatLiesBelowIt()
     {
-        var dialog = Add(1);
-        dialog.Fades = true;
-        var child = Add(2, parent: dialog.SceneObject);
+        var root = _stage.AddObject("dialog");
+        var child = Add(2, parent: root);
+        _stage.Step();
+        var dialog = root.Add<Square>(s => s.Fades = true);
         _stage.Step();
 
         dialog.Opacity = .5f;
         child.Opacity = .5f;
         _stage.Step();
-        Assert.That(_stage.Drawing.Vertices[4].Colour >> 24, Is.EqualTo(64));
+        Assert.That(_stage.Drawing.Vertices[0].Colour >> 24, Is.EqualTo(64));
 
         child.SceneObject.SetParent(null);
         _stage.Step();
-        Assert.That(_stage.Drawing.Vertices[4].Colour >> 24, Is.EqualTo(128));
+        Assert.That(_stage.Drawing.Vertices[0].Colour >> 24, Is.EqualTo(128));
     }
 
     [TestCase(0, 1, 1)]
@@ -134,6 +195,26 @@ public class DrawListTests
         Assert.That(one.Material.Hue, Is.EqualTo(.5f));
         Assert.That(_stage.Drawing.Vertices[0].Tone, Is.EqualTo(0x00800080));
         Assert.That(_stage.Drawing.Vertices[4].Tone, Is.EqualTo(0x00008080));
+    }
+
+    [Test]
+    public void AMovingBoardAllocatesNothing()
+    {
+        var squares = Enumerable.Range(1, 200).Select(n => Add(n, z: n)).ToArray();
+        Move(frames: 50);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Move(frames: 50);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+
+        void Move(int frames)
+        {
+            for (var frame = 0; frame < frames; frame++)
+            {
+                for (var i = frame % 3; i < squares.Length; i += 3)
+                    squares[i].SceneObject.Position = new Vector3(frame, i, i * 7 % 200);
+                _stage.Step();
+            }
+        }
     }
 
     [Test]
