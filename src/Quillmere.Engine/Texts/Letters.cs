@@ -45,8 +45,7 @@ internal sealed class Letters
         if (character is '\t' or 0xA0)
             character = ' ';
 
-        // The Persian digits take the place of the Arabic ones, which differ in 4, 5 and 6.
-        var glyph = FontChain.System.Find(character is >= 0x660 and <= 0x669 ? character + 0x90 : character, _boldness > 0 ? FontWeight.Bold : FontWeight.Regular);
+        var glyph = FontChain.System.Find(PrintedAs(character), _boldness > 0 ? FontWeight.Bold : FontWeight.Regular);
         if (Count == _items.Length)
             Array.Resize(ref _items, Count * 2);
         _items[Count++] = new Letter
@@ -59,6 +58,14 @@ internal sealed class Letters
             Link = _link,
         };
     }
+
+    /// <summary>The Persian digits take the place of the Arabic ones, which differ in 4, 5 and 6, and their own separator that of the comma.</summary>
+    private int PrintedAs(int character) => character switch
+    {
+        >= 0x660 and <= 0x669 => character + 0x90,
+        ',' when Count > 0 && _items[Count - 1].Character is >= 0x660 and <= 0x669 => 0x66C,
+        _ => character,
+    };
 
     /// <summary>Obeys the tag at the beginning of the text and answers its length, or 0 when there is none.</summary>
     private int ReadTag(ReadOnlySpan<char> text)

@@ -1,5 +1,6 @@
 using System.IO;
 using Quillmere.Engine;
+using Quillmere.Services;
 
 namespace Quillmere.Saves;
 
@@ -8,10 +9,10 @@ public static partial class HWSaveLoad
 {
     private static State _state = new();
 
-    /// <summary>The files of the run; set as soon as the persistency service is up.</summary>
+    /// <summary>The files of the run; none until the persistency service has started, which knows their folder.</summary>
     public static HWLocalSaveManager? localManager
     {
-        get => _state.LocalManager;
+        get => _state.LocalManager ??= Open();
         set => _state.LocalManager = value;
     }
 
@@ -82,6 +83,15 @@ public static partial class HWSaveLoad
     public static void ClearGameData(string fileId) => Files.DeleteBinaryFile(fileId);
 
     internal static void Reset() => _state = new State();
+
+    private static HWLocalSaveManager? Open()
+    {
+        if (!ServiceLocator.Instance.HasService<IPersistencyService>())
+            return null;
+
+        HWSaveDirectory.FixPersistedSaveDirectoryFullPaths();
+        return new HWLocalSaveManager(HWSaveDirectory.current);
+    }
 
     private static bool TryRead<T>(byte[] bytes, string failure, out T? record) where T : class, IBinarySerialization, new()
     {

@@ -96,7 +96,7 @@ public class TextBlockTests
     [Test]
     public void ArabicDigitsTakeThePersianShapes()
     {
-        Assert.That(Make("").Measure("\u0664\u0665"), Is.EqualTo(Make("").Measure("\u06F4\u06F5")));
+        Assert.That(Make("").Measure("\u0664,\u0665"), Is.EqualTo(Make("").Measure("\u06F4\u066C\u06F5")));
     }
 
     [Test]

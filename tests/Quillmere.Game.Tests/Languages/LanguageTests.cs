@@ -1,3 +1,4 @@
+using System.Linq;
 using NUnit.Framework;
 using Quillmere.Devices;
 using Quillmere.Engine.Content;
@@ -69,6 +70,19 @@ public class LanguageTests
         LanguageManager.PlayerSelectedNewLanguage("English");
         Assert.That((label.Text, number.Text, persian.Active, english.Active), Is.EqualTo(("Hello", "12", false, true)));
         Assert.That(told.Times, Is.EqualTo(1));
+    }
+
+    [TestCase("frs", "bb", "aaaa", Description = "shaped Persian begins at the end of its text")]
+    [TestCase("en", "aaaa", "bb")]
+    public void TheFirstLineShowsWhereTheLanguageBegins(string language, string first, string second)
+    {
+        LanguageManager.CurrentLangaugeCode = language;
+        var label = _stage.AddObject().Add<Label>(l => (l.Text, l.Align, l.ShrinksToFit) = ("aaaa bb", Align.Start, false));
+        label.Width = label.Measure("aaaa") + 1;
+        Assert.That(label.Lines.ToArray().Select(line => label.Text[line.Start..line.End].Trim()), Is.EqualTo(new[] { first, second }));
+
+        label.BreaksByLanguage = false;
+        Assert.That(label.Text[label.Lines[0].Start..label.Lines[0].End].Trim(), Is.EqualTo("aaaa"));
     }
 
     [Test]

@@ -12,12 +12,13 @@ public class SaveDirectoryTests
     public void TheSaveFolderIsKnownByNameOnly()
     {
         using var stage = new GameStage();
+        Assert.That(HWSaveLoad.localManager, Is.Null);
         var db = new PersistencyService([new PlayerPrefsAdapter(onlyUseStrings: false, prefix: "")]);
         ServiceLocator.Instance.BootService(typeof(IPersistencyService), db);
         Assert.That(HWSaveDirectory.current, Is.Empty);
 
         db.SetString("hw_save_folder_path", "/old/home/save_1/", flush: false);
-        HWSaveDirectory.FixPersistedSaveDirectoryFullPaths();
+        Assert.That(HWSaveLoad.localManager!.saveDirectory, Is.EqualTo("save_1"));
         Assert.That(HWSaveDirectory.current, Is.EqualTo("save_1"));
 
         stage.Clock.SetUtcNow(new DateTime(2026, 6, 1, 0, 0, 0, DateTimeKind.Utc));
