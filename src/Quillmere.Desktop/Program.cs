@@ -1,1 +1,94 @@
-namespace Quillmere.Desktop; internal static class Program { private static void Main() => Console.WriteLine(SkiaSharp.SKTypeface.FromFamilyName("DejaVu Sans").FamilyName); }
+using System.Globalization;
+using Quillmere.Engine;
+using Quillmere.Engine.Content;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+
+namespace Quillmere.Desktop;
+
+internal static class Program
+{
+    private static int Main(string[] words)
+    {
+        // Before anything is written or read: under a Persian culture 1.5 would become 1٫5.
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        try
+        {
+            var options = Options.Read(words);
+            if (options.ShowHelp)
+                Console.WriteLine(Options.Help);
+            else if (options.Pending)
+                ListPending();
+            else if (GameContent.Open() is not { } content)
+                return Fail("The folder \"content\" is missing beside the program.");
+            else if (options.Check)
+                return Check(content);
+            else if (options.Picture is not null)
+                TakePicture(content, options);
+            else
+                return Play(content, options);
+            return 0;
+        }
+        catch (Exception exception) when (exception is FormatException or NotSupportedException)
+        {
+            return Fail(exception.Message);
+        }
+    }
+
+    private static int Play(ContentFolder content, Options options)
+    {
+        if (options.Data is not null)
+            DataFolder.Path = options.Data;
+        using var claim = DataFolder.Claim();
+        if (claim is null)
+            return Fail("Quillmere is already running.");
+
+        using var log = new LogFile(DataFolder.Path);
+        Preferences.Current = new Preferences(DataFolder.Path);
+        using var stage = new Stage(content);
+        using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen);
+        Launch.Begin(stage, options.Scene, options.Language);
+        window.Run();
+        Preferences.Current.Save();
+        return 0;
+    }
+
+    private static void TakePicture(ContentFolder content, Options options)
+    {
+        using var stage = new TestStage(content: content);
+        Reports.Written += static (level, text, exception) => Console.Error.WriteLine($"{level}: {text} {exception}");
+        stage.Screen.Resize(options.Width, options.Height);
+        if (options.Template is null)
+            Launch.Begin(stage, options.Scene, options.Language);
+        else
+            Launch.Show(stage, options.Template, options.Language);
+        stage.Run(options.Seconds);
+        using var picture = Snapshot.Of(stage, options.Width, options.Height);
+        picture.Save(options.Picture!);
+    }
+
+    private static int Check(ContentFolder content)
+    {
+        var faults = GameContent.Check(content);
+        foreach (var fault in faults)
+            Console.WriteLine(fault);
+        Console.WriteLine(faults.Count == 0 ? "The content is in order." : $"{faults.Count} mistakes.");
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    private static void ListPending()
+    {
+        var pending = PendingMembers.Find();
+        foreach (var member in pending)
+            Console.WriteLine(member);
+        Console.WriteLine($"{pending.Count} members are pending.");
+    }
+
+    private static int Fail(string message)
+    {
+        Console.Error.WriteLine(message);
+        return 1;
+    }
+}

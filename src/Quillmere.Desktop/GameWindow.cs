@@ -1,0 +1,141 @@
+using System.Diagnostics;
+using Quillmere.Engine;
+using Raylib_cs;
+
+namespace Quillmere.Desktop;
+
+/// <summary>The window on the desktop: gives a stage its time, input, picture and sound.</summary>
+public sealed class GameWindow : IDisposable
+{
+    /// <summary>However long a frame took, the world never catches up on more than this.</summary>
+    private const double LongestFrame = 0.1;
+
+    private readonly Stage _stage;
+    private readonly WindowInput _input;
+    private readonly GpuBatch _batch;
+    private readonly Speakers _speakers;
+    private readonly Stopwatch _watch = Stopwatch.StartNew();
+    private double _lastTime;
+    private double _due;
+    private bool _minimised;
+    private bool _focused = true;
+    private bool _sceneIsNew = true;
+
+    /// <exception cref="NotSupportedException">There is no display, or the graphics driver is too old.</exception>
+    public GameWindow(Stage stage, int width, int height, bool fullscreen = false)
+    {
+        _stage = stage;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, "Quillmere");
+        if (!Raylib.IsWindowReady())
+            throw new NotSupportedException("Quillmere found no display to open its window on.");
+
+        Raylib.SetExitKey(KeyboardKey.Null); // Escape is the game's back key
+        Raylib.SetWindowMinSize(640, 360);
+        if (fullscreen)
+            Raylib.ToggleBorderlessWindowed();
+        _batch = new GpuBatch();
+        _speakers = new Speakers(stage.Sounds);
+        _input = new WindowInput(stage.Input, stage.Screen);
+        _input.Poll();
+        stage.Scenes.Arrived += (_, _) => _sceneIsNew = true;
+    }
+
+    public bool IsOpen => !Raylib.WindowShouldClose();
+
+    /// <summary>Plays until the player closes the window; then the game hears that it ends.</summary>
+    public void Run()
+    {
+        while (IsOpen)
+            Frame();
+        _stage.Quit();
+    }
+
+    /// <summary>Takes the world as many steps forward as time has passed, and shows it.</summary>
+    public void Frame()
+    {
+        var now = _watch.Elapsed.TotalSeconds;
+        _due += Math.Min(now - _lastTime, LongestFrame);
+        _lastTime = now;
+
+        _input.Poll();
+        Notify();
+        if (_minimised)
+        {
+            Raylib.WaitTime(0.05);
+            _due = 0;
+            return;
+        }
+
+        // A screen of 60 pictures a second hardly ever takes exactly one step's time: half a millisecond of
+        // tolerance keeps it at one step a picture.
+        const double Tolerance = 0.0005;
+        if (_due + Tolerance < Clock.StepSeconds)
+        {
+            Raylib.WaitTime(Math.Min(Clock.StepSeconds - _due, 0.002));
+            return;
+        }
+
+        for (; _due + Tolerance >= Clock.StepSeconds; _due -= Clock.StepSeconds)
+            _stage.Step();
+        Show();
+    }
+
+    /// <summary>What stands on the screen now, as a PNG file.</summary>
+    public void SavePicture(string file)
+    {
+        Draw(); // the old picture may be gone once it has been shown
+        var image = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(image, file);
+        Raylib.UnloadImage(image);
+    }
+
+    public void Dispose()
+    {
+        _speakers.Dispose();
+        _batch.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private void Show()
+    {
+        Draw();
+        Raylib.SwapScreenBuffer();
+    }
+
+    private void Draw()
+    {
+        // A new scene appears whole; what comes into view later is painted while the game goes on.
+        if (_sceneIsNew)
+        {
+            _stage.Content.Pictures.PaintNow(_stage);
+            _stage.Drawing.Build();
+            _sceneIsNew = false;
+        }
+
+        _stage.Content.Pictures.Paint(_stage);
+        _batch.Draw(_stage.Drawing, _stage.Screen.Width, _stage.Screen.Height);
+    }
+
+    private void Notify()
+    {
+        if (Raylib.IsWindowMinimized() != _minimised)
+        {
+            _minimised = !_minimised;
+            _stage.Pause(_minimised);
+            if (_minimised)
+                _stage.Step(0); // the game hears of the pause now, not when it is over
+        }
+
+        if (Raylib.IsWindowFocused() != _focused)
+        {
+            _focused = !_focused;
+            _stage.Focus(_focused);
+        }
+
+        var alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+        if (Raylib.IsKeyPressed(KeyboardKey.F11) || (alt && Raylib.IsKeyPressed(KeyboardKey.Enter)))
+            Raylib.ToggleBorderlessWindowed();
+    }
+}

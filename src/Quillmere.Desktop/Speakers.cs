@@ -1,0 +1,59 @@
+using System.IO;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Quillmere.Engine;
+using Quillmere.Engine.Sounds;
+using Raylib_cs;
+
+namespace Quillmere.Desktop;
+
+/// <summary>Pulls the mixer's samples onto the sound device; without a device the game is silent and nothing else changes.</summary>
+internal sealed unsafe class Speakers : IDisposable
+{
+    private const int Rate = 44_100;
+
+    private static Mixer? _mixer; // the device's callback can't carry an object
+    private readonly AudioStream _stream;
+    private readonly bool _works;
+
+    public Speakers(Mixer mixer)
+    {
+        if (MayHaveDevice())
+            Raylib.InitAudioDevice();
+        _works = Raylib.IsAudioDeviceReady();
+        if (!_works)
+        {
+            Reports.Info("No sound device: the game goes on silently.");
+            return;
+        }
+
+        _mixer = mixer;
+        _stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Raylib.PlayAudioStream(_stream);
+    }
+
+    public void Dispose()
+    {
+        if (!_works)
+            return;
+
+        Raylib.UnloadAudioStream(_stream);
+        Raylib.CloseAudioDevice();
+        _mixer = null;
+    }
+
+    /// <summary>Linux's sound library fills the console with complaints when there is nothing to open.</summary>
+    private static bool MayHaveDevice() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
+        || Directory.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse"));
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(void* buffer, uint frames)
+    {
+        var samples = new Span<float>(buffer, (int)frames * 2);
+        if (_mixer is { } mixer)
+            mixer.Read(samples, Rate);
+        else
+            samples.Clear();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Inputs;
+using Raylib_cs;
+
+namespace Quillmere.Desktop;
+
+/// <summary>Hands what the window heard since the last poll to the game. A touch screen arrives as the mouse.</summary>
+internal sealed class WindowInput(InputState input, Screen screen)
+{
+    private static readonly Key[] _keys = Enum.GetValues<Key>();
+
+    private Vector2 _mouse = new(-1, -1);
+
+    /// <summary>Poll often: a press and release between two polls is lost in the window library.</summary>
+    public void Poll()
+    {
+        Raylib.PollInputEvents();
+
+        var scale = Raylib.GetWindowScaleDPI();
+        screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        screen.DotsPerInch = 96 * scale.X;
+
+        // The window counts from the top, the game from the bottom.
+        var mouse = Raylib.GetMousePosition() * new Vector2(screen.Width, screen.Height)
+            / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
+        mouse.Y = screen.Height - mouse.Y;
+        if (mouse != _mouse)
+            input.FeedMouse(_mouse = mouse);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            input.FeedMouseButton(true);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            input.FeedMouseButton(false);
+        if (Raylib.GetMouseWheelMove() is var wheel && wheel != 0)
+            input.FeedWheel(wheel);
+
+        foreach (var key in _keys)
+        {
+            var code = (KeyboardKey)(int)key;
+            if (key == Key.None)
+                continue;
+            if (Raylib.IsKeyPressed(code) || Raylib.IsKeyPressedRepeat(code))
+                input.FeedKey(key, true);
+            if (Raylib.IsKeyReleased(code))
+                input.FeedKey(key, false);
+        }
+
+        while (Raylib.GetCharPressed() is var character && character > 0)
+            input.FeedText(char.ConvertFromUtf32(character));
+    }
+}

@@ -1,0 +1,104 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Numerics;
+using NUnit.Framework;
+using Quillmere.Desktop;
+using Quillmere.Engine;
+using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using SkiaSharp;
+
+namespace Quillmere.Window.Tests;
+
+/// <summary>The program's own window on a display, clicked by a program that moves the real mouse.</summary>
+public class WindowTests
+{
+    private TestStage _stage = null!;
+    private GameWindow _window = null!;
+
+    [SetUp]
+    public void OpenTheWindow()
+    {
+        _stage = new TestStage(content: GameContent.Open());
+        _window = new GameWindow(_stage, 1280, 720);
+    }
+
+    [TearDown]
+    public void CloseTheWindow()
+    {
+        _window.Dispose();
+        _stage.Dispose();
+    }
+
+    [Test]
+    public void ThePictureOnTheScreenIsTheOneThatIsDrawnWithoutAWindow()
+    {
+        Launch.Begin(_stage, scene: null, language: "en");
+        PlayFor(0.5);
+        var file = Path.Combine(TestContext.CurrentContext.WorkDirectory, "loading.png");
+        _window.SavePicture(file);
+        TestContext.AddTestAttachment(file);
+
+        using var shown = SKBitmap.Decode(file);
+        using var drawn = Engine.Drawing.Snapshot.Of(_stage, _stage.Screen.Width, _stage.Screen.Height);
+        Assert.That((shown.Width, shown.Height), Is.EqualTo((drawn.Pixels.Width, drawn.Pixels.Height)));
+        Assert.That(Difference(shown, drawn.Pixels), Is.LessThan(3));
+    }
+
+    [Test]
+    public void ARealClickPressesTheButtonUnderTheMouse()
+    {
+        var taps = 0;
+        var root = new SceneObject("Widgets").Add<UiRoot>();
+        var button = _stage.Templates.Create("GreenButton", root.SceneObject)!;
+        button.Get<Button>()!.Tapped += () => taps++;
+        button.LocalPosition = new Vector3(300, 200, 0);
+        PlayFor(0.3);
+
+        Click(_stage.PixelOf(button));
+        Assert.That(taps, Is.EqualTo(1));
+
+        Click(_stage.PixelOf(button) - new Vector2(0, 150));
+        Assert.That(taps, Is.EqualTo(1), "beside the button");
+    }
+
+    /// <summary>The mean difference of a colour channel, 0 to 255.</summary>
+    private static double Difference(SKBitmap a, SKBitmap b)
+    {
+        double sum = 0;
+        for (var y = 0; y < a.Height; y += 3)
+            for (var x = 0; x < a.Width; x += 3)
+            {
+                var (first, second) = (a.GetPixel(x, y), b.GetPixel(x, y));
+                sum += Math.Abs(first.Red - second.Red) + Math.Abs(first.Green - second.Green) + Math.Abs(first.Blue - second.Blue);
+            }
+
+        return sum / 3 / ((a.Width + 2) / 3 * ((a.Height + 2) / 3));
+    }
+
+    private void PlayFor(double seconds)
+    {
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
+            _window.Frame();
+    }
+
+    private void Click(Vector2 pixel)
+    {
+        var (x, y) = ((int)pixel.X, _stage.Screen.Height - (int)pixel.Y);
+        foreach (var action in new[] { string.Create(CultureInfo.InvariantCulture, $"mousemove --window {WindowId()} {x} {y}"), "mousedown 1", "mouseup 1" })
+        {
+            using var tool = Process.Start("xdotool", action);
+            while (!tool.HasExited)
+                _window.Frame();
+            PlayFor(0.1);
+        }
+    }
+
+    private static string WindowId()
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", "search --name ^Quillmere$") { RedirectStandardOutput = true })!;
+        return tool.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
+    }
+}
