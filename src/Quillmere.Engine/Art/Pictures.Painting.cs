@@ -10,6 +10,9 @@ namespace Quillmere.Engine.Art;
 /// <summary>Paints what is on the screen, on all cores and never larger than it is shown.</summary>
 public sealed partial class Pictures
 {
+    /// <summary>So much may a picture be stretched before it is painted anew.</summary>
+    private const float StillSharp = 1.2f;
+
     private readonly List<Picture> _wanted = [];
     private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
     private int _inWork;
@@ -35,10 +38,20 @@ public sealed partial class Pictures
         TakeFinished(stage);
     }
 
+    /// <summary>Has pictures painted before they are shown, so that a screen doesn't come up without them.</summary>
+    public void PaintAhead(Stage stage, params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            Want(Get(name), LeastScale(stage));
+    }
+
+    /// <summary>At this size a drawing of the interface has its own size on the screen.</summary>
+    private static float LeastScale(Stage stage) => stage.Screen.Height / 1440f;
+
     /// <summary>Looks through the quads of a stage for pictures that are not painted yet, or too coarse by now.</summary>
     private void StartPainting(Stage stage)
     {
-        var least = stage.Screen.Height / 1440f;
+        var least = LeastScale(stage);
         foreach (var pass in stage.Drawing.Passes)
         {
             var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
@@ -49,7 +62,7 @@ public sealed partial class Pictures
 
         foreach (var picture in _wanted)
         {
-            var scale = picture.ScaleInWork;
+            var scale = picture.ScaleOrdered;
             Interlocked.Increment(ref _inWork);
             Task.Run(() => Paint(picture, scale));
         }
@@ -59,7 +72,6 @@ public sealed partial class Pictures
 
     private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least)
     {
-        const float StillSharp = 1.2f;
         const float Most = 3; // what is stretched further, such as a soft shade over the whole screen, needs no more
         var page = (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X);
         Picture? picture;
@@ -84,12 +96,16 @@ public sealed partial class Pictures
             return;
 
         // The middle of a sliced picture is stretched on purpose: its corners have the size of the drawing.
-        scale = picture.Slice == default ? Math.Clamp(scale, least, least * Most) : least;
+        Want(picture, picture.Slice == default ? Math.Clamp(scale, least, least * Most) : least);
+    }
+
+    private void Want(Picture picture, float scale)
+    {
         scale = Math.Min(scale, (Atlas.PageSize - 32) / Math.Max(picture.Size.X, picture.Size.Y));
-        if (scale <= Math.Max(picture.Scale, picture.ScaleInWork) * StillSharp)
+        if (scale <= picture.ScaleOrdered * StillSharp)
             return;
 
-        picture.ScaleInWork = scale;
+        picture.ScaleOrdered = scale;
         if (!_wanted.Contains(picture))
             _wanted.Add(picture);
     }
@@ -130,8 +146,6 @@ public sealed partial class Pictures
         {
             using var pixels = next.Pixels;
             var (picture, scale) = (next.Picture, next.Scale);
-            if (scale == picture.ScaleInWork)
-                picture.ScaleInWork = 0;
             if (scale <= picture.Scale)
                 continue; // a larger one was faster
 
@@ -154,19 +168,18 @@ public sealed partial class Pictures
     }
 
     /// <summary>The atlas is full: what is not on the screen makes room and will be painted again when it is needed.</summary>
-    private void ForgetHidden(Stage stage)
+    private static void ForgetHidden(Stage stage)
     {
-        var shown = new HashSet<Picture>();
+        var hidden = Atlas.Shared.FindOwners();
         var vertices = stage.Drawing.Vertices;
         for (var i = 0; i < vertices.Length; i += 4)
         {
             var middle = (vertices[i].Texture + vertices[i + 2].Texture) / 2;
             if (Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y) is { } picture)
-                shown.Add(picture);
+                hidden.Remove(picture);
         }
 
-        foreach (var picture in _all)
-            if (picture.Scale > 0 && !shown.Contains(picture))
-                picture.Forget();
+        foreach (var picture in hidden)
+            picture.Forget();
     }
 }

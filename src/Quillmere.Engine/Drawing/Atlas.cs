@@ -74,6 +74,15 @@ public sealed class Atlas
     /// <summary>The picture that lies at a point of a page, from 0 to 1; none for glyphs.</summary>
     internal Picture? OwnerAt(int page, float x, float y) => page < _pages.Count ? _pages[page].OwnerAt(x, y) : null;
 
+    /// <summary>All pictures that have a place.</summary>
+    internal HashSet<Picture> FindOwners()
+    {
+        var owners = new HashSet<Picture>();
+        foreach (var page in _pages)
+            page.CollectOwners(owners);
+        return owners;
+    }
+
     /// <summary>Has everyone who shows a picture take its region again.</summary>
     internal void TellChange() => Version++;
 }

@@ -46,21 +46,17 @@ public sealed class AtlasPage
     /// <summary>Finds room for a rectangle: on the shelf that fits best, or on a new one.</summary>
     internal (int X, int Y)? Place(int width, int height, Picture? owner)
     {
-        Shelf? best = null;
-        foreach (var shelf in _shelves)
-            if (shelf.Height >= height && shelf.Height <= height * 5 / 4 + 8 && shelf.HasRoom(width) && !(best?.Height <= shelf.Height))
-                best = shelf;
-
-        if (best is null)
+        var best = -1;
+        for (var i = 0; i < _shelves.Count; i++)
         {
-            if (width > Atlas.PageSize || UsedHeight + height > Atlas.PageSize)
-                return null;
-
-            _shelves.Add(best = new Shelf(UsedHeight, height));
-            UsedHeight += height;
+            var shelf = _shelves[i];
+            if (shelf.Height >= height && shelf.Height <= height * 5 / 4 + 8 && shelf.HasRoom(width) && (best < 0 || shelf.Height < _shelves[best].Height))
+                best = i;
         }
 
-        return (best.Take(width, owner), best.Top);
+        if (best < 0)
+            best = OpenShelf(height);
+        return best < 0 || width > Atlas.PageSize ? null : (_shelves[best].Take(width, owner), _shelves[best].Top);
     }
 
     /// <summary>Copies a picture and repeats its outermost pixels around it.</summary>
@@ -80,17 +76,68 @@ public sealed class AtlasPage
         MarkRows(y - Atlas.Border, picture.Height + 2 * Atlas.Border);
     }
 
-    internal void Free(float x, float y) => ShelfAt(y)?.Free((int)(x * Atlas.PageSize));
+    /// <summary>Shelves that become empty grow together, so that there is room for larger pictures again.</summary>
+    internal void Free(float x, float y)
+    {
+        var at = FindShelf(y);
+        if (at < 0)
+            return;
 
-    internal Picture? OwnerAt(float x, float y) => ShelfAt(y)?.OwnerAt((int)(x * Atlas.PageSize));
+        _shelves[at].Free((int)(x * Atlas.PageSize));
+        if (!_shelves[at].IsEmpty)
+            return;
 
-    private Shelf? ShelfAt(float y)
+        var last = at;
+        while (at > 0 && _shelves[at - 1].IsEmpty)
+            at--;
+        while (last + 1 < _shelves.Count && _shelves[last + 1].IsEmpty)
+            last++;
+        var (top, end) = (_shelves[at].Top, _shelves[last].Top + _shelves[last].Height);
+        _shelves.RemoveRange(at, last - at + 1);
+        if (end == UsedHeight)
+            UsedHeight = top;
+        else
+            _shelves.Insert(at, new Shelf(top, end - top));
+    }
+
+    internal Picture? OwnerAt(float x, float y) => FindShelf(y) is >= 0 and var shelf ? _shelves[shelf].OwnerAt((int)(x * Atlas.PageSize)) : null;
+
+    internal void CollectOwners(HashSet<Picture> into)
+    {
+        foreach (var shelf in _shelves)
+            shelf.CollectOwners(into);
+    }
+
+    /// <summary>Takes a part of an empty shelf, or the next free rows of the page; -1 if neither is high enough.</summary>
+    private int OpenShelf(int height)
+    {
+        for (var i = 0; i < _shelves.Count; i++)
+        {
+            if (!_shelves[i].IsEmpty || _shelves[i].Height < height)
+                continue;
+
+            var (top, left) = (_shelves[i].Top, _shelves[i].Height - height);
+            _shelves[i] = new Shelf(top, height);
+            if (left > 0)
+                _shelves.Insert(i + 1, new Shelf(top + height, left));
+            return i;
+        }
+
+        if (UsedHeight + height > Atlas.PageSize)
+            return -1;
+
+        _shelves.Add(new Shelf(UsedHeight, height));
+        UsedHeight += height;
+        return _shelves.Count - 1;
+    }
+
+    private int FindShelf(float y)
     {
         var row = (int)(y * Atlas.PageSize);
-        foreach (var shelf in _shelves)
-            if (row < shelf.Top + shelf.Height)
-                return shelf;
-        return null;
+        for (var i = 0; i < _shelves.Count; i++)
+            if (row < _shelves[i].Top + _shelves[i].Height)
+                return i;
+        return -1;
     }
 
     private void MarkRows(int first, int count)
@@ -109,6 +156,8 @@ public sealed class AtlasPage
         public int Top => top;
 
         public int Height => height;
+
+        public bool IsEmpty => _slots.TrueForAll(static slot => slot.IsFree);
 
         public bool HasRoom(int width) => _used + width <= Atlas.PageSize || FindFree(width) >= 0;
 
@@ -130,6 +179,13 @@ public sealed class AtlasPage
         {
             if (Find(x) is >= 0 and var slot)
                 _slots[slot] = _slots[slot] with { Owner = null, IsFree = true };
+        }
+
+        public void CollectOwners(HashSet<Picture> into)
+        {
+            foreach (var slot in _slots)
+                if (slot.Owner is not null)
+                    into.Add(slot.Owner);
         }
 
         public Picture? OwnerAt(int x) => Find(x) is >= 0 and var slot ? _slots[slot].Owner : null;

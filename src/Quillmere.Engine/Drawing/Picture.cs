@@ -41,8 +41,8 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>Pixels for each unit of the drawing; 0 before it is painted.</summary>
     internal float Scale { get; private set; }
 
-    /// <summary>The scale at which it is being painted right now, or 0.</summary>
-    internal float ScaleInWork { get; set; }
+    /// <summary>The largest scale that has been ordered from the painter.</summary>
+    internal float ScaleOrdered { get; set; }
 
     public static bool Exists(ContentFolder content, string name) => content.Pictures.Find(name) is not null;
 
@@ -61,7 +61,11 @@ public sealed class Picture : INamedContent<Picture>
     }
 
     /// <summary>Gives its place on the atlas back; it is painted again when it is shown again.</summary>
-    internal void Forget() => Place(_imaginary, 0);
+    internal void Forget()
+    {
+        Place(_imaginary, 0);
+        ScaleOrdered = 0;
+    }
 
     internal void Reload(PictureFile file)
     {

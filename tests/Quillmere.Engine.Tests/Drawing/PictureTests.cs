@@ -127,6 +127,21 @@ public class PictureTests
         static int Row(float share) => (int)MathF.Round(share * Atlas.PageSize);
     }
 
+    [Test]
+    public void PlacesThatSmallPicturesLeaveServeALargeOne()
+    {
+        var atlas = new Atlas();
+        using var small = new SKBitmap(200, 200, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var large = new SKBitmap(4000, 3500, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var regions = new List<Region>();
+        for (var i = 0; i < 300; i++)
+            regions.Add(atlas.Add(small));
+        foreach (var region in regions)
+            atlas.Free(region);
+
+        Assert.That(atlas.Add(large).Page, Is.Zero);
+    }
+
     private SpriteRenderer Show(string name, float x)
     {
         var holder = _stage.AddObject(name);
