@@ -1,0 +1,82 @@
+using System.Numerics;
+using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
+
+namespace Quillmere.Boards;
+
+/// <summary>
+/// Lays a ground drawing onto a cell. Drawings show a cell as an even diamond; the board's cells lean, so the surface is
+/// sheared onto them, while the walls of a cliff keep hanging straight down.
+/// </summary>
+public sealed class GroundTile : Renderer
+{
+    /// <summary>Units of the drawing to one unit of the world, as for everything on the board.</summary>
+    public const float PixelsPerUnit = 150;
+
+    private const float Half = 128; // from the middle of the drawn diamond to its side corners; its height is half of that
+    private int _versionDrawn;
+
+    public Picture? Picture
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>The drawing is the wall below the two front edges, not a surface.</summary>
+    public bool IsCliff { get; set; }
+
+    /// <summary>From the middle of a cell to the point that is so far right and up in the grid, in cells.</summary>
+    private static Vector2 FromMiddle(float right, float up) => new(Board._A_Iso * right + Board._B_Iso * up, Board._C_Iso * right + Board._D_Iso * up);
+
+    protected override void OnAtlasChange()
+    {
+        if (Picture is not null && Picture.Version != _versionDrawn)
+            Redraw();
+    }
+
+    protected override void Draw(Quads quads)
+    {
+        if (Picture is null)
+            return;
+
+        _versionDrawn = Picture.Version;
+        if (IsCliff)
+            DrawWalls(quads, Picture);
+        else
+            DrawSurface(quads, Picture);
+    }
+
+    private static void DrawSurface(Quads quads, Picture picture)
+    {
+        var across = FromMiddle(.5f, -.5f) / Half;
+        var upwards = FromMiddle(.5f, .5f) / (Half / 2);
+        var (left, right) = (-picture.Anchor.X, picture.Size.X - picture.Anchor.X);
+        var (low, high) = (-picture.Anchor.Y, picture.Size.Y - picture.Anchor.Y);
+        quads.Add(new Quad(picture.Region, Place(left, high), Place(right, high), Place(right, low), Place(left, low), Colour.White, Colour.White));
+
+        Vector2 Place(float x, float y) => across * x + upwards * y;
+    }
+
+    private static void DrawWalls(Quads quads, Picture picture)
+    {
+        var (west, south, east) = (FromMiddle(-.5f, .5f), FromMiddle(-.5f, -.5f), FromMiddle(.5f, -.5f));
+        // In the drawing the left edge falls by half its width, the right one rises.
+        Add(west, south, picture.Region.Part(0, 0, .5f, 1), drawnStart: 0, drawnEnd: -Half / 2);
+        Add(south, east, picture.Region.Part(.5f, 0, 1, 1), drawnStart: -Half / 2, drawnEnd: 0);
+
+        void Add(Vector2 from, Vector2 to, Region region, float drawnStart, float drawnEnd)
+        {
+            var (low, high) = (-picture.Anchor.Y, picture.Size.Y - picture.Anchor.Y);
+            quads.Add(new Quad(region, Place(from, high - drawnStart), Place(to, high - drawnEnd), Place(to, low - drawnEnd), Place(from, low - drawnStart), Colour.White, Colour.White));
+        }
+
+        static Vector2 Place(Vector2 edge, float above) => edge + new Vector2(0, above / PixelsPerUnit);
+    }
+}
