@@ -21,8 +21,8 @@ internal sealed unsafe class GpuBatch : IDisposable
         flat out vec4 shift;
         void main()
         {
-            // All corners of a quad lie on one page; the right edge of a page would round up to the next.
-            page = int(floor(place.x - 0.00001));
+            // All corners of a quad lie on one page, and nothing on a page reaches its right edge.
+            page = int(floor(place.x));
             texel = vec2(place.x - float(page), place.y);
             tint = colour;
             shift = tone;
@@ -124,9 +124,7 @@ internal sealed unsafe class GpuBatch : IDisposable
             void main()
             {
                 // The smaller copies of a page are clean only so far down.
-                vec2 across = dFdx(texel) * PAGE_SIZE;
-                vec2 down = dFdy(texel) * PAGE_SIZE;
-                float level = clamp(0.5 * log2(max(dot(across, across), dot(down, down))), 0.0, LAST_LEVEL);
+                float level = min(mipLevel(dFdx(texel) * PAGE_SIZE, dFdy(texel) * PAGE_SIZE), LAST_LEVEL);
                 vec4 colour = vec4(0.0);
 
             """);

@@ -5,6 +5,7 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Desktop;
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -37,14 +38,28 @@ public class WindowTests
     {
         Launch.Begin(_stage, scene: null, language: "en");
         PlayFor(0.5);
-        var file = Path.Combine(TestContext.CurrentContext.WorkDirectory, "loading.png");
-        _window.SavePicture(file);
-        TestContext.AddTestAttachment(file);
+        ExpectTheSameAsASnapshot("loading.png");
+    }
 
-        using var shown = SKBitmap.Decode(file);
-        using var drawn = Engine.Drawing.Snapshot.Of(_stage, _stage.Screen.Width, _stage.Screen.Height);
-        Assert.That((shown.Width, shown.Height), Is.EqualTo((drawn.Pixels.Width, drawn.Pixels.Height)));
-        Assert.That(Difference(shown, drawn.Pixels), Is.LessThan(3));
+    [Test]
+    public void TheGraphicsCardMixesColoursAsSnapshotsDo()
+    {
+        new SceneObject("Camera").Add<CameraView>(c => c.Background = Colour.Parse("#405080"));
+        Action<Material>[] looks =
+        [
+            _ => { }, m => m.Hue = .3f, m => m.Saturation = .2f, m => m.Value = .4f, m => m.Value = 6, m => m.Flash = .5f, m => m.Additive = true,
+        ];
+        for (var i = 0; i < looks.Length; i++)
+            for (var row = 0; row < 3; row++)
+            {
+                var holder = new SceneObject("Tree") { Position = new Vector3(i * 2 - 6, row * 3 - 4, 0), LocalScale = new Vector3(1 - row * .35f) };
+                var renderer = holder.Add<SpriteRenderer>(r => r.Picture = _stage.Content.Pictures.Get("tree-1"));
+                renderer.Opacity = 1 - row * .3f;
+                looks[i](renderer.Material);
+            }
+
+        PlayFor(1);
+        ExpectTheSameAsASnapshot("colours.png");
     }
 
     [Test]
@@ -62,6 +77,19 @@ public class WindowTests
 
         Click(_stage.PixelOf(button) - new Vector2(0, 150));
         Assert.That(taps, Is.EqualTo(1), "beside the button");
+    }
+
+    private void ExpectTheSameAsASnapshot(string name)
+    {
+        var file = Path.Combine(TestContext.CurrentContext.WorkDirectory, name);
+        _window.SavePicture(file);
+        TestContext.AddTestAttachment(file);
+
+        using var shown = SKBitmap.Decode(file);
+        using var drawn = Snapshot.Of(_stage, _stage.Screen.Width, _stage.Screen.Height);
+        drawn.Save(Path.ChangeExtension(file, ".expected.png"));
+        Assert.That((shown.Width, shown.Height), Is.EqualTo((drawn.Pixels.Width, drawn.Pixels.Height)));
+        Assert.That(Difference(shown, drawn.Pixels), Is.LessThan(1));
     }
 
     /// <summary>The mean difference of a colour channel, 0 to 255.</summary>
