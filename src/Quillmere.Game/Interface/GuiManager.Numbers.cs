@@ -50,7 +50,7 @@ public sealed partial class GuiManager
 
     protected override void OnStep()
     {
-        if (Game.GameState != GameStateID.InLevel || Game.Instance?.currentLevel is not { } level || !InLevel_UIEventHandler.Exists)
+        if (Game.GameState != GameStateID.InLevel || Game.Instance?.CurrentLevel is not { } level || !InLevel_UIEventHandler.Exists)
             return;
 
         var hud = InLevel_UIEventHandler.Instance;

@@ -1,0 +1,3 @@
+namespace Quillmere.Flow;
+
+public enum InputID { MainAction, Spacebar, MouseX, MouseY, MouseScrollWheel }

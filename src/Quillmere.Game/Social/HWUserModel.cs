@@ -1,0 +1,7 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Social;
+
+/// <summary>Another player, as the server knows them.</summary>
+[Pending]
+public sealed partial class HWUserModel;
