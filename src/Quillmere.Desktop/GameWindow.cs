@@ -38,6 +38,7 @@ public sealed class GameWindow : IDisposable
         _batch = new GpuBatch();
         _speakers = new Speakers(stage.Sounds);
         _input = new WindowInput(stage.Input, stage.Screen);
+        stage.Input.ReadClipboard = Raylib.GetClipboardText_;
         _input.Poll();
         stage.Scenes.Arrived += (_, _) => _sceneIsNew = true;
     }
