@@ -1,10 +1,110 @@
+using Quillmere.Behaviours;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
+using Quillmere.Levels;
 
 namespace Quillmere.Boards;
 
-/// <summary>One object on a board, or shown as an icon.</summary>
-public class DrawnObject : Component
+/// <summary>One thing on a board (an item, a chest, a dragon, a marker), or the same thing shown as an icon.</summary>
+/// <remarks>Its place on the board is that of its root. Below the root hangs the animation target, which animations move, and below that
+/// the object's own node, which they scale and turn. What no template fills is a property, so that no part of a template is taken for it.</remarks>
+public partial class DrawnObject : Component, IComparable
 {
+    public SceneObject? m_root;
+
+    /// <summary>False keeps the object as its template has it: no root, no place among the level's objects.</summary>
+    public bool isActive = true;
+
+    /// <summary>The kind in force. Whoever creates the object sets it; it is there from the first frame on.</summary>
+    public MatchObjectDefinition Definition { get; set; } = null!;
+
+    /// <summary>What the object was created as; a placeholder for an unknown kind has none.</summary>
+    public MatchObjectDefinition? OriginalDefinition { get; set; }
+
+    public ulong m_guid { get; set; }
+
+    public string m_guidString { get; set; } = "";
+
+    public bool LoadedFromSave { get; set; }
+
+    public bool CreatedDuringFreshMapLoad { get; set; }
+
+    /// <summary>Came out of a loot orb that kept it as a whole object.</summary>
+    public bool DroppedFromInstanceLoot { get; set; }
+
+    /// <summary>Took the place of a building site.</summary>
+    public bool m_justBuilt { get; set; }
+
+    /// <summary>The purchase that a bundle chest belongs to.</summary>
+    public string AssignedBundleID { get; set; } = "";
+
+    public Component_BaseAnimTween? m_baseAnimComponent { get; set; }
+
+    public Component_Constructible? Constructible { get; set; }
+
+    public WorkableOn? WorkableComponent { get; set; }
+
+    public Component_Spawner? m_spawnComponent { get; set; }
+
+    public int m_spawnChargesLeft { get; set; }
+
+    public Component_ProjectileLauncher? m_projectileLauncher { get; set; }
+
+    public Component_MonsterHome? m_homeComponent { get; set; }
+
+    /// <summary>The level that is loaded, if any.</summary>
+    [Pending]
+    public static Level? CurrentLevel => null;
+
+    public SceneObject? Root => m_root;
+
+    public ulong GUID => m_guid;
+
+    public string GUID_String => m_guidString;
+
+    /// <summary>The object's own renderer, or the first one below it.</summary>
+    [Pending]
+    public Renderer? Renderer => null;
+
+    public Being? AsBeing => this as Being;
+
+    public Monster? AsMonster => this as Monster;
+
+    public Enemy? AsEnemy => this as Enemy;
+
+    public bool IsABeing => this is Being;
+
+    public bool IsAMonster => this is Monster;
+
+    public bool IsAnEnemy => this is Enemy;
+
+    public Component_BaseAnimTween? BaseAnimComponent => m_baseAnimComponent;
+
+    /// <summary>Only for objects that are one.</summary>
+    [Pending]
+    public Component_MonsterHome? Home => m_homeComponent;
+
+    /// <summary>By the order of the collection book.</summary>
+    [Pending]
+    public virtual int CompareTo(object? obj) => 0;
+
+    /// <summary>Lets the object step again.</summary>
+    [Pending]
+    public virtual void WakeUp() { }
+
+    /// <summary>Saves the object's steps until its state is set again.</summary>
+    [Pending]
+    public virtual void Sleep() { }
+
+    /// <summary>For the information bar.</summary>
+    [Pending]
+    public virtual string GetDescriptionForInfoBar() => "";
+
     [Pending]
     public bool HasCategory(CategoryID category) => false;
+
+    /// <summary>True while the object and its scene object exist; otherwise the attempt to use it is reported.</summary>
+    [Pending]
+    public bool Verify() => true;
 }

@@ -1,0 +1,8 @@
+namespace Quillmere.Behaviours;
+
+/// <summary>Who decided what a dragon does.</summary>
+public enum AutonomyLevelID
+{
+    Autonomous,
+    UserDirected,
+}

@@ -1,0 +1,6 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Behaviours;
+
+/// <summary>Shoots at enemies.</summary>
+public sealed partial class Component_ProjectileLauncher : Component;

@@ -1,0 +1,4 @@
+namespace Quillmere.Behaviours;
+
+/// <summary>An imp that harms the land and breaks what stands on it.</summary>
+public partial class Enemy : Being;

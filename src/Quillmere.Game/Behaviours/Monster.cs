@@ -1,0 +1,4 @@
+namespace Quillmere.Behaviours;
+
+/// <summary>A dragon.</summary>
+public partial class Monster : Being;

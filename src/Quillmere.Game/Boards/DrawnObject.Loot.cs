@@ -1,0 +1,20 @@
+using Quillmere.Economy;
+using Quillmere.Engine;
+
+namespace Quillmere.Boards;
+
+// What an object holds.
+public partial class DrawnObject
+{
+    public LootBundle? m_customLootBundle { get; set; }
+
+    /// <summary>Made empty when first asked for.</summary>
+    public LootBundle CustomLootBundle
+    {
+        get => m_customLootBundle ??= new LootBundle();
+        set => m_customLootBundle = value;
+    }
+
+    [Pending]
+    public bool HasCustomLoot => false;
+}

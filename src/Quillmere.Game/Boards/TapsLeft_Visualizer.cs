@@ -1,0 +1,6 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Boards;
+
+/// <summary>Shows how many taps an object has left.</summary>
+public sealed partial class TapsLeft_Visualizer : Component;
