@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quillmere.Engine;
+using Quillmere.Engine.Art;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Storage;
@@ -39,6 +40,7 @@ internal static class Program
 
     private static int Play(ContentFolder content, Options options)
     {
+        Pictures.WarmUp(); // while the window opens
         if (options.Data is not null)
             DataFolder.Path = options.Data;
         using var claim = DataFolder.Claim();
