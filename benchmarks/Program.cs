@@ -21,6 +21,7 @@ internal static class Program
         new("1,000 swaying things, 2,000 particles", "ms", 0.25, MovingThings.Milliseconds),
         new("24 sounds, mixed for 10 ms", "ms", 0.5, Speakers.Milliseconds),
         new("template with 10 objects and 15 components", "µs", 25, TemplateInstances.Microseconds),
+        new("first picture, software OpenGL", "s", 1.5, FirstPicture.Seconds),
     ];
 
     private static int Main(string[] wanted)

@@ -46,7 +46,7 @@ need() {
 }
 
 need_to_draw() {
-    need libfontconfig1 fonts-dejavu-core
+    need libfontconfig1 fonts-dejavu-core "libicu76|libicu74|libicu72|libicu70|libicu67"
 }
 
 need_a_window() {

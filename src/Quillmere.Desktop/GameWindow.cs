@@ -43,6 +43,9 @@ public sealed class GameWindow : IDisposable
         stage.Scenes.Arrived += (_, _) => _sceneIsNew = true;
     }
 
+    /// <summary>Whether the player has seen the first scene.</summary>
+    public bool HasShownScene { get; private set; }
+
     public bool IsOpen => !Raylib.WindowShouldClose();
 
     /// <summary>Plays until the player closes the window; then the game hears that it ends.</summary>
@@ -103,6 +106,7 @@ public sealed class GameWindow : IDisposable
     {
         Draw();
         Raylib.SwapScreenBuffer();
+        HasShownScene |= _stage.Drawing.QuadCount > 0;
     }
 
     private void Draw()

@@ -17,6 +17,7 @@ internal sealed record Options
           --seconds N             let N seconds pass before the picture is taken
           --language CODE         fa or en
           --check                 check all content, name every mistake, and end
+          --first-picture         open the window, say after how many seconds it showed something, and end
           --pending               list what is declared but not built yet, and end
         """;
 
@@ -42,6 +43,8 @@ internal sealed record Options
 
     public bool Pending { get; private set; }
 
+    public bool FirstPicture { get; private set; }
+
     public bool ShowHelp { get; private set; }
 
     /// <exception cref="FormatException">An option is unknown or its value makes no sense.</exception>
@@ -62,6 +65,7 @@ internal sealed record Options
                 case "--seconds": options.Seconds = float.Parse(Value(), CultureInfo.InvariantCulture); break;
                 case "--language": options.Language = Value(); break;
                 case "--check": options.Check = true; break;
+                case "--first-picture": options.FirstPicture = true; break;
                 case "--pending": options.Pending = true; break;
                 case "--help" or "-h": options.ShowHelp = true; break;
                 default: throw new FormatException($"Unknown option {words[i]}; --help lists them.");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Quillmere.Engine;
 using Quillmere.Engine.Art;
@@ -52,6 +53,15 @@ internal static class Program
         using var stage = new Stage(content);
         using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen);
         Launch.Begin(stage, options.Scene, options.Language);
+        if (options.FirstPicture)
+        {
+            while (!window.HasShownScene)
+                window.Frame();
+            using var process = Process.GetCurrentProcess();
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{(Clock.Current.LocalNow - process.StartTime).TotalSeconds:0.000}"));
+            return 0;
+        }
+
         window.Run();
         Preferences.Current.Save();
         return 0;
