@@ -1,0 +1,3 @@
+namespace Quillmere.Boards;
+
+public enum DeadCellSearchID { Any, NeedsHealing }
