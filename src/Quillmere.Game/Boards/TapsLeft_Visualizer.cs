@@ -2,5 +2,9 @@ using Quillmere.Engine;
 
 namespace Quillmere.Boards;
 
-/// <summary>Shows how many taps an object has left.</summary>
-public sealed partial class TapsLeft_Visualizer : Component;
+/// <summary>Shows a small icon for each tap that its object has left.</summary>
+public sealed partial class TapsLeft_Visualizer : Component
+{
+    [Pending]
+    public void TapAmountChanged() { }
+}

@@ -7,4 +7,8 @@ public static class AssetBundleUtility
 {
     public static void LogError(string message) =>
         Reports.Error(string.Create(CultureInfo.InvariantCulture, $"({Clock.Current.Time}) [AssetBundleService] {message}"));
+
+    /// <summary>Forgets the downloaded bundles.</summary>
+    [Pending]
+    public static void ClearCache() { }
 }

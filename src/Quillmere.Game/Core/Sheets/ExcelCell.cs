@@ -37,7 +37,8 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
 
     public int Int32() => HasValue ? Convert(nameof(Int32), "an Int32", ParseInt) : 0;
 
-    public float Float() => HasValue ? Convert(nameof(Float), "a float", ParseFloat) : 0;
+    /// <param name="usual">Stands for an empty or broken cell.</param>
+    public float Float(float usual = 0) => HasValue ? Convert(nameof(Float), "a float", ParseFloat, usual) : usual;
 
     /// <summary>True for "x", "true", "t" and "1" in any case.</summary>
     public bool Bool() => cellData.ToLowerInvariant() is "x" or "true" or "t" or "1";
@@ -70,7 +71,7 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
         return null;
     }
 
-    private T? Convert<T>(string method, string kind, Func<string, T> parse)
+    private T? Convert<T>(string method, string kind, Func<string, T> parse, T? usual = default)
     {
         try
         {
@@ -79,7 +80,7 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
             GuiManager.ErrorMessage(exception, $"Error in ExcelCell::{method}(). Trying to convert:\n\n   {cellData}\n\n...to {kind} under row {ColumnHeader}.");
-            return default;
+            return usual;
         }
     }
 }

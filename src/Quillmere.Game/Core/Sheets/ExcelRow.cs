@@ -6,6 +6,8 @@ namespace Quillmere.Core.Sheets;
 /// <summary>One row of a data sheet, its cells by column header.</summary>
 public sealed class ExcelRow(UberDictionary<string, ExcelCell> rowData, string resourceName)
 {
+    private static readonly ExcelCell _noCell = new();
+
     public UberDictionary<string, ExcelCell> Data { get; } = rowData;
 
     /// <summary>A column that the sheet lacks is reported and reads as an empty cell.</summary>
@@ -20,6 +22,9 @@ public sealed class ExcelRow(UberDictionary<string, ExcelCell> rowData, string r
             return new ExcelCell("", column);
         }
     }
+
+    /// <summary>The cell of a column that not every sheet has; empty where it is missing.</summary>
+    public ExcelCell Optional(string column) => Data.TryGetValue(column, out var cell) ? cell : _noCell;
 
     public bool HasColumn(string columnHeader) => Data.ContainsKey(columnHeader);
 

@@ -1,0 +1,16 @@
+namespace Quillmere.Boards;
+
+// What the player has seen of it. Saved and restored with the player.
+public partial class MatchObjectDefinition
+{
+    public DiscoveryItemStateID m_discoveryState = DiscoveryItemStateID.Undiscovered;
+
+    /// <summary>The gift for discovering it; 0 for none.</summary>
+    public int DiscoveryRewardLevel;
+
+    /// <summary>The player has answered its tap arrow.</summary>
+    public bool EverTapped;
+
+    /// <summary>The names of all kinds with <see cref="EverTapped"/>.</summary>
+    public static List<string> TapArrow_EverTappedList => _registry.EverTapped;
+}
