@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Text.RegularExpressions;
 using System.Threading.Tasks;
 using SkiaSharp;
@@ -41,13 +42,21 @@ internal static partial class Painter
         return painted;
     }
 
-    /// <summary>{name:value} declares a placeholder, {name} uses it; {name.lit}, {name.shade} and {name.line} are tones of a colour.</summary>
+    /// <summary>
+    /// {name:value} declares a placeholder, {name} uses it; {name.lit}, {name.shade} and {name.line} are tones of a colour.
+    /// {name:cloth=#ff0000 size=2} declares a look, which gives its values to others when it is asked for.
+    /// </summary>
     public static string Fill(string svg, IReadOnlyDictionary<string, string> values)
     {
         var known = new Dictionary<string, string>(values);
-        foreach (Match slot in Slot().Matches(svg))
-            if (slot.Groups["value"].Success)
-                known.TryAdd(slot.Groups["name"].Value, slot.Groups["value"].Value);
+        var declared = Slot().Matches(svg).Where(slot => slot.Groups["value"].Success)
+            .Select(slot => (Name: slot.Groups["name"].Value, Value: slot.Groups["value"].Value)).ToList();
+        foreach (var (name, look) in declared)
+            if (values.TryGetValue(name, out var asked) && asked.Length == 0)
+                foreach (var pair in look.Split(' '))
+                    known.TryAdd(pair.Split('=')[0], pair.Split('=')[^1]);
+        foreach (var (name, value) in declared)
+            known.TryAdd(name, value);
 
         return Slot().Replace(svg, slot =>
         {

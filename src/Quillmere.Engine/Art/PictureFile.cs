@@ -49,6 +49,9 @@ internal sealed partial class PictureFile
     /// <summary>Strength of the brush strokes; none given stands for the full finish with a rim of light.</summary>
     public float? Brush { get; }
 
+    /// <summary>Whether the drawing declares a placeholder or a look of that name.</summary>
+    public bool Has(string name) => Svg.Contains($"{{{name}:", StringComparison.Ordinal);
+
     private static Margins MarginsFrom(string[] words) => new(Number(words[1]), Number(words[2]), Number(words[3]), Number(words[4]));
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

@@ -1,10 +1,11 @@
+using System.Linq;
 using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Engine.Art;
 
 /// <summary>
 /// All pictures by name, painted on all cores when they are first shown, at the size that the screen needs. A name may
-/// carry values for the drawing's placeholders: <c>flower-1?petal=#3fb2ff&amp;leaf=#b5a8c0</c>.
+/// carry values for the drawing's placeholders and names of its looks: <c>dragon?mint&amp;tier2&amp;eye=#3fb2ff</c>.
 /// </summary>
 /// <param name="read">Gives the text of a drawing by its name, or none.</param>
 public sealed partial class Pictures(Func<string, string?> read)
@@ -28,7 +29,7 @@ public sealed partial class Pictures(Func<string, string?> read)
         if (_byName.TryGetValue(name, out var picture))
             return picture;
 
-        return FindFile(name.Split('?')[0]) is { } file ? Add(name, file) : null;
+        return FindFile(name.Split('?')[0]) is { } file && ValuesIn(name).All(pair => pair.Value.Length > 0 || file.Has(pair.Key)) ? Add(name, file) : null;
     }
 
     /// <summary>The picture of that name; a missing one is reported and stands out on the screen.</summary>
@@ -84,8 +85,7 @@ public sealed partial class Pictures(Func<string, string?> read)
             return values;
 
         foreach (var pair in name[(start + 1)..].Split('&'))
-            if (pair.Split('=', 2) is [var key, var value])
-                values[key] = value;
+            values[pair.Split('=')[0]] = pair.Split('=', 2) is [_, var value] ? value : "";
         return values;
     }
 }

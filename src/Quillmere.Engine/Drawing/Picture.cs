@@ -49,7 +49,7 @@ public sealed class Picture : INamedContent<Picture>
     public static Picture Get(ContentFolder content, string name) => content.Pictures.Get(name);
 
     /// <summary>Whether the drawing declares a placeholder of that name.</summary>
-    internal bool Has(string placeholder) => File.Svg.Contains($"{{{placeholder}:", StringComparison.Ordinal);
+    internal bool Has(string placeholder) => File.Has(placeholder);
 
     public override string ToString() => Name;
 

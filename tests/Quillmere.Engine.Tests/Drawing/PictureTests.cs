@@ -55,6 +55,20 @@ public class PictureTests
         Assert.That(picture.Pixels.GetPixel(190, 80), Is.EqualTo(SKColors.Black), "left of the anchor");
     }
 
+    [Test]
+    public void ANameMayCarryALook()
+    {
+        Write("flag", """<rect width="{width}" height="40" fill="{cloth}"/>""", "<!-- anchor 0 40 | brush 0 --><desc>{cloth:#0000ff} {width:60} {pirate:cloth=#00ff00 width=20}</desc>");
+        Show("flag?pirate", 0);
+        Show("flag?pirate&cloth=#ff0000", 70);
+
+        using var picture = Snapshot.Of(_stage, 400, 200);
+        Assert.That(picture.Pixels.GetPixel(210, 80), Is.EqualTo(new SKColor(0, 255, 0)));
+        Assert.That(picture.Pixels.GetPixel(230, 80), Is.EqualTo(SKColors.Black), "the look is narrow");
+        Assert.That(picture.Pixels.GetPixel(280, 80), Is.EqualTo(new SKColor(255, 0, 0)), "what the name says itself goes first");
+        Assert.That(_stage.Content.Pictures.Find("flag?royal"), Is.Null);
+    }
+
     [TestCase("torn")]
     [TestCase("bare")]
     public void ABrokenPictureIsReportedByNameAndStandsOut(string name)
