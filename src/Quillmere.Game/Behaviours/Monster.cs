@@ -1,4 +1,11 @@
+using Quillmere.Boards;
+using Quillmere.Engine;
+
 namespace Quillmere.Behaviours;
 
 /// <summary>A dragon.</summary>
-public partial class Monster : Being;
+public partial class Monster : Being
+{
+    [Pending]
+    public void InitiatePlayerDirectedAttackOn(DrawnObject target) { }
+}

@@ -65,6 +65,8 @@ public static partial class InputManager
     [Pending]
     public static DrawnObject? ObjectUnderCursor => null;
 
+    public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
+
     /// <summary>Whatever can be picked under the pointer.</summary>
     [Pending]
     public static SceneObject? GameObjectUnderCursor => null;

@@ -9,4 +9,7 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
 {
     public Label ScoreLabel_PointsAmount = null!;
     public SceneObject ScorePointsFlyTarget = null!;
+
+    [Pending]
+    public bool IsAnyShopShowing => false;
 }
