@@ -33,7 +33,7 @@ public sealed class GroundTile : Renderer
     public bool IsCliff { get; set; }
 
     /// <summary>From the middle of a cell to the point that is so far right and up in the grid, in cells.</summary>
-    private static Vector2 FromMiddle(float right, float up) => new(Board._A_Iso * right + Board._B_Iso * up, Board._C_Iso * right + Board._D_Iso * up);
+    internal static Vector2 FromMiddle(float right, float up) => new(Board._A_Iso * right + Board._B_Iso * up, Board._C_Iso * right + Board._D_Iso * up);
 
     protected override void OnAtlasChange()
     {
