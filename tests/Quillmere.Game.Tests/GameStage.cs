@@ -4,6 +4,7 @@ using System.Reflection;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 
@@ -21,7 +22,7 @@ public class GameStage : TestStage
             .Select(m => m!.CreateDelegate<Action>()),
     ];
 
-    private static readonly ContentFolder _content = new(ContentFolder.Locate()) { ShapeText = LanguageSource.Shape };
+    private static readonly ContentFolder _content = GameContent.Open()!;
 
     private readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"quillmere-{Guid.NewGuid():N}");
 

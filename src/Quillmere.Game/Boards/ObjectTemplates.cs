@@ -32,7 +32,7 @@ public sealed class ObjectTemplates
             return null;
 
         return new XElement("object", new XAttribute("from", Cell("Template", UsualBase)),
-            new XElement("change", new XAttribute("name", "Picture"),
+            new XElement("change", new XAttribute("name", "Object"),
                 new XElement("SpriteRenderer", new XAttribute("Picture", Cell("Picture", name)))));
 
         string Cell(string column, string usual) => row.HasColumn(column) && row[column] is { HasValue: true } cell ? cell.String() : usual;

@@ -19,7 +19,7 @@ public class GameContentTests
 
         var seed = stage.Templates.Create("Dreamflower_1")!;
 
-        Assert.That(seed.FindBelow<SpriteRenderer>()!.Picture!.Name, Is.EqualTo("flower-1"));
+        Assert.That(seed.FindBelow<SpriteRenderer>()!.Picture!.Name, Is.EqualTo("dreamflower-1"));
         Assert.That(stage.Errors, Is.Empty);
     }
 
@@ -31,7 +31,7 @@ public class GameContentTests
     public void AnObjectWithoutPictureOrNameIsAMistake()
     {
         var content = GameContent.Prepare(new ContentFolder());
-        content.Add(ContentKind.Templates, "BoardObject", "<object><object name=\"Picture\"><SpriteRenderer/></object></object>");
+        content.Add(ContentKind.Templates, "BoardObject", "<object><object name=\"Object\"><SpriteRenderer/></object></object>");
         content.Add(ContentKind.Sheets, "_Data_Object Definitions", "Prefab,Key - Name\nOwl,Objects/Owl\n");
 
         Assert.That(GameContent.Check(content).Select(f => f.ToString()).Where(f => f.StartsWith("sheets/", StringComparison.Ordinal)), Is.EqualTo(new[]
