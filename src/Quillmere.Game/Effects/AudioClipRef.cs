@@ -1,13 +1,15 @@
-using Quillmere.Engine;
 using Quillmere.Engine.Sounds;
 
 namespace Quillmere.Effects;
 
-/// <summary>A sound by name, as sheets give it.</summary>
-public sealed partial class AudioClipRef(string clipName)
+/// <summary>A sound that a sheet names; it is looked up when first asked for.</summary>
+public sealed class AudioClipRef(string clipName)
 {
     public readonly string _clipName = clipName;
 
-    [Pending]
-    public SoundClip? AudioClip => null;
+    private SoundClip? _audioClip;
+
+    /// <summary>None for an empty name, and as long as there is no <see cref="AudioManager"/>.</summary>
+    public SoundClip? AudioClip =>
+        _audioClip ??= _clipName.Length > 0 && AudioManager.Exists ? AudioManager.Instance.GetClipByVariableName(_clipName) : null;
 }

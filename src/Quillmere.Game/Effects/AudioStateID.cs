@@ -1,0 +1,3 @@
+namespace Quillmere.Effects;
+
+public enum AudioStateID { NotStarted, PlayingNormally, Paused, FadingIn, FadingOut, Finished }
