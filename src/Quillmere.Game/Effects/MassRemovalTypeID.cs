@@ -1,0 +1,4 @@
+namespace Quillmere.Effects;
+
+/// <summary>The effects that share a limit.</summary>
+public enum MassRemovalTypeID { UNSET, MiscParticles, ChestParticles, OrbFloatingAnim }
