@@ -1,11 +1,37 @@
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 
 namespace Quillmere.Effects;
 
-/// <summary>Draws what belongs to the world just in front of a widget, or just behind it.</summary>
+/// <summary>Draws what belongs to the world just in front of a widget, or just behind it, wherever the widget gets to.</summary>
 public sealed class Component_RenderQueueModifier : Component
 {
-    [Pending]
-    public void Init(Widget widgetToSortRelativeTo, RenderQueueModifierID renderModifier) { }
+    private readonly List<Renderer> _renderers = [];
+    private Widget? _relativeWidget;
+    private RenderQueueModifierID _type;
+    private int _lastQueue;
+
+    public static void SetSortingLayerOnAll(SceneObject root, string sortingLayerName) =>
+        Globals.SetSortingLayerOnAll(root, sortingLayerName, SortOrderTransferTypeID.CollapseToZ);
+
+    public void Init(Widget widgetToSortRelativeTo, RenderQueueModifierID renderModifier) => (_relativeWidget, _type) = (widgetToSortRelativeTo, renderModifier);
+
+    protected override void OnStart() => SceneObject.CollectBelow(_renderers, includeInactive: true);
+
+    protected override void OnFixedStep()
+    {
+        if (!_relativeWidget.IsAlive())
+            return;
+
+        var queue = _relativeWidget.Queue + (_type == RenderQueueModifierID.FRONT ? 1 : -1);
+        if (queue == _lastQueue)
+            return;
+
+        _lastQueue = queue;
+        foreach (var renderer in _renderers)
+            if (renderer.IsAlive())
+                renderer.Queue = queue;
+    }
 }

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Quillmere.Boards;
+using Quillmere.Engine;
+
+namespace Quillmere.Effects;
+
+/// <summary>Turns a creature like a page, so that it looks where it goes or at a target.</summary>
+public sealed class Component_RotatesWithMovement : Component
+{
+    private const float DegreesPerSecond = 900;
+    private const float HalfTurn = 180;
+
+    private DrawnObject? _drawnObject;
+    private Vector3 _unflipped;
+    private float _previousX;
+
+    public FacingDirectionID m_facing { get; private set; }
+
+    /// <summary>Off, no new turn begins; one that has begun goes on to its end.</summary>
+    public new bool Enabled { get; set; } = true;
+
+    /// <summary>The creature keeps looking at it.</summary>
+    public DrawnObject? FlipTarget { get; set; }
+
+    public bool InTheMiddleOfAFlip => m_facing is FacingDirectionID.FlippingLeft or FacingDirectionID.FlippingRight;
+
+    protected override void OnStart()
+    {
+        _drawnObject = SceneObject.Get<DrawnObject>();
+        _unflipped = SceneObject.LocalAngles;
+        _previousX = _drawnObject?.X ?? 0;
+    }
+
+    protected override void OnLateStep()
+    {
+        if (!_drawnObject.IsAlive())
+            return;
+
+        FlipTarget = FlipTarget.OrNone();
+        if (Enabled && _drawnObject.ShouldCheckForSpriteFlip())
+            ChooseFacing(FlipTarget is null ? _drawnObject.X - _previousX : FlipTarget.X - _drawnObject.X);
+        if (InTheMiddleOfAFlip)
+            Turn();
+        _previousX = _drawnObject.X;
+    }
+
+    private void ChooseFacing(float way)
+    {
+        if (way > 0 && m_facing != FacingDirectionID.Right)
+            m_facing = FacingDirectionID.FlippingRight;
+        else if (way < 0 && m_facing != FacingDirectionID.Left)
+            m_facing = FacingDirectionID.FlippingLeft;
+    }
+
+    private void Turn()
+    {
+        var isToRight = m_facing == FacingDirectionID.FlippingRight;
+        var step = DegreesPerSecond * Stage.Clock.Delta;
+        var turned = SceneObject.LocalAngles.Y + (isToRight ? step : -step);
+        if (isToRight ? turned < HalfTurn : turned > 0)
+        {
+            SceneObject.LocalAngles = SceneObject.LocalAngles with { Y = turned };
+            return;
+        }
+
+        SceneObject.Angles = _unflipped with { Y = isToRight ? HalfTurn : 0 };
+        m_facing = isToRight ? FacingDirectionID.Right : FacingDirectionID.Left;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Quillmere.Effects;
+
+public enum FacingDirectionID { Left, FlippingLeft, FlippingRight, Right }
