@@ -1,0 +1,4 @@
+namespace Quillmere.Effects;
+
+/// <summary>Where a text appears, seen from its object.</summary>
+public enum TextAppearLocationID { OverlapObject, Left, Right, Above, Below }
