@@ -1,22 +1,21 @@
 using System.Numerics;
-using Quillmere.Boards;
+using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
+using Quillmere.Interface;
+using Quillmere.Levels;
 using Quillmere.Saves;
 
 namespace Quillmere.Flow;
 
-/// <summary>Moves the camera that shows the world of a scene.</summary>
+/// <summary>Moves the camera that shows the world of a scene: by the player's hand, after a thing, or to a place.</summary>
 public sealed partial class CameraManager : Component
 {
     /// <summary>Moved by the shakes of the camera, so that they stay apart from its own way.</summary>
     public Component_ShakeWatcher? m_shakeHandler;
 
     public CameraStateID State;
-
-    /// <summary>The camera's half height when the scene began.</summary>
-    public float StartingZoom;
 
     /// <summary>On the world map the camera only moves sideways.</summary>
     public bool LockedToHorizontal;
@@ -27,50 +26,60 @@ public sealed partial class CameraManager : Component
     public float zoomMin;
     public float zoomMax;
 
-    /// <summary>Seconds that the camera glides on after a drag.</summary>
-    public float residualDragTime = 2;
+    private static CameraManager? _instance;
+
+    private CameraView? _camera;
 
     /// <summary>The one of the current scene.</summary>
-    [Pending]
-    public static CameraManager? Instance => Stage.Current.Find<CameraManager>();
+    public static CameraManager? Instance => _instance.OrNone();
 
-    [Pending]
-    public static CameraView? Camera => Stage.Current.Find<CameraView>();
+    /// <summary>What the player sees the world through.</summary>
+    public static CameraView? Camera => Instance?._camera.OrNone();
 
-    public static Component_ShakeWatcher? ShakeHandler => Instance?.m_shakeHandler;
+    public static Component_ShakeWatcher? ShakeHandler => Instance?.m_shakeHandler.OrNone();
 
     /// <summary>Shows effects that lie over the interface.</summary>
-    [Pending]
-    public static CameraView? UIVFX_Camera => Camera;
+    public static CameraView? UIVFX_Camera => Game.Instance?.UIVFX_Camera.OrNone();
 
-    [Pending]
-    public static float X => 0;
+    public static float X => Instance?.Position.X ?? 0;
 
-    [Pending]
-    public static float Y => 0;
+    public static float Y => Instance?.Position.Y ?? 0;
 
-    [Pending]
-    public static float Z => 0;
+    public static float Z => Instance?.Position.Z ?? 0;
 
     public static Vector2 Position2D => new(X, Y);
 
     public Vector3 Position => SceneObject.Position;
 
     /// <summary>Half the height of the picture in world units.</summary>
-    [Pending]
-    public float Zoom { get; set; }
+    public float Zoom
+    {
+        get => _camera?.HalfHeight ?? 0;
+        set => _camera?.HalfHeight = value;
+    }
+
+    /// <summary>The zoom with which the scene began.</summary>
+    public float StartingZoom { get; private set; }
 
     /// <summary>Keeps a thing as large on the screen as it was at first.</summary>
     public float ZoomCounteractionScale => Zoom / StartingZoom;
 
-    [Pending]
-    public float HorizontalLockYPos => 0;
+    /// <summary>The only height at which a camera that is locked to the horizontal can be.</summary>
+    public float HorizontalLockYPos
+    {
+        get
+        {
+            if (LockedToHorizontal)
+                return WorldMapManager.bounds.Centre.Y;
 
-    [Pending]
-    public Vector2 ScreenSizeInWorldCoords => default;
+            GuiManager.ErrorMessage("Trying to get a Horizontal Lock Position for the camera when it's not supposed to be locked to the Horizontal.");
+            return Y;
+        }
+    }
 
-    [Pending]
-    public Vector2 ScreenCenterWorldCoords => default;
+    public Vector2 ScreenSizeInWorldCoords => ToWorld(Stage.Screen.Size) - ToWorld(Vector2.Zero);
+
+    public Vector2 ScreenCenterWorldCoords => ToWorld(Stage.Screen.Size / 2);
 
     public float ScreenWidthHeightFactorInWorldCoords => (ScreenSizeInWorldCoords.X + ScreenSizeInWorldCoords.Y) / 2;
 
@@ -83,44 +92,98 @@ public sealed partial class CameraManager : Component
 
     public bool IsUserInputState() => State is CameraStateID.PreDragBuffer or CameraStateID.Drag or CameraStateID.DragResidual;
 
-    [Pending]
-    public void SetFollowTarget(DrawnObject? target, bool useGlide) { }
-
-    [Pending]
-    public void ClearFollowTarget() { }
-
-    [Pending]
-    public void CenterOn(DrawnObject? target) { }
-
-    [Pending]
-    public void CenterAt(float worldX, float worldY) { }
-
-    [Pending]
-    public void SwoopTo(float worldX, float worldY) { }
-
-    /// <summary>Glides until the point lies in the middle of what the margins leave of the screen.</summary>
-    [Pending]
-    public void SwoopTo(float worldX, float worldY, int screenLeftXDeltaPx, int screenRightXDeltaPx, int screenBottomYDeltaPx, int screenTopYDeltaPx) { }
-
-    [Pending]
-    public void SwoopTo(float worldX, float worldY, Action? onTransitionComplete, float swoopSpeed) { }
-
-    [Pending]
-    public void SetCameraCenterOffset(int screenLeftXDeltaPx, int screenRightXDeltaPx, int screenBottomYDeltaPx, int screenTopYDeltaPx) { }
-
-    [Pending]
-    public void CheckForZoom() { }
-
-    [Pending]
-    public void StayInBounds() { }
-
-    [Pending]
-    public SaveData_Camera GetSaveDataObject() => new();
-
-    [Pending]
-    public void InitFromSaveData(SaveData_Camera data) { }
-
     /// <summary>The root of the game calls it between the two steps of the input.</summary>
-    [Pending]
-    public void LateUpdate_Custom() { }
+    public void LateUpdate_Custom()
+    {
+        switch (State)
+        {
+            case CameraStateID.Idle: LateUpdate_Idle(); break;
+            case CameraStateID.PreDragBuffer: WaitForDrag(); break;
+            case CameraStateID.Drag: Drag(); break;
+            case CameraStateID.DragResidual: GlideOn(); break;
+            case CameraStateID.GlideToFollowTarget: GlideToTarget(); break;
+            case CameraStateID.Follow: Follow(); break;
+            case CameraStateID.JumpToObject: JumpToTarget(); break;
+            case CameraStateID.JumpToPosition: JumpToPosition(); break;
+            case CameraStateID.GlideToPosition: GlideToPosition(); break;
+            default: GuiManager.ErrorMessage($"Unhandled State in CameraManager LateUpdate_Custom(): {State}"); break;
+        }
+
+        CheckForZoom();
+        StayInBounds();
+        if (ShakeHandler is { ShakeAmountThisFrame: var shake })
+            SceneObject.Position += new Vector3(shake, 0);
+    }
+
+    public void LateUpdate_Idle()
+    {
+        if (!CheckForDrag())
+            ScrollAtEdges();
+    }
+
+    /// <summary>Applies this frame's zoom, if there is any.</summary>
+    public void CheckForZoom()
+    {
+        const float SharePerUnit = 10 * 0.12f;
+        var units = InputManager.ZoomUnits;
+        if (units == 0)
+        {
+            InputManager.ZoomSkipped();
+            return;
+        }
+
+        var pointer = InputManager.MouseFingerPosition;
+        var under = ToWorld(pointer);
+        InputManager.PreZoom();
+        var wanted = Zoom - units * Zoom * SharePerUnit;
+        Zoom = wanted < zoomMin ? zoomMin : wanted > zoomMax ? zoomMax : wanted;
+        InputManager.PostZoom();
+
+        // What the mouse points at stays under it.
+        if (!InputManager.ZoomTouch_IsZooming && !LockedToHorizontal)
+            SceneObject.Position += new Vector3(under - ToWorld(pointer), 0);
+    }
+
+    /// <summary>Leads a camera back that has left its bounds, a third of the way in each frame.</summary>
+    public void StayInBounds()
+    {
+        const float ShareAFrame = 0.33f;
+        const float Depth = -10;
+        var (x, y) = (X, Y);
+        if (DEBUG.CameraBoundsUnlocked || bounds.Contains(new Vector2(x, y)))
+            return;
+
+        x += (Math.Clamp(x, bounds.Min.X, bounds.Max.X) - x) * ShareAFrame;
+        y += (Math.Clamp(y, bounds.Min.Y, bounds.Max.Y) - y) * ShareAFrame;
+        SceneObject.Position = new Vector3(x, LockedToHorizontal ? HorizontalLockYPos : y, Depth);
+        if (State >= CameraStateID.GlideToFollowTarget)
+            (State, _centreOffset) = (CameraStateID.Idle, default);
+    }
+
+    public SaveData_Camera GetSaveDataObject() => new() { m_position = Position, m_orthographicSize = Zoom };
+
+    /// <summary>A place that is no number is left out: nothing would ever lead the camera back from there.</summary>
+    public void InitFromSaveData(SaveData_Camera data)
+    {
+        const float LeastZoom = 1;
+        var place = data.m_position;
+        if (float.IsFinite(place.X) && float.IsFinite(place.Y) && float.IsFinite(place.Z))
+            SceneObject.Position = place;
+        if (float.IsFinite(data.m_orthographicSize))
+            Zoom = MathF.Max(data.m_orthographicSize, LeastZoom);
+    }
+
+    internal static void Reset() => _instance = null;
+
+    protected override void OnCreate()
+    {
+        _instance = this;
+        _camera = Get<CameraView>();
+        if (_camera is null)
+            GuiManager.ErrorMessage("Camera Manager needs a Camera component set on it.", showTrace: true);
+        else
+            StartingZoom = Zoom;
+    }
+
+    private Vector2 ToWorld(Vector2 pixel) => _camera?.ScreenToWorld(pixel) ?? default;
 }

@@ -1,10 +1,11 @@
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 
 namespace Quillmere.Flow;
 
-/// <summary>The one place where the game reads the player's fingers and mouse.</summary>
+/// <summary>The one place where the game reads the player's fingers. The mouse is a finger while its button is down.</summary>
 public static partial class InputManager
 {
     private static State _state = new();
@@ -12,18 +13,13 @@ public static partial class InputManager
     /// <summary>Things on the board can be dragged.</summary>
     public static bool allowDrag { get => _state.AllowDrag; set => _state.AllowDrag = value; }
 
-    public static bool IsZoomDisabled { get => _state.IsZoomDisabled; set => _state.IsZoomDisabled = value; }
+    /// <summary>Fingers on the screen in this frame; one that was lifted just now still counts.</summary>
+    public static int m_fingerCount => _state.FingerCount;
 
-    /// <summary>Fingers on the screen in this frame.</summary>
-    [Pending]
-    public static int m_fingerCount => 0;
+    /// <summary>The first finger, else the mouse, in whole pixels from the lower left corner.</summary>
+    public static int MouseFingerX => (int)Pointer.X;
 
-    /// <summary>In whole pixels, y upwards: the first finger, else the mouse.</summary>
-    [Pending]
-    public static int MouseFingerX => 0;
-
-    [Pending]
-    public static int MouseFingerY => 0;
+    public static int MouseFingerY => (int)Pointer.Y;
 
     public static Vector2 MouseFingerPosition => new(MouseFingerX, MouseFingerY);
 
@@ -32,117 +28,120 @@ public static partial class InputManager
 
     public static float MouseFingerYPercent => MouseFingerY / (float)Stage.Current.Screen.Height;
 
-    [Pending]
-    public static Vector3 MouseFingerPositionWorldSpace => default;
+    public static Vector3 MouseFingerPositionWorldSpace => ToWorld(MouseFingerPosition);
 
     public static float MouseFingerX_WorldSpace => MouseFingerPositionWorldSpace.X;
 
     public static float MouseFingerY_WorldSpace => MouseFingerPositionWorldSpace.Y;
 
-    [Pending]
-    public static Vector2 Touch0Position => default;
+    public static Vector2 Touch0Position => _state.Touch0.Position;
 
-    [Pending]
-    public static Vector2 Touch1Position => default;
+    public static Vector2 Touch1Position => _state.Touch1.Position;
 
-    // Where the pointer was in the last frame in which no widget had it.
-    public static int LastMouseX => (int)LastMouseFingerPosition.X;
+    // Where the pointer was in the last frame in which it was not the business of a widget.
+    public static int LastMouseX => (int)_state.LastPosition.X;
 
-    public static int LastMouseY => (int)LastMouseFingerPosition.Y;
+    public static int LastMouseY => (int)_state.LastPosition.Y;
 
-    [Pending]
-    public static Vector2 LastMouseFingerPosition => default;
+    public static Vector2 LastMouseFingerPosition => _state.LastPosition;
 
-    [Pending]
-    public static Vector3 LastMousePositionWorldSpace => default;
+    public static Vector3 LastMousePositionWorldSpace => _state.LastPositionInWorld;
 
-    public static Vector2 MouseFingerFrameDisplacement => MouseFingerPosition - LastMouseFingerPosition;
+    public static Vector2 MouseFingerFrameDisplacement => MouseFingerPosition - _state.LastPosition;
 
-    [Pending]
-    public static Vector3 MouseFingerFrameDisplacementWorldSpace => default;
+    /// <summary>The camera follows its opposite while the ground is dragged.</summary>
+    public static Vector3 MouseFingerFrameDisplacementWorldSpace =>
+        MouseFingerPositionWorldSpace + (ZoomTouch_IsZooming ? _state.PanFromZooming : default) - _state.LastPositionInWorld;
 
     /// <summary>The thing on the board under the pointer.</summary>
-    [Pending]
-    public static DrawnObject? ObjectUnderCursor => null;
+    public static DrawnObject? ObjectUnderCursor
+    {
+        get
+        {
+            if (!_state.KnowsObjectUnderCursor)
+                (_state.ObjectUnderCursor, _state.KnowsObjectUnderCursor) = (Globals.GetObjectUnderScreenPoint(MouseFingerX, MouseFingerY), true);
+            return _state.ObjectUnderCursor.OrNone();
+        }
+    }
 
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
 
     /// <summary>Whatever can be picked under the pointer.</summary>
-    [Pending]
-    public static SceneObject? GameObjectUnderCursor => null;
+    public static SceneObject? GameObjectUnderCursor
+    {
+        get
+        {
+            if (!_state.KnowsGameObjectUnderCursor)
+                (_state.GameObjectUnderCursor, _state.KnowsGameObjectUnderCursor) = (Globals.GetGameObjectUnderScreenPoint(MouseFingerX, MouseFingerY), true);
+            return _state.GameObjectUnderCursor.OrNone();
+        }
+    }
 
-    [Pending]
-    public static bool MainActionDown => false;
+    /// <summary>Also true while the only finger is just being lifted.</summary>
+    public static bool MainActionDown => _state.FingerCount == 1 || IsDown(KeyInputID.MainAction);
 
     public static bool SpacebarDown => IsDown(KeyInputID.Spacebar);
 
-    /// <summary>The pointer is the business of a widget and not of the world.</summary>
-    [Pending]
-    public static bool View_HasPriority => false;
+    private static InputState Input => Stage.Current.Input;
 
-    [Pending]
-    public static SceneObject? View_MouseHoveredObject => null;
-
-    [Pending]
-    public static SceneObject? View_TouchedObject => null;
-
-    [Pending]
-    public static bool ZoomTouch_IsZooming => false;
-
-    /// <summary>By how many pixels two fingers went apart.</summary>
-    [Pending]
-    public static float TouchZoomChange => 0;
-
-    [Pending]
-    public static Vector2 ZoomTouchCenter => default;
-
-    /// <summary>How much the player zooms in (or, below zero, out) in this frame.</summary>
-    [Pending]
-    public static float ZoomUnits => 0;
+    private static Vector2 Pointer => Input.Touches is [var first, ..] ? first.Position : Input.MousePosition;
 
     public static float ScreenToInches(float pixels) => pixels / Stage.Current.Screen.DotsPerInch;
 
-    [Pending]
-    public static bool IsDown(KeyInputID key) => false;
+    public static bool IsDown(KeyInputID key) =>
+        key == KeyInputID.Spacebar ? Input.IsHeld(Key.Space) : Input.Touches is [{ IsDown: true }, ..];
 
-    [Pending]
-    public static bool InputJustPressed(KeyInputID key) => false;
+    public static bool InputJustPressed(KeyInputID key) =>
+        key == KeyInputID.Spacebar ? Input.WasPressed(Key.Space) : Input.Touches is [{ Phase: TouchPhase.Began }, ..];
 
-    [Pending]
-    public static bool InputJustReleased(KeyInputID key) => false;
+    public static bool InputJustReleased(KeyInputID key) =>
+        key == KeyInputID.Spacebar ? Input.WasReleased(Key.Space) : Input.Touches is [{ IsDown: false }, ..];
 
-    public static bool InCullingMask(int layer, int mask) => (mask >> (layer & 31) & 1) != 0;
+    /// <summary>The step in a level: things on the board may be dragged, and things in the world hear of taps.</summary>
+    public static void LateUpdate_PlayingState()
+    {
+        UpdateTouches();
+        if (allowDrag)
+            MasterObjectMover.Instance.LateUpdate_Custom();
+        UpdateGameObjectTaps();
+    }
 
-    /// <summary>The pointer has gone too far since it was pressed for a tap.</summary>
-    [Pending]
-    public static bool MouseFingerMovementIsDrag() => false;
+    public static void LateUpdate_WorldMap()
+    {
+        UpdateTouches();
+        UpdateGameObjectTaps();
+    }
 
-    // The camera calls these around each of its zooms, so that the ground stays under the fingers.
-    [Pending]
-    public static void PreZoom() { }
+    /// <summary>Comes after the camera has moved. While a widget has the pointer, the last place in the world stays.</summary>
+    public static void FinalUpdate()
+    {
+        if (View_HasPriority)
+            return;
 
-    [Pending]
-    public static void PostZoom() { }
-
-    [Pending]
-    public static void ZoomSkipped() { }
-
-    /// <summary>The step in a level.</summary>
-    [Pending]
-    public static void LateUpdate_PlayingState() { }
-
-    [Pending]
-    public static void LateUpdate_WorldMap() { }
-
-    /// <summary>Comes after the camera has moved.</summary>
-    [Pending]
-    public static void FinalUpdate() { }
+        _state.LastPosition = MouseFingerPosition;
+        _state.LastPositionInWorld = MouseFingerPositionWorldSpace;
+        _state.KnowsObjectUnderCursor = false;
+        _state.KnowsGameObjectUnderCursor = false;
+        RememberFingers();
+    }
 
     internal static void Reset() => _state = new State();
+
+    private static Vector3 ToWorld(Vector2 pixel) => CameraManager.Camera is { } camera ? new Vector3(camera.ScreenToWorld(pixel), 0) : default;
 
     private sealed partial class State
     {
         public bool AllowDrag = true;
-        public bool IsZoomDisabled;
+        public int FingerCount;
+        public Touch Touch0;
+        public Touch Touch1;
+        public Vector2 LastPosition;
+        public Vector3 LastPositionInWorld;
+
+        // Picking is dear and several ask for the same in one frame.
+        public DrawnObject? ObjectUnderCursor;
+        public bool KnowsObjectUnderCursor;
+        public SceneObject? GameObjectUnderCursor;
+        public bool KnowsGameObjectUnderCursor;
     }
 }

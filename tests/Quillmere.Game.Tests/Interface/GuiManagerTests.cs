@@ -5,6 +5,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 
@@ -101,6 +102,7 @@ public class GuiManagerTests
         var world = _stage.AddObject("camera");
         world.Position = new Vector3(100, 50, 0);
         world.Add<CameraView>(c => c.HalfHeight = 9);
+        world.Add<CameraManager>();
         return _stage.AddObject("UI Root").Add<UiRoot>().SceneObject;
     }
 }
