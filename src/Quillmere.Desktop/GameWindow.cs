@@ -46,7 +46,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Whether the player has seen the first scene.</summary>
     public bool HasShownScene { get; private set; }
 
-    public bool IsOpen => !Raylib.WindowShouldClose();
+    public bool IsOpen => !_stage.WantsToEnd && !Raylib.WindowShouldClose();
 
     /// <summary>Plays until the player closes the window; then the game hears that it ends.</summary>
     public void Run()

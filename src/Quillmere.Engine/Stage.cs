@@ -78,6 +78,8 @@ public class Stage : IDisposable
     /// <summary>Grows when objects are re-parented, re-ordered or destroyed.</summary>
     public int HierarchyVersion { get; internal set; }
 
+    public bool WantsToEnd { get; private set; }
+
     internal RoutineList Routines { get; }
 
     /// <summary>Grows with every pass over the components.</summary>
@@ -127,6 +129,9 @@ public class Stage : IDisposable
     }
 
     public void Focus(bool focused) => _notices.Enqueue(focused ? Notice.FocusGained : Notice.FocusLost);
+
+    /// <summary>The game asks the program to end; the window then closes as if the player had closed it.</summary>
+    public void End() => WantsToEnd = true;
 
     /// <summary>Tells every component at once that the program ends.</summary>
     public void Quit()

@@ -11,6 +11,9 @@ public sealed class Slider : Touchable
 
     public SceneObject? knob;
 
+    /// <summary>Marks the end of the fill, as a knob does, but the player can't take hold of it.</summary>
+    public SceneObject? tip;
+
     private float _value;
     private Glide? _glide;
 
@@ -63,11 +66,11 @@ public sealed class Slider : Touchable
     {
         if (fill is not null)
             fill.Fill = _value;
-        if (knob is null || Get<Widget>() is not { } track)
+        if ((knob ?? tip) is not { } end || Get<Widget>() is not { } track)
             return;
 
         var share = Stage.Widgets.IsRightToLeft ? 1 - _value : _value;
-        knob.LocalPosition = knob.LocalPosition with { X = track.Low.X + share * track.Width };
+        end.LocalPosition = end.LocalPosition with { X = track.Low.X + share * track.Width };
     }
 
     private void Follow(Contact contact)

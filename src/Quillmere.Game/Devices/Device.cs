@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Reflection;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Devices;
 
@@ -36,6 +37,21 @@ public class Device
     public virtual string PackageName => "quillmere";
 
     public virtual int VersionCode => Assembly.GetEntryAssembly()?.GetName().Version?.Major ?? 1;
+
+    /// <summary>Drawn at the first start and kept, since a desktop has no such id of its own.</summary>
+    public virtual string UniqueId
+    {
+        get
+        {
+            const string Key = "deviceUniqueIdentifier";
+            if (Preferences.Current.GetText(Key) is { Length: > 0 } known)
+                return known;
+
+            var id = Guid.NewGuid().ToString("N");
+            Preferences.Current.SetText(Key, id);
+            return id;
+        }
+    }
 
     /// <summary>Empty: a desktop has no advertising id.</summary>
     public virtual string AdvertisingId => "";

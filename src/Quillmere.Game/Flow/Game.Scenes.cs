@@ -1,49 +1,191 @@
+using Quillmere.Analytics;
+using Quillmere.Devices;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Interface;
+using Quillmere.Languages;
+using Quillmere.Levels;
+using Quillmere.Online;
+using Quillmere.Progress;
+using Quillmere.Saves;
 using Quillmere.Social;
 
 namespace Quillmere.Flow;
 
-// The one way from scene to scene: save, show the transition, flush, load, tidy up.
+// The way from scene to scene: save what is left, show the transition, let the saves settle, load by name.
 public sealed partial class Game
 {
+    private const string SecondWorldMap = "Scene_WorldMap_v2";
+
+    /// <summary>Seconds after which a scene is loaded although the saves have not settled.</summary>
+    private const float LongestFlush = 5;
+
+    public SceneID m_currentScene = SceneID.GAME_LOADER;
+
+    /// <summary>The last one that was a scene.</summary>
+    public SceneID m_previousScene;
+
+    /// <summary>The level that is being loaded or was loaded last.</summary>
+    public string m_nextLevelID = "";
+
+    /// <summary>The camp that was played last; the player record keeps it.</summary>
+    public string m_mostRecentHomeID = "";
+
+    private SceneID? _sceneAfterFlush;
+    private bool _hasFlushed;
+    private double _flushingSince;
+
     /// <summary>Opens a level or a camp of the player's.</summary>
-    [Pending]
-    public void LoadLevel(string levelID) { }
+    public void LoadLevel(string levelID)
+    {
+        if (RefusesToLoad("level"))
+            return;
+
+        if (LevelDataManager.LevelData[levelID] is not { } data)
+        {
+            GuiManager.ErrorMessage($"There is no level \"{levelID}\".");
+            Request_LoadWorldMap();
+            return;
+        }
+
+        PreSceneChange();
+        GoalManager.DisableGoalProgression(); // released on arrival
+        GameState = GameStateID.LoadingLevel;
+        Reports.Info($"Load Level from XML Started: {levelID}");
+        m_nextLevelID = levelID;
+        FlushAndLoadScene(SceneID.Scene_Level, data.IsAHomeArea ? "Script/Load_EnteringCamp" : "Script/Load_EnteringLevel");
+    }
 
     /// <summary>Leaves the current level for the world map.</summary>
-    [Pending]
-    public void Request_LoadWorldMap() { }
+    public void Request_LoadWorldMap()
+    {
+        if (CurrentLevel is { } level)
+        {
+            if (InAHomeArea)
+                LevelUtils.EndLevel(level, EnumLevelEndStatus.CAMP);
+            else if (level.m_state == LevelStateID.Playing)
+                LevelUtils.EndLevel(level, EnumLevelEndStatus.LEAVE);
+        }
 
-    [Pending]
-    public void Request_LoadWorldMap(bool saveState) { }
+        Request_LoadWorldMap(saveState: true);
+    }
+
+    public void Request_LoadWorldMap(bool saveState)
+    {
+        if (saveState)
+            LoginManager.VirsualUpdatePlayerByLoadScene();
+        PreSceneChange(saveState);
+        GameState = GameStateID.LoadingWorldMap;
+        FlushAndLoadScene(SceneID.Scene_WorldMap, "Script/Load_FlyingToWorldMap");
+    }
 
     /// <summary>Opens the camp that was played last.</summary>
-    [Pending]
-    public void Request_LoadHome(bool fallbackToWorld) { }
+    public void Request_LoadHome(bool fallbackToWorld)
+    {
+        if (RefusesToLoad("home"))
+            return;
 
-    [Pending]
-    public void LoadFriendCamp(HWUserModel user, HWFriendCamp campData) { }
+        if (IsCampUnlocked)
+        {
+            LoadLevel(m_mostRecentHomeID);
+        }
+        else if (fallbackToWorld)
+        {
+            Reports.Info("Cannot load camp, defaulting to world map");
+            Request_LoadWorldMap();
+        }
+        else
+        {
+            GuiManager.ErrorMessage("Requested to load recent Home level, but m_mostRecentHomeID is an empty string.");
+        }
+    }
 
-    [Pending]
-    public void SaveCurrentSceneAndPlayerData(bool syncRemote = false, bool issaveToServer = false) { }
+    public void LoadFriendCamp(HWUserModel user, HWFriendCamp campData)
+    {
+        PreSceneChange();
+        GameState = GameStateID.LoadingFriendCamp;
+        ShowScreenTransition(ScriptLocalization.Get("Script/Load_EnteringCamp"));
+        LeaveScene();
+        StartRoutine(ShowFriendCamp(user, campData));
+    }
 
-    [Pending]
-    public void TrySaveLevel_OrResetCompletedLevel(bool unused = false) { }
+    /// <summary>Covers the screen; the next scene brings an interface of its own, without it.</summary>
+    public void ShowScreenTransition(string text)
+    {
+        if (WorldMap_UIEventHandler.Exists)
+            WorldMap_UIEventHandler.Instance.ShowLoadTransition(text);
+        else if (InLevel_UIEventHandler.Exists)
+            InLevel_UIEventHandler.Instance.ShowLoadTransition(text);
+    }
 
-    [Pending]
-    public void DeleteCurrentLevelNow() { }
+    public void HideScreenTransition()
+    {
+        if (WorldMap_UIEventHandler.Exists)
+            WorldMap_UIEventHandler.Instance.HideLoadTransition();
+        else if (InLevel_UIEventHandler.Exists)
+            InLevel_UIEventHandler.Instance.HideLoadTransition();
+    }
 
-    [Pending]
-    public void ShowScreenTransition(string text) { }
+    private bool RefusesToLoad(string what)
+    {
+        if (!HWSyncManager.IsEnabled || HWSyncManager.Instance?.IsConnected() != false)
+            return false;
 
-    [Pending]
-    public void HideScreenTransition() { }
+        GuiManager.ErrorMessage($"Refusing to load {what}: HWSyncManager is disconnected!");
+        Request_LoadWorldMap();
+        return true;
+    }
 
-    /// <summary>Asks whether the player wants to leave the game.</summary>
-    [Pending]
-    public void Quit() { }
+    private void PreSceneChange(bool saveState = true)
+    {
+        IsChangingScenes = true;
+        if (saveState)
+            SaveCurrentSceneAndPlayerData();
+    }
 
-    /// <summary>Reads all saves again after others have replaced them.</summary>
-    [Pending]
-    public void ReloadFromSave(bool isLogined) { }
+    private void FlushAndLoadScene(SceneID scene, string loadTextTerm)
+    {
+        (_sceneAfterFlush, _hasFlushed, _flushingSince) = (scene, false, Clock.Current.UnscaledTime);
+        ShowScreenTransition(ScriptLocalization.Get(loadTextTerm));
+        if (HWSyncManager.Instance is null)
+            InstallSyncManager();
+        HWSyncManager.Instance!.Flush(_ => _hasFlushed = true); // however it went
+    }
+
+    /// <summary>False while a scene change waits for the saves to settle: the game stands still then.</summary>
+    private bool ContinueSceneChange()
+    {
+        if (_sceneAfterFlush is not { } scene)
+            return true;
+        if (!_hasFlushed && Clock.Current.UnscaledTime - _flushingSince < LongestFlush)
+            return false;
+
+        _sceneAfterFlush = null;
+        LeaveScene();
+        Stage.Scenes.Load(scene == SceneID.Scene_WorldMap && WorldMapV2 ? SecondWorldMap : scene.ToString());
+        return true;
+    }
+
+    private IEnumerator<Wait> ShowFriendCamp(HWUserModel user, HWFriendCamp campData)
+    {
+        Stage.Scenes.Load(nameof(SceneID.Scene_Camp));
+        yield return Wait.NextFrame;
+        Stage.Find<HWCamp>()?.LoadCamp(user, campData);
+    }
+
+    private void LeaveScene()
+    {
+        SetScene(SceneID.SCENE_SWITCH);
+        PopupManager.SceneExitCleanup();
+        BouncingArrow.SceneExitCleanup();
+    }
+
+    private void SetScene(SceneID scene)
+    {
+        if (m_currentScene != SceneID.SCENE_SWITCH)
+            m_previousScene = m_currentScene;
+        m_currentScene = scene;
+        CrashReporter.SetCustomKey("scene_current", m_currentScene.ToString());
+        CrashReporter.SetCustomKey("scene_prev", m_previousScene.ToString());
+    }
 }

@@ -1,5 +1,5 @@
 using Quillmere.Backend;
-using Quillmere.Engine;
+using Quillmere.Levels;
 
 namespace Quillmere.Flow;
 
@@ -11,42 +11,34 @@ public sealed partial class Game
     public static bool InWorld => GameState == GameStateID.WorldMap;
 
     /// <summary>In a camp of the player's own.</summary>
-    [Pending]
-    public static bool InAHomeArea => false;
+    public static bool InAHomeArea => Level is { Data.IsAHomeArea: true };
 
     /// <summary>In the one camp that every player has.</summary>
-    [Pending]
-    public static bool InHomeCampArea => false;
+    public static bool InHomeCampArea => Level is { ID: Globals.k_homeLevelID };
 
-    [Pending]
-    public static bool InAwayLevel => false;
+    public static bool InAwayLevel => Level is { Data.IsAHomeArea: false };
 
-    public static bool InLevelOrHome => InAHomeArea || InAwayLevel;
+    public static bool InLevelOrHome => Level is not null;
 
-    [Pending]
-    public static bool InAnEventArea => false;
+    public static bool InAnEventArea => Level is { Data.IsEventLevel: true };
 
-    [Pending]
-    public static bool InAnEventArea_Type1_ResourceCollection => false;
+    public static bool InAnEventArea_Type1_ResourceCollection => Level is { Data.IsEventLevel_Type1_ResourceCollection: true };
 
-    [Pending]
-    public static bool InAnEventArea_Type2_ScorePuzzle => false;
+    public static bool InAnEventArea_Type2_ScorePuzzle => Level is { Data.IsEventLevel_Type2_ScorePuzzle: true };
 
-    [Pending]
-    public static bool InAChallengeArea => false;
+    public static bool InAChallengeArea => Level is { Data.IsChallenge: true };
 
     /// <summary>The rewards of the level have not reached its file yet.</summary>
-    [Pending]
-    public static bool ShouldSaveInLevel => false;
+    public static bool ShouldSaveInLevel => InAwayLevel && !Level!.RewardsSavedToFile;
 
     /// <summary>Something holds the level still, such as a dialog.</summary>
-    [Pending]
-    public static bool IsModalShowingInLevel => false;
+    public static bool IsModalShowingInLevel => Level is { ActivePausers.Count: > 0 };
 
-    [Pending]
-    public static bool IsSimulationPaused => PausedByPlayer;
+    public static bool IsSimulationPaused => PausedByPlayer || Level?.ShouldSimulateLevel() == false;
 
     public static bool WorldMapV2 => EmberfoldAppConfig.TARNWELL_ENABLED;
+
+    private static Level? Level => Instance?.CurrentLevel;
 
     /// <summary>The ground can't be dragged.</summary>
     public bool ScrollLockActive

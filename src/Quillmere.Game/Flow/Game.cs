@@ -1,56 +1,38 @@
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Inputs;
 using Quillmere.Levels;
 using Quillmere.Market;
 using Quillmere.Progress;
+using Quillmere.Saves;
+using Quillmere.Services;
 
 namespace Quillmere.Flow;
 
-/// <summary>The root of the running game. It is made with the loading screen, outlives every scene, and knows where the player is.</summary>
+/// <summary>
+/// The root of the running game. It is made with the loading screen, outlives every scene, and drives loading, the level,
+/// the player's input and the camera in their order.
+/// </summary>
+[StepOrder(-100)]
 public sealed partial class Game : Component
 {
     // What the loading scene fills.
     public SceneObject? fatalFailurePopup;
     public CameraView? UIVFX_Camera;
 
-    /// <summary>Shown when loading has ended.</summary>
-    public List<SceneObject> _enableAfterLoading = [];
-
     // What the player record keeps.
-    public string m_mostRecentHomeID = "";
     public bool ShowingObjectInfoBar = true;
-    public bool ScrollLock_SavedState = true;
+
+    /// <summary>The player keeps the ground from being dragged.</summary>
+    public bool ScrollLock_SavedState;
+
     public bool NotificationPermissionPromptShown_1;
     public bool NotificationPermissionPromptShown_2;
-
-    /// <summary>The level in which the last run was saved.</summary>
-    public string GamePreviouslyExitedOnLevelID = "";
 
     public HWPlayer player = new();
     public DailyQuestManager? DailyQuestManager;
     public HWNotifications? Notifications;
-
-    public SceneID m_currentScene = SceneID.GAME_LOADER;
-
-    /// <summary>The last one that was a scene.</summary>
-    public SceneID m_previousScene;
-
-    public bool m_gameDataLoaded;
-    public bool m_gameDataStartedLoading;
-
-    /// <summary>The level that is being loaded or was loaded last.</summary>
-    public string m_nextLevelID = "";
-
-    /// <summary>The level that arrived last.</summary>
-    public string m_mostRecentLevelID = "";
-
-    // Set by a won level, read and cleared by the world map.
-    public string m_levelIDJustCompletedForFirstTime = "";
-    public string m_levelJustWon = "";
-
-    /// <summary>The save of the current level goes at the next occasion to save.</summary>
-    public bool DeleteCurrentLevel;
 
     private static State _state = new();
 
@@ -60,25 +42,124 @@ public sealed partial class Game : Component
 
     public static GameStateID GameState { get => _state.GameState; set => _state.GameState = value; }
 
+    public static CVLBuildManager? ShopConfigData => Stage.Current.Content.Asset<CVLBuildManager>(nameof(CVLBuildManager));
+
+    public static bool AndroidBackButtonOrESCPressed => Stage.Current.Input.WasReleased(Key.Back);
+
     /// <summary>None outside of levels and camps.</summary>
     public Level? CurrentLevel { get; private set; }
 
-    /// <summary>Stores the level that has been loaded, or none.</summary>
-    [Pending]
-    public void SetLevel(Level? level) => CurrentLevel = level;
+    public void SetLevel(Level? level)
+    {
+        CurrentLevel = level;
+        CrashReporter.SetCustomKey("level", level?.ID ?? "null");
+    }
 
-    [Pending]
-    public void LevelCompleted() { }
+    public void LevelCompleted() => EndLevel(LevelStateID.Complete);
 
-    [Pending]
-    public void Defeated() { }
+    public void Defeated() => EndLevel(LevelStateID.Defeat);
 
-    [Pending]
-    public void ShowFatalFailurePopup() { }
+    /// <summary>Nothing goes on after it; the player can only leave.</summary>
+    public void ShowFatalFailurePopup()
+    {
+        Enabled = false;
+        fatalFailurePopup?.Active = true;
+    }
 
-    protected override void OnCreate() => _state.Instance = this;
+    /// <summary>Ends the program; the game is saved on the way.</summary>
+    public void LeaveGame() => Stage.End();
 
     internal static void Reset() => _state = new State();
+
+    protected override void OnCreate()
+    {
+        _state.Instance = this;
+        Stage.Scenes.Arrived += OnSceneArrived;
+        HWSyncManager.SetEnabled(true);
+        HWServices.Init(OnServicesReady);
+    }
+
+    protected override void OnStart()
+    {
+        SceneObject.SetParent(null);
+        SceneObject.SurvivesScenes = true;
+        m_gameDataStartedLoading = true;
+        StartRoutine(LoadGameData());
+    }
+
+    protected override void OnStep()
+    {
+        if (!ContinueSceneChange() || !m_gameDataLoaded)
+            return;
+
+        switch (GameState)
+        {
+            case GameStateID.LoadingLevel: FinishLoadingLevel(); break;
+            case GameStateID.LoadingWorldMap: FinishLoadingWorldMap(); break;
+            case GameStateID.LoadingFriendCamp: FinishLoadingFriendCamp(); break;
+            case GameStateID.InLevel: UpdateLevel(); break;
+        }
+
+        if (AndroidBackButtonOrESCPressed && GameState is GameStateID.WorldMap or GameStateID.InLevel)
+            AndroidBackPathItem.AndroidBackButtonPressed();
+        OpenPremiumLand();
+    }
+
+    /// <summary>Comes before all other late steps: depths have to see what the player has just moved.</summary>
+    protected override void OnLateStep()
+    {
+        if (GameState < GameStateID.WorldMap)
+            return;
+
+        if (GameState == GameStateID.WorldMap)
+            InputManager.LateUpdate_WorldMap();
+        else if (GameState == GameStateID.InLevel)
+            InputManager.LateUpdate_PlayingState();
+        CameraManager.Instance?.LateUpdate_Custom();
+        InputManager.FinalUpdate();
+    }
+
+    protected override void OnDestroy() => Stage.Scenes.Arrived -= OnSceneArrived;
+
+    private void EndLevel(LevelStateID state)
+    {
+        if (CurrentLevel is { m_state: not (LevelStateID.Complete or LevelStateID.Defeat) } level)
+            level.SetState(state);
+    }
+
+    private void UpdateLevel()
+    {
+        if (CurrentLevel is { } level)
+        {
+            level.Update();
+            return;
+        }
+
+        Reports.Error("Something has gone horribly wrong: GameState == InLevel but CurrentLevel == null!");
+        Request_LoadWorldMap(saveState: false);
+    }
+
+    private bool OnServicesReady()
+    {
+        if (HWSyncManager.Instance is null)
+            InstallSyncManager();
+        return true;
+    }
+
+    private void InstallSyncManager()
+    {
+        var manager = new HWSyncManagerSQLite();
+        manager.OnSyncErrorEvent += OnSyncError;
+        HWSyncManager.CreateInstance(manager, this);
+    }
+
+    private void OnSyncError(string errorCode, string errorMessage)
+    {
+        GameState = GameStateID.Error;
+        CurrentLevel = null;
+        Stage.Scenes.Load(nameof(SceneID.Scene__Error));
+        ShowFatalFailurePopup();
+    }
 
     private sealed partial class State
     {

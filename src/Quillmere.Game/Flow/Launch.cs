@@ -9,7 +9,7 @@ namespace Quillmere.Flow;
 /// <summary>What the program does once it has a stage.</summary>
 public static class Launch
 {
-    private const string FirstScene = "Scene__GameLoader";
+    private const string FirstScene = nameof(SceneID.APP_LOADER);
 
     /// <param name="stage">The stage, with the game's content.</param>
     /// <param name="scene">Where to begin; none begins as players do.</param>
@@ -48,6 +48,7 @@ public static class Launch
 
     private static void Speak(string? language)
     {
+        LanguageManager.Initialize();
         if (language is not null)
             LanguageSource.languageIndex = language == "en" ? Language.English : Language.Persian;
     }

@@ -12,4 +12,25 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
 
     [Pending]
     public bool IsAnyShopShowing => false;
+
+    /// <summary>Covers the screen while another scene is loaded.</summary>
+    [Pending]
+    public void ShowLoadTransition(string text) { }
+
+    [Pending]
+    public void HideLoadTransition() { }
+
+    /// <summary>The level has been built.</summary>
+    [Pending]
+    public void CurrentLevelReady() { }
+
+    // Each lifts the fog from a part of the camp.
+    [Pending]
+    public void CompletePremiumLandPurchase() { }
+
+    [Pending]
+    public void CompletePremiumLandPurchase2() { }
+
+    [Pending]
+    public void CompletePremiumLandPurchase3() { }
 }

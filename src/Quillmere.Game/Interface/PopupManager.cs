@@ -7,4 +7,8 @@ public static class PopupManager
 {
     [Pending]
     public static void Show(ModalDialogDefinition definition, PopupAdditionMode mode) { }
+
+    /// <summary>Takes every dialog away before the scene goes.</summary>
+    [Pending]
+    public static void SceneExitCleanup() { }
 }

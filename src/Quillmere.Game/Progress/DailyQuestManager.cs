@@ -1,10 +1,15 @@
 using Quillmere.Engine;
+using Quillmere.Saves;
 
 namespace Quillmere.Progress;
 
 /// <summary>Asks the player for things and pays for them.</summary>
 public sealed partial class DailyQuestManager
 {
+    /// <param name="record">None for a new player.</param>
+    [Pending]
+    public DailyQuestManager(SaveData_DailyQuest? record) => _ = record;
+
     /// <param name="forceSpawn">The ship of the quest giver is not there yet.</param>
     [Pending]
     public void OnEnterCamp(bool forceSpawn) { }

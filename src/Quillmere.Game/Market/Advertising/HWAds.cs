@@ -10,4 +10,7 @@ public static class HWAds
 
     [Pending]
     public static IReadOnlyList<AdUnitInfo> adUnits => [];
+
+    [Pending]
+    public static void PrepareRewardedVideo() { }
 }

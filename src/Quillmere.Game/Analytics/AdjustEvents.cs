@@ -1,0 +1,10 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Analytics;
+
+/// <summary>Milestones that the maker's advertisements are measured by.</summary>
+public static partial class AdjustEvents
+{
+    [Pending]
+    public static void OnLaunch() { }
+}

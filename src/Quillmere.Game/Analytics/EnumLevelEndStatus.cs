@@ -1,0 +1,3 @@
+namespace Quillmere.Analytics;
+
+public enum EnumLevelEndStatus { SUCCESS = 1, LOSE, LEAVE, CAMP, RESTART }

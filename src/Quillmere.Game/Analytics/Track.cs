@@ -1,0 +1,13 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Analytics;
+
+/// <summary>What designers want to know about play.</summary>
+public static partial class Track
+{
+    [Pending]
+    public static void LevelLoadSuccessful(string levelID) { }
+
+    [Pending]
+    public static void ErrorLoadingLevel(string levelID) { }
+}

@@ -1,0 +1,20 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Behaviours;
+
+// Dragons come with a level and go with it.
+public partial class Monster
+{
+    /// <summary>Which home a dragon of a save sleeps in, until the home is there too.</summary>
+    [Pending]
+    public static Dictionary<ulong, ulong> LoadingSleeperToHomeGuidMap { get; } = [];
+
+    [Pending]
+    public static Dictionary<ulong, ulong> LoadingRelaxerToHomeGuidMap { get; } = [];
+
+    [Pending]
+    public static void LevelLoadComplete() { }
+
+    [Pending]
+    public static void Monster_SceneChangeCleanup() { }
+}

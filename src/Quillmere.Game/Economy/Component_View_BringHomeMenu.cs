@@ -1,0 +1,10 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Economy;
+
+/// <summary>The menu of things to take home after a win.</summary>
+public sealed partial class Component_View_BringHomeMenu : Component
+{
+    [Pending]
+    public static void SceneChangeCleanup() { }
+}

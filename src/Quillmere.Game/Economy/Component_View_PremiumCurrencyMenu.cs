@@ -1,0 +1,10 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Economy;
+
+/// <summary>The shop for gems.</summary>
+public sealed partial class Component_View_PremiumCurrencyMenu : Component
+{
+    [Pending]
+    public static void SceneChangeCleanup() { }
+}

@@ -1,0 +1,39 @@
+namespace Quillmere.Interface;
+
+/// <summary>A dialog with a heading, a text and two buttons.</summary>
+public sealed class ModalGeneric2ButtonDefinition : ModalDialogDefinition
+{
+    public string HeaderText = "";
+    public string BodyText = "";
+    public string ConfirmButtonLabel = "";
+    public string DeclineButtonLabel = "";
+    public bool CloseWithExternalTap;
+    public bool ObscureScreen;
+    public Action? ConfirmCallback;
+    public Action? DeclineCallback;
+
+    public static class Presets
+    {
+        public static ModalGeneric2ButtonDefinition Simple2Button(
+            string headerText,
+            string bodyText,
+            string greenButtonText,
+            string redButtonText,
+            Action? greenButtonCallback,
+            Action? redButtonCallback,
+            Action? closedCallback,
+            bool closeWithExternalTap,
+            bool obscureScreen) => new()
+            {
+                HeaderText = headerText,
+                BodyText = bodyText,
+                ConfirmButtonLabel = greenButtonText,
+                DeclineButtonLabel = redButtonText,
+                ConfirmCallback = greenButtonCallback,
+                DeclineCallback = redButtonCallback,
+                ModalClosedCallback = closedCallback,
+                CloseWithExternalTap = closeWithExternalTap,
+                ObscureScreen = obscureScreen,
+            };
+    }
+}

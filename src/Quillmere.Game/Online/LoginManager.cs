@@ -1,0 +1,15 @@
+using Quillmere.Devices;
+using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+
+namespace Quillmere.Online;
+
+/// <summary>The player's account.</summary>
+public static partial class LoginManager
+{
+    public static string UserId => Preferences.Current.GetText("_usernameSelf") is { Length: > 0 } name ? name : Device.Current.UniqueId;
+
+    /// <summary>Sends the save when it is time for it.</summary>
+    [Pending]
+    public static void VirsualUpdatePlayerByLoadScene() { }
+}

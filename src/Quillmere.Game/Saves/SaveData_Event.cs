@@ -1,0 +1,7 @@
+namespace Quillmere.Saves;
+
+/// <summary>How the player fared in one live event.</summary>
+public sealed partial class SaveData_Event
+{
+    public string m_eventId = "";
+}

@@ -1,0 +1,7 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Saves;
+
+/// <summary>What is counted about the player.</summary>
+[Pending]
+public sealed partial class SaveData_InnerMetrics;

@@ -1,0 +1,7 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Saves;
+
+/// <summary>Which tips have been told.</summary>
+[Pending]
+public sealed partial class SaveData_Tutorial;
