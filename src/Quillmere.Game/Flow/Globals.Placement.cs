@@ -3,6 +3,7 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Interface;
 
@@ -91,7 +92,8 @@ public sealed partial class Globals
                 particles?.SetParent(placed.SceneObject.Parent);
         }
 
-        _ = shakeCameraVerticalImpact;
+        if (shakeCameraVerticalImpact)
+            Tween.ShakeCamera_VerticalImpact();
         return placed;
     }
 
@@ -160,6 +162,12 @@ public sealed partial class Globals
 
         created.Strength = remainder;
         created.SetLabel("x" + remainder.ToString(CultureInfo.CurrentCulture));
+    }
+
+    public static void RemoveShadows(DrawnObject obj)
+    {
+        foreach (var shadow in obj.Root?.GetAllBelow<ShadowCompanion>(includeInactive: true) ?? [])
+            shadow.TurnOffShadow();
     }
 
     private static void JumpTo(DrawnObject obj, Vector2 place)
