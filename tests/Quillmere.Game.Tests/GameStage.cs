@@ -47,6 +47,16 @@ public class GameStage : TestStage
         return content;
     }
 
+    /// <summary>Ends the game and makes way for another run over the same files and preferences.</summary>
+    public void Restart()
+    {
+        Quit();
+        for (var i = Roots.Count - 1; i >= 0; i--)
+            Roots[i].DestroyNow();
+        ResetManagers();
+        LanguageManager.Initialize();
+    }
+
     protected override void Dispose(bool disposing)
     {
         base.Dispose(disposing);
