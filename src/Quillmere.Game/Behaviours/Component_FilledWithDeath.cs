@@ -11,4 +11,16 @@ public sealed partial class Component_FilledWithDeath : Component
 
     [Pending]
     public void TryShowMeterFromPlayerTouch() { }
+
+    public DeadLevel DeadLevel { get; private set; } = new();
+
+    /// <param name="deadLevel">How dead.</param>
+    /// <param name="root">The pictures below it turn grey.</param>
+    /// <param name="giveRevivalScore">The player gets points for the healing.</param>
+    [Pending]
+    public void InitDeadLevel(int deadLevel, SceneObject root, bool giveRevivalScore) => DeadLevel.Level = deadLevel;
+
+    /// <summary>Brings the land back to life at once.</summary>
+    [Pending]
+    public void RemoveAllDeathComponents() => Destroy();
 }

@@ -8,4 +8,8 @@ public partial class Monster : Being
 {
     [Pending]
     public void InitiatePlayerDirectedAttackOn(DrawnObject target) { }
+
+    /// <summary>Away from its home level.</summary>
+    [Pending]
+    public bool Summoned => false;
 }

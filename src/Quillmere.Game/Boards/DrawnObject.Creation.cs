@@ -1,51 +1,50 @@
 using System.Numerics;
 using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
+using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-// Creation by name, the set-up at creation, and the initialisation before the first frame.
+// Creation by name. The object's set-up runs inside, its initialisation only before its first frame: creators fill it in between.
 public partial class DrawnObject
 {
-    /// <summary>The child of the root that carries the object; animations move it, not the root.</summary>
-    public SceneObject? m_localPositionAnimTarget { get; set; }
-
-    /// <summary>The scale to which the object returns after animations; it shrinks as the object is used up.</summary>
-    public Vector3 m_restingScale { get; set; } = Vector3.One;
-
-    public Vector3 m_originalScale { get; set; } = Vector3.One;
-
-    public Vector3 m_originalPosition { get; set; }
-
-    /// <summary>Degrees.</summary>
-    public Vector3 m_originalRotation { get; set; }
-
-    /// <summary>From the root up to the top of the picture.</summary>
-    public float m_originalHeightOffsetToTop { get; set; }
-
-    public string m_originalSortingLayerID { get; set; } = "";
-
-    /// <summary>Initialisation has run; it runs once.</summary>
-    public bool m_initialized { get; set; }
-
-    public bool isOriginalObjectInitialized { get; set; }
-
-    public int m_lastHarvestTapChargeTotalForShrink { get; set; }
-
-    public SceneObject? LocalPositionAnimTarget => m_localPositionAnimTarget;
-
-    /// <summary>No animation holds the object away from its place, scale or rotation.</summary>
-    [Pending]
-    public bool AtOriginalLocalTransform => true;
+    /// <summary>The usual depth of effects, seen from their object.</summary>
+    private const float InFront = -0.5f;
 
     /// <summary>Makes an object that its creator still has to place.</summary>
     /// <param name="prefabName">Also the placeholder for the level's eggs.</param>
     /// <param name="particlesToAddPrefab">An effect to hang on the object.</param>
     /// <param name="particleZPush">Depth of the effect behind the object; negative is in front.</param>
     /// <returns>None when no kind has that name.</returns>
-    [Pending]
-    public static DrawnObject? Create(string prefabName, Template? particlesToAddPrefab = null, float particleZPush = -0.5f) => null;
+    public static DrawnObject? Create(string prefabName, Template? particlesToAddPrefab = null, float particleZPush = InFront)
+    {
+        if (string.IsNullOrEmpty(prefabName))
+        {
+            GuiManager.ErrorMessage("Tried to create drawnObject with null prefab!");
+            return null;
+        }
+
+        if (ChooseDefinition(prefabName) is not { } definition)
+            return null;
+        if (!CanCreateObjectPrefab(definition.PrefabName))
+            return CreateTemporaryObject(definition.PrefabName, definition.WidthInTiles, definition.HeightInTiles, definition);
+        if (Globals.CreateFromPrefab(definition.PrefabName) is not { } instance)
+            return null;
+
+        if (instance.FindBelow<DrawnObject>(includeInactive: true) is not { } created)
+        {
+            Reports.Error("error=" + instance.Name);
+            instance.Destroy();
+            return null;
+        }
+
+        created.SetDefinition(definition);
+        created.AttachParticles(particlesToAddPrefab, particleZPush);
+        return created;
+    }
 
     /// <summary>Makes an object at a point from which it swoops to a free block; on a full board it comes in a loot orb.</summary>
     /// <param name="prefabName">An unknown name comes in an orb too.</param>
@@ -54,48 +53,82 @@ public partial class DrawnObject
     /// <param name="particlesPrefab">An effect to hang on the object.</param>
     /// <param name="shakeCameraVerticalImpact">For heavy things.</param>
     /// <param name="particleZPush">Depth of the effect behind the object; negative is in front.</param>
-    [Pending]
     public static DrawnObject? CreateAtPointAndSwoopToFreeCell(string prefabName, Vector2 creationPoint, LootOrb? lootOrb = null,
-        Template? particlesPrefab = null, bool shakeCameraVerticalImpact = false, float particleZPush = -0.5f) => null;
+        Template? particlesPrefab = null, bool shakeCameraVerticalImpact = false, float particleZPush = InFront)
+    {
+        if (string.IsNullOrEmpty(prefabName))
+        {
+            GuiManager.ErrorMessage("Trying to create a null prefab, most likely from requesting a prefab for an malformed ID.");
+            return null;
+        }
 
-    /// <summary>Runs once: before the first frame, or earlier when a loader asks for it.</summary>
-    [Pending]
-    public virtual void MainInitialization() { }
+        var definition = MatchObjectDefinition.Definitions[prefabName];
+        var isTooFull = definition is not null && Board.Instance.BoardTooFullFor(definition);
+        if (isTooFull && lootOrb is not null)
+        {
+            lootOrb.AddTreasure(prefabName);
+            return lootOrb.Get<DrawnObject>();
+        }
 
-    [Pending]
-    public void InitAsIcon(IconOptions options) { }
+        var created = isTooFull || ShouldSpawnIntoLootOrb(prefabName) ? LootOrb.Create(prefabName) : Create(prefabName);
+        if (created is null)
+            return null;
 
-    [Pending]
-    public void InitAsKeyhole() { }
+        created.SetRootPosition(creationPoint);
+        ObjectAnim.PlayNewObjectAppear(created);
+        CreateMatchParticlesFor(created);
+        Globals.SwoopDropToFreeMetaCell(created);
+        created.ShowArrival(particlesPrefab, particleZPush, shakeCameraVerticalImpact);
+        return created;
+    }
 
-    [Pending]
-    public void InitAsDrawOnly() { }
+    public void SetDefinition(MatchObjectDefinition? def) => (Definition, OriginalDefinition) = (def!, def);
 
-    [Pending]
-    public void SetDefinition(MatchObjectDefinition? def) { }
+    public void SetDefinition(string prefabName)
+    {
+        var definition = MatchObjectDefinition.Definitions[prefabName];
+        if (definition is null)
+            GuiManager.ErrorMessage("Trying to create a DrawnObject from a prefab name that does not link to any MatchObjectDefinition: " + prefabName);
+        SetDefinition(definition);
+    }
 
-    [Pending]
-    public void SetDefinition(string prefabName) { }
+    /// <summary>An effect and a jolt for an object that has just come down.</summary>
+    private void ShowArrival(Template? particles, float particleZPush, bool shakesCamera)
+    {
+        AttachParticles(particles, particleZPush);
+        if (shakesCamera)
+            Tween.ShakeCamera_VerticalImpact();
+    }
 
-    [Pending]
-    public void InitLocalDataFromDefinition_Universal() { }
+    /// <summary>The kind of that name, or what takes its place in this area.</summary>
+    private static MatchObjectDefinition? ChooseDefinition(string prefabName)
+    {
+        if (prefabName == Globals.k_LEVEL_EGG)
+            return ChooseLevelEgg();
 
-    [Pending]
-    public void InitLocalDataFromDefinition_InLevelOnly() { }
+        var definition = MatchObjectDefinition.Definitions[prefabName];
+        return definition is not null && Game.InAnEventArea && definition.HasCategory(CategoryID.NotInEvents) ? DropSubstitute() : definition;
+    }
 
-    [Pending]
-    public void Init_TrySatisfyGoals() { }
+    /// <summary>In the camp and in events the player gets a chest in place of an egg that is worth more.</summary>
+    private static MatchObjectDefinition? ChooseLevelEgg()
+    {
+        var definitions = MatchObjectDefinition.Definitions;
+        var names = Board.Exists ? Board.Instance.LevelEggPrefabNames : null;
+        var egg = (names is { Count: > 0 } ? definitions[Globals.RandomElement(names)!] : CurrentLevel?.Data.GetRandomEggRewardDef())
+            ?? definitions[Globals.k_DEFAULT_EGG];
+        var isEvent = Game.InAnEventArea || Game.InAChallengeArea;
+        if (egg is null || egg.LEVEL_EGG_HomeProxy.Length == 0 || !isEvent && !Game.InAHomeArea)
+            return egg;
+        if (isEvent || TotalDragonPower < egg.LEVEL_EGG_Proxy_MinDragonPower)
+            return DropSubstitute();
 
-    [Pending]
-    public void TryInitTapVisualizer() { }
+        var isSecondTier = egg.LEVEL_EGG_HomeProxy_Tier2.Length > 0
+            && TotalDragonPower >= (int)(Globals.k_minDragonPowerMultiplierToDropT2ProxyChest * egg.LEVEL_EGG_Proxy_MinDragonPower)
+            && Globals.Chance(Globals.k_chanceOfTier2HomeEggProxyChest);
+        return definitions[isSecondTier ? egg.LEVEL_EGG_HomeProxy_Tier2 : egg.LEVEL_EGG_HomeProxy];
+    }
 
-    [Pending]
-    public void TryAddWinObjectParticles() { }
-
-    [Pending]
-    public void TryShowCreationDialog() { }
-
-    /// <summary>Objects that shrink as they are tapped or harvested take the size for what is left.</summary>
-    [Pending]
-    public void RefreshShrinkScaleFromTapOrHarvest() { }
+    private static MatchObjectDefinition? DropSubstitute() =>
+        MatchObjectDefinition.Definitions[LootTable.GetLoot_CreateIfNecessary(LootTable.k_LOOT_FOR_HOME_EGG_PROXY_BELOW_MIN_DP).DropPrefab()];
 }

@@ -1,8 +1,10 @@
 using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-// Hit points, and every way in which an object leaves the board.
+// Hit points, enemies, and what an object is worth when it is sold.
 public partial class DrawnObject
 {
     public float HP { get; set; }
@@ -14,17 +16,6 @@ public partial class DrawnObject
 
     public int m_numDragonAttackers { get; set; }
 
-    /// <summary>Went through <see cref="DestroyDrawnObject(DeathReasonID)"/>, the one way out.</summary>
-    public bool m_destroyedProperly { get; set; }
-
-    /// <summary>Destroyed without the event: it was never really there.</summary>
-    public bool m_destroyedImmediately { get; set; }
-
-    public bool m_onDestroyCalled { get; set; }
-
-    /// <summary>Only the component was destroyed.</summary>
-    public bool didDestroyComponent { get; set; }
-
     public bool m_hasDynamicSellValue { get; set; }
 
     public int m_dynamicSellValue { get; set; }
@@ -32,16 +23,22 @@ public partial class DrawnObject
     public bool HasDragonAttackers => m_numDragonAttackers > 0;
 
     /// <summary>Only objects with a strength of their own can be given one.</summary>
-    [Pending]
     public float Strength
     {
-        get => m_dynamicStrength;
-        set => m_dynamicStrength = value;
+        get => Definition.UsesDynamicStrength ? m_dynamicStrength : Definition.Strength;
+        set
+        {
+            if (Definition.UsesDynamicStrength)
+                m_dynamicStrength = value;
+            else
+                GuiManager.ErrorMessage($"Trying to set dynamic Strength value on an object that doesn't use dynamic strength: {this}");
+        }
     }
 
     /// <summary>In coins; 0 outside of the camp and of events.</summary>
-    [Pending]
-    public int SellValue => 0;
+    public int SellValue => !Game.InAHomeArea && !Game.InAnEventArea ? 0
+        : m_hasDynamicSellValue ? m_dynamicSellValue
+        : Definition.GetSellValue(Game.InAnEventArea);
 
     public void SetDynamicSellValue(int coins)
     {
@@ -74,36 +71,6 @@ public partial class DrawnObject
 
     [Pending]
     public void UnclaimByEnemy() { }
-
-    [Pending]
-    public virtual void DestroyDrawnObject(DeathReasonID deathReason)
-    {
-        m_deathReason = deathReason;
-        if (!m_destroyedImmediately)
-            OnObjectDestroy?.Invoke(this);
-        SetMatchState(MatchStateID.Death);
-    }
-
-    public void DestroyDrawnObject() => DestroyDrawnObject(m_deathReason);
-
-    /// <summary>Without the event that tells of it.</summary>
-    public void DestroyDrawnObject_Immediate() => DestroyDrawnObject_Immediate(m_deathReason);
-
-    public void DestroyDrawnObject_Immediate(DeathReasonID deathReason)
-    {
-        m_destroyedImmediately = true;
-        DestroyDrawnObject(deathReason);
-    }
-
-    [Pending]
-    public void DestroyDrawnObject_UI_Icon() { }
-
-    /// <summary>Leaves the scene object.</summary>
-    [Pending]
-    public void DestroyComponent() { }
-
-    [Pending]
-    public void CleanUpProjectiles() { }
 
     [Pending]
     public DrawnObject? DestroyAndReplaceWith(MatchObjectDefinition definitionOfObjectToCreate, bool wasConstructed) => null;

@@ -1,5 +1,7 @@
+using Quillmere.Analytics;
 using Quillmere.Behaviours;
 using Quillmere.Engine;
+using Quillmere.Services;
 
 namespace Quillmere.Boards;
 
@@ -10,21 +12,44 @@ public partial class DrawnObject
 
     public bool WasDeadWhenSaved { get; set; }
 
+    /// <summary>Stays alive where it appears, as loot orbs do.</summary>
     public bool MakeImmuneToDeathOnCreation { get; set; }
 
     public bool Dead => DeathComponent.IsAlive();
 
     /// <summary>Takes on the death of the land below.</summary>
-    [Pending]
-    public void TryAddDeathComponents() { }
+    public void TryAddDeathComponents()
+    {
+        if (Definition.ImmuneToDeathComponent || Dead || DeadLevelBelow() is not (> 0 and var level) || SceneObject.Has<Component_FilledWithDeath>())
+            return;
+
+        DeathComponent = SceneObject.Add<Component_FilledWithDeath>();
+        DeathComponent.InitDeadLevel(level, m_root!, giveRevivalScore: false);
+        if (Definition.DragonBreakable)
+            LivingDragonBreakables.Remove(this);
+    }
 
     /// <summary>Comes back to life once no cell below is dead.</summary>
-    [Pending]
-    public void TryRemoveDeathComponents() { }
+    public void TryRemoveDeathComponents()
+    {
+        if (!Dead || OnAnyDeadCell())
+            return;
 
-    [Pending]
-    public bool OnAnyDeadCell() => false;
+        DeathComponent!.RemoveAllDeathComponents();
+        DeathComponent = null;
+        if (Definition.DragonBreakable)
+            LivingDragonBreakables.Add(this);
+        TryAddTapArrow(showEvenIfItemTypeHadArrowBefore: false);
+        if (EFUtils.IsGemLockedChest(this))
+            HWAnalyticsHelper.SendChestEvent("get", CurrentLevel?.ID ?? "", Definition, (long)m_guid);
+        OnBecomeAlive?.Invoke(this);
+    }
 
-    [Pending]
-    public void NeighborCellJustRevived(Cell neighborNowLiving) { }
+    public bool OnAnyDeadCell() => m_metaCell?.HasAnyDeadCells() == true;
+
+    public void NeighborCellJustRevived(Cell neighborNowLiving) => Definition.Event_AdjacentTileRestored?.Invoke(this);
+
+    private int DeadLevelBelow() => RequiresCellPlacement
+        ? m_metaCell?.GetAverageDeathLevel() ?? 0
+        : Board.Instance.GetCell(X, Y)?.DeathComponent?.DeadLevel.Level ?? 0;
 }

@@ -1,4 +1,10 @@
+using Quillmere.Analytics;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
@@ -23,31 +29,88 @@ public partial class DrawnObject
     /// <summary>Of all outputs of the merge that this object leads.</summary>
     public int m_dragonPowerCreatedInMatch { get; set; }
 
-    [Pending]
-    public static void AddDragonPower(int amount) { }
+    public static void AddDragonPower(int amount) => SetDragonPower(TotalDragonPower + amount);
 
-    [Pending]
-    public static void CheatDragonPowerTo(int power) { }
+    public static void CheatDragonPowerTo(int power)
+    {
+        SetDragonPower(power);
+        GoalManager.DragonPowerChanged();
+    }
 
     /// <summary>The total of the camp, from its save file while another level is loaded.</summary>
-    [Pending]
-    public static int GetCampDragonPower() => 0;
+    public static int GetCampDragonPower() => Game.InAHomeArea && Game.GameState != GameStateID.LoadingLevel && TotalDragonPower > 0
+        ? TotalDragonPower
+        : TryGetCampDragonPower_FromSavedHomeStats();
 
-    [Pending]
-    public static int TryGetCampDragonPower_FromSavedHomeStats() => 0;
+    public static int TryGetCampDragonPower_FromSavedHomeStats()
+    {
+        if (LevelDataManager.LevelData[Globals.k_homeLevelID] is { } camp)
+            return camp.HomeStats?.m_dragonPower ?? 0;
 
-    [Pending]
-    public bool ShouldCountDragonPower() => false;
+        GuiManager.ErrorMessage("Could not find level with ID: " + Globals.k_homeLevelID);
+        return 0;
+    }
 
-    [Pending]
-    public void TryTrackNewDragonPower() { }
+    public bool ShouldCountDragonPower() => !IsOnlyShown && Definition is { HasDragonPower: true };
 
-    [Pending]
-    public void ReduceDragonPower() { }
+    /// <summary>Adds the object to the total, once.</summary>
+    public void TryTrackNewDragonPower()
+    {
+        if (m_dragonPowerTalliedThisLoad)
+            return;
 
-    [Pending]
-    public void ThrowDragonPowerFloatingText() { }
+        m_dragonPowerTalliedThisLoad = true;
+        if (!ShouldCountDragonPower())
+            return;
 
-    [Pending]
-    public void HandletDragonPowerDeltaForCurrentMatch(DrawnObject newObject) { }
+        AddDragonPower(Definition.DragonPower);
+        GoalManager.DragonPowerChanged();
+        if (LoadedFromSave || !Game.InAHomeArea)
+            return;
+
+        Track.DragonPowerIncreased(CurrentLevel!.ID, this, TotalDragonPower);
+        ThrowDragonPowerFloatingText();
+    }
+
+    /// <summary>Takes the object off the total, if it ever was part of it.</summary>
+    public void ReduceDragonPower()
+    {
+        if (!m_dragonPowerTalliedThisLoad)
+            return;
+
+        m_dragonPowerTalliedThisLoad = false;
+        if (!ShouldCountDragonPower())
+            return;
+
+        AddDragonPower(-Definition.DragonPower);
+        GoalManager.DragonPowerChanged();
+    }
+
+    public void ThrowDragonPowerFloatingText()
+    {
+        if (DragonPowerHeadlineStyle == DragonPowerHeadlineStyleID.SpecificToEveryDragon)
+            StartRoutine(ShowDragonPower());
+    }
+
+    /// <summary>Shows what the merge that this object led has gained.</summary>
+    public void HandletDragonPowerDeltaForCurrentMatch(DrawnObject newObject)
+    {
+        var gain = m_dragonPowerCreatedInMatch - Definition.DragonPower * NumItemsUsedInMatch;
+        if (gain > 0)
+            Globals.Instance.Specific_ThrowDragonPowerFloatingText(newObject, gain);
+    }
+
+    private static void SetDragonPower(int power)
+    {
+        var before = TotalDragonPower;
+        TotalDragonPower = power;
+        HWEventManager.OnDragonPowerChanged(before, power);
+    }
+
+    private IEnumerator<Wait> ShowDragonPower()
+    {
+        const float Seconds = 4;
+        yield return Wait.Seconds(Seconds);
+        FloatingText.CreateDragonPowerUp(this);
+    }
 }

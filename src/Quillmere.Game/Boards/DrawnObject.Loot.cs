@@ -1,5 +1,4 @@
 using Quillmere.Economy;
-using Quillmere.Engine;
 
 namespace Quillmere.Boards;
 
@@ -15,6 +14,5 @@ public partial class DrawnObject
         set => m_customLootBundle = value;
     }
 
-    [Pending]
-    public bool HasCustomLoot => false;
+    public bool HasCustomLoot => m_customLootBundle is { HasLoot: true };
 }

@@ -1,12 +1,19 @@
 using System.Numerics;
 using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
 // Where the object is, where it is drawn, and how both are changed.
 public partial class DrawnObject
 {
-    /// <summary>Where the object was drawn at the end of the last frame.</summary>
+    private const float LowestDepth = -9;
+
+    /// <summary>Shorter ways have no direction.</summary>
+    private const float ShortestWay = 1e-5f;
+
+    /// <summary>Where the object's own node was at the end of the last frame.</summary>
     public Vector3 LastPosition { get; set; }
 
     /// <summary>Computes the depth anew in every frame.</summary>
@@ -44,77 +51,136 @@ public partial class DrawnObject
 
     public float HalfHeight => Height / 2;
 
+    /// <summary>No animation holds the object away from its place, scale or rotation.</summary>
+    public bool AtOriginalLocalTransform
+    {
+        get
+        {
+            if (m_localPositionAnimTarget is null)
+            {
+                GuiManager.ErrorMessage(SceneObject.Name + " was supposed to have a valid m_localPositionAnimTarget as all DrawnObjects do, but it didn't have one. "
+                    + "Maybe this object was re-parented improperly.");
+                return true;
+            }
+
+            const float Degrees = 0.1f;
+            return IsNear(m_localPositionAnimTarget.LocalPosition, m_originalPosition, ShortestWay)
+                && IsNear(SceneObject.LocalScale, m_restingScale, ShortestWay) && IsNear(SceneObject.LocalAngles, m_originalRotation, Degrees);
+
+            static bool IsNear(Vector3 a, Vector3 b, float distance) => Vector3.DistanceSquared(a, b) < distance * distance;
+        }
+    }
+
     /// <summary>Keeps the depth.</summary>
-    [Pending]
-    public void SetRootPosition(Vector2 pos) { }
+    public void SetRootPosition(Vector2 pos) => m_root!.Position = new Vector3(Globals.InfinityAndNaNCheck(pos), Z);
 
     public void SetRootPosition(float x, float y) => SetRootPosition(new Vector2(x, y));
 
     /// <summary>Keeps the depth all the same.</summary>
     public void SetRootPosition(Vector3 pos) => SetRootPosition(new Vector2(pos.X, pos.Y));
 
-    [Pending]
-    public void SetRootPosition(float x, float y, float z) { }
+    public void SetRootPosition(float x, float y, float z) => m_root!.Position = Globals.InfinityAndNaNCheck(new Vector3(x, y, z));
 
-    [Pending]
-    public void MoveRootPosition(Vector2 movementVector) { }
+    public void MoveRootPosition(Vector2 movementVector) => m_root!.Position += new Vector3(movementVector, 0);
 
-    [Pending]
-    public void MoveRootPositionAtSpeedInDirection(Vector2 movementVector, float speed) { }
+    public void MoveRootPositionAtSpeedInDirection(Vector2 movementVector, float speed) =>
+        MoveRootPosition(DirectionOf(movementVector) * (speed * Stage.Clock.Delta));
 
     /// <summary>Does not stop at the destination.</summary>
-    [Pending]
-    public void MoveRootTowardAtSpeed(Vector2 destination, float speed) { }
+    public void MoveRootTowardAtSpeed(Vector2 destination, float speed) => MoveRootPositionAtSpeedInDirection(destination - Position2D, speed);
 
-    [Pending]
-    public void MoveRootToward_WithRubberBand(Vector2 destination, float ratioOfDistanceToCoverPerFrame, float maxSpeed) { }
+    public void MoveRootToward_WithRubberBand(Vector2 destination, float ratioOfDistanceToCoverPerFrame, float maxSpeed)
+    {
+        var step = (destination - Position2D) * ratioOfDistanceToCoverPerFrame;
+        var speed = step.Length() / Stage.Clock.Delta;
+        MoveRootPosition(speed > maxSpeed ? step * (maxSpeed / speed) : step);
+    }
 
     /// <summary>An object off the grid that left the board comes back to a random point of it.</summary>
-    [Pending]
-    public void MoveOffGridObjInBoundsIfNeeded() { }
+    public void MoveOffGridObjInBoundsIfNeeded()
+    {
+        var bounds = Board.Instance.m_bounds;
+        if (!RequiresCellPlacement && !bounds.Contains(Position2D))
+            SetRootPosition(Globals.Random(bounds.Min.X, bounds.Max.X), Globals.Random(bounds.Min.Y, bounds.Max.Y));
+    }
 
-    [Pending]
-    public void SetLocalRootPosition(Vector2 pos) { }
+    public void SetLocalRootPosition(Vector2 pos) => m_root!.LocalPosition = new Vector3(pos, m_root.LocalPosition.Z);
 
     public void SetLocalRootPosition(float x, float y) => SetLocalRootPosition(new Vector2(x, y));
 
     /// <summary>Keeps the depth all the same.</summary>
     public void SetLocalRootPosition(Vector3 pos) => SetLocalRootPosition(new Vector2(pos.X, pos.Y));
 
-    [Pending]
-    public void SetLocalRootPosition(float x, float y, float z) { }
+    public void SetLocalRootPosition(float x, float y, float z) => m_root!.LocalPosition = new Vector3(x, y, z);
 
     /// <summary>Moves the root so that the object is drawn there.</summary>
-    [Pending]
-    public void SetDrawnPosition(Vector3 pos) { }
+    public void SetDrawnPosition(Vector3 pos)
+    {
+        var animated = m_localPositionAnimTarget!.LocalPosition;
+        m_root!.Position = new Vector3(pos.X - animated.X, pos.Y - animated.Y, Z);
+    }
 
-    [Pending]
-    public void RestoreLocalPositionScaleRotation() { }
+    public void RestoreLocalPositionScaleRotation()
+    {
+        RestoreLocalScale();
+        RestoreLocalRotation();
+        m_localPositionAnimTarget!.LocalPosition = m_originalPosition;
+        if (_matchState != MatchStateID.DrawOnly && SceneObject.LocalPosition.LengthSquared() >= ShortestWay * ShortestWay)
+            Reports.Warning("Drawn Object's local position is non-zero: " + SceneObject.Name);
+    }
 
-    [Pending]
-    public void RestoreLocalRotation() { }
+    public void RestoreLocalRotation() => SceneObject.LocalAngles = m_originalRotation;
 
-    [Pending]
-    public void RestoreLocalScale() { }
+    public void RestoreLocalScale() => SceneObject.LocalScale = m_restingScale;
 
-    [Pending]
-    public void ScaleRestingScale(float scaleAmount) { }
+    public void ScaleRestingScale(float scaleAmount) => m_restingScale *= scaleAmount;
 
-    [Pending]
-    public void SetLocalScaleToXOnLargestSide(float largestSideTargetSize) { }
+    public void SetLocalScaleToXOnLargestSide(float largestSideTargetSize) => Globals.SetLocalScaleToXOnLargestSide(SceneObject, largestSideTargetSize);
 
     /// <summary>The pictures of the two touch.</summary>
-    [Pending]
-    public bool Intersects(DrawnObject target) => false;
+    public bool Intersects(DrawnObject target)
+    {
+        return Renderer is { } own && target.Renderer is { } other && Flat(own.Bounds).Intersects(Flat(other.Bounds));
+
+        static Bounds Flat(Bounds box) => new(box.Min with { Z = 0 }, box.Max with { Z = 0 });
+    }
 
     /// <summary>Gives the object the depth of its place: what stands lower is nearer.</summary>
-    [Pending]
-    public void UpdateZ(bool forceUpdate) { }
+    public void UpdateZ(bool forceUpdate)
+    {
+        if (m_root is null)
+            return;
 
-    [Pending]
-    public float GetProperZDepth() => 0;
+        var position = m_root.Position;
+        if (!forceUpdate && !ForceUpdateZ)
+        {
+            if (position.X == LastPosition.X && position.Y == LastPosition.Y || Idle() && !m_selected && !IsABeing)
+                return;
+        }
+
+        m_root.Position = position with { Z = GetProperZDepth() };
+    }
+
+    public float GetProperZDepth()
+    {
+        if (m_root is null)
+            return 0;
+
+        var depth = _matchState == MatchStateID.BeingCarried ? m_root.Parent?.Top.Position.Y ?? 0 : Y + (Definition?.ZPush ?? 0);
+        return MathF.Max(depth, LowestDepth);
+    }
 
     /// <summary>A tween of the root has ended.</summary>
-    [Pending]
-    public void Tween_MoveTo_Root_OnCompleteCallback() { }
+    public void Tween_MoveTo_Root_OnCompleteCallback() => UpdateZ(forceUpdate: true);
+
+    protected override void OnLateStep()
+    {
+        if (Game.InCampOther || IsOnlyShown)
+            return;
+
+        UpdateZ(forceUpdate: false);
+        LastPosition = SceneObject.Position;
+    }
+
+    private static Vector2 DirectionOf(Vector2 way) => way.Length() <= ShortestWay ? Vector2.Zero : Vector2.Normalize(way);
 }

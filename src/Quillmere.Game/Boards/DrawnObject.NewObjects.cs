@@ -1,28 +1,16 @@
 using System.Numerics;
-using Quillmere.Engine;
+using Quillmere.Analytics;
+using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine.Content;
+using Quillmere.Flow;
+using Quillmere.Services;
 
 namespace Quillmere.Boards;
 
-// Objects that appear where the player sees them, and placeholders for what can't be made.
+// New objects where the player sees them.
 public partial class DrawnObject
 {
-    /// <summary>A placeholder: it lies on the board for something that can't be made now, and is saved as that.</summary>
-    public bool IsTemporary { get; set; }
-
-    /// <summary>The name for which a placeholder stands.</summary>
-    public string PrefabName { get; set; } = "";
-
-    /// <summary>The footprint from the save file, for objects of an unknown kind.</summary>
-    public int WidthCell { get; set; }
-
-    public int HeightCell { get; set; }
-
-    public bool _requiresCellPlacement { get; set; }
-
-    /// <summary>The record of a placeholder had a spawner.</summary>
-    public bool spawnComponentExists { get; set; }
-
     /// <summary>Makes an object in the free block nearest the middle of the screen, or in a loot orb when there is none.</summary>
     /// <param name="prefabName">Nothing is made for an unknown name.</param>
     /// <param name="particlesPrefab">An effect to hang on the object.</param>
@@ -32,30 +20,64 @@ public partial class DrawnObject
     /// <param name="searchCenterOverride">In the world.</param>
     /// <param name="particleZPush">Depth of the effect behind the object; negative is in front.</param>
     /// <param name="forceLootOrb">Even when there is room.</param>
-    [Pending]
     public static DrawnObject? CreateInFreeCell(string prefabName, Template? particlesPrefab, bool shakeCameraVerticalImpact, bool allowLootOrb,
-        bool specifySearchCenter = false, Vector3 searchCenterOverride = default, float particleZPush = -0.5f, bool forceLootOrb = false) => null;
+        bool specifySearchCenter = false, Vector3 searchCenterOverride = default, float particleZPush = InFront, bool forceLootOrb = false)
+    {
+        if (MatchObjectDefinition.Definitions[prefabName] is not { } definition)
+            return null;
+
+        var centre = specifySearchCenter ? new Vector2(searchCenterOverride.X, searchCenterOverride.Y) : CameraManager.Instance?.ScreenCenterWorldCoords ?? default;
+        var (width, height) = (definition.WidthInTiles, definition.HeightInTiles);
+        var around = Board.Instance.GetMetaCell_CenteredOn(centre.X, centre.Y, width, height, errorIfOverNullCell: false);
+        var block = around is null ? null : Board.Instance.GetEmptyMetaCellNear(around, allowOverlapOfCenter: true, searchCellRadius: -1, width, height,
+            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false, allowStickyCells: true);
+        if (forceLootOrb || definition.RequiresCellPlacement && (block is null || Board.Instance.BoardTooFullFor(prefabName)))
+            return allowLootOrb ? CreateLootOrb(prefabName, centre) : null;
+
+        if (Create(prefabName) is not { } created)
+            return null;
+
+        if (definition.RequiresCellPlacement)
+        {
+            created.OccupyMetaCell(block);
+            created.SetRootPosition(block!.Center);
+        }
+        else if (Board.Instance.GetRandomLivingCell(preferEmpty: true) is { } cell)
+        {
+            created.SetRootPosition(cell.Center);
+        }
+
+        ObjectAnim.PlayNewObjectAppear(created);
+        created.ShowArrival(particlesPrefab, particleZPush, shakeCameraVerticalImpact);
+        if (EFUtils.IsGemLockedChest(created))
+            HWAnalyticsHelper.SendChestEvent("get", CurrentLevel?.ID ?? "", definition, (long)created.m_guid);
+        return created;
+    }
 
     /// <summary>Makes an object that holds loot at a point from which it swoops to a free block.</summary>
-    [Pending]
     public static DrawnObject? CreateAndSwoopAndSetCustomLootBundle(string prefabName, Vector2 creationPoint, string loot, Template? particlesPrefab,
-        bool shakeCameraVerticalImpact, float particleZPush) => null;
+        bool shakeCameraVerticalImpact, float particleZPush)
+    {
+        if (Create(prefabName) is not { } created)
+            return null;
 
-    /// <summary>False while the template lies in a bundle that has not been loaded yet.</summary>
-    [Pending]
-    public static bool CanCreateObjectPrefab(string prefabName) => false;
+        created.CustomLootBundle.AddLoot(loot);
+        created.SetRootPosition(creationPoint);
+        ObjectAnim.PlayNewObjectAppear(created);
+        CreateMatchParticlesFor(created);
+        Globals.SwoopDropToFreeMetaCell(created);
+        created.ShowArrival(particlesPrefab, particleZPush, shakeCameraVerticalImpact);
+        return created;
+    }
 
-    [Pending]
-    public static bool ShouldSpawnIntoLootOrb(string prefabName) => false;
+    private static DrawnObject? CreateLootOrb(string content, Vector2 place)
+    {
+        if (LootOrb.Create(content) is not { } orb)
+            return null;
 
-    [Pending]
-    public static DrawnObject? CreateTemporaryObject(string prefabName, int width, int height, MatchObjectDefinition? originalDef) => null;
-
-    [Pending]
-    public static MatchObjectDefinition? GetTemporaryObjectDef(int width, int height) => null;
-
-    public static string GetDimensionSuffix(int width, int height) => $"{width}x{height}";
-
-    [Pending]
-    public void SetAsTemporary(string prefabName, MatchObjectDefinition temporaryDef, MatchObjectDefinition? originalDef) { }
+        orb.SetRootPosition(place);
+        ObjectAnim.PlayNewObjectAppear(orb);
+        Globals.SwoopDropToFreeMetaCell(orb);
+        return orb;
+    }
 }

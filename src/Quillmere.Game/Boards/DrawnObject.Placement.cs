@@ -1,4 +1,6 @@
-using Quillmere.Engine;
+using Quillmere.Economy;
+using Quillmere.Effects;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -14,46 +16,174 @@ public partial class DrawnObject
     /// <summary>The objects that lie on the target block and lean aside.</summary>
     public List<DrawnObject>? m_pushList { get; set; }
 
-    [Pending]
-    public bool RequiresCellPlacement => _requiresCellPlacement;
+    public bool RequiresCellPlacement => OriginalDefinition?.RequiresCellPlacement ?? _requiresCellPlacement;
 
     /// <param name="newMetaCell">Where.</param>
     /// <param name="useOverlappingSlot">Lies down on like objects instead of on free land.</param>
-    [Pending]
-    public void OccupyMetaCell(MetaCell? newMetaCell, bool useOverlappingSlot = false) { }
+    public void OccupyMetaCell(MetaCell? newMetaCell, bool useOverlappingSlot = false)
+    {
+        if (!RequiresCellPlacement)
+        {
+            GuiManager.ErrorMessage($"Trying to make object {SceneObject.Name} occupy a cell when it isn't a cell-placeable item.");
+            return;
+        }
+
+        if (newMetaCell is null)
+        {
+            GuiManager.ErrorMessage("In OccupyMetaCell newMetaCell was null.");
+            return;
+        }
+
+        if (newMetaCell.IsFullyOccupiedBy(this, requireSizeParity: true))
+        {
+            m_targetMetaCell = newMetaCell;
+            return;
+        }
+
+        VacateMetaCell();
+        m_metaCell = m_targetMetaCell = newMetaCell;
+        if (useOverlappingSlot)
+            newMetaCell.SetOverlapOccupant(this);
+        else
+            newMetaCell.SetOccupant(this);
+    }
 
     public void OverlapOccupyMetaCell(MetaCell? newMetaCell) => OccupyMetaCell(newMetaCell, useOverlappingSlot: true);
 
-    [Pending]
-    public void VacateMetaCell() { }
+    public void VacateMetaCell()
+    {
+        if (m_metaCell is null)
+            return;
 
-    [Pending]
-    public bool HasSameMetaCellSizeAs(DrawnObject obj2) => false;
+        if (ReferenceEquals(m_targetMetaCell, m_metaCell))
+            m_targetMetaCell = null;
+        m_metaCell.Vacate(this);
+        m_metaCell = null;
+    }
+
+    public bool HasSameMetaCellSizeAs(DrawnObject obj2) => Definition.IsSameSize(obj2.Definition);
 
     /// <summary>Sends an object that lost its block to the nearest free one, or into a loot orb.</summary>
-    [Pending]
-    public void ForcePushHomelessObjectToNewLocationOrOrb(MetaCell nearCell) { }
+    public void ForcePushHomelessObjectToNewLocationOrOrb(MetaCell nearCell)
+    {
+        if (m_metaCell is not null)
+        {
+            GuiManager.ErrorMessage("Calling ForcePushHomelessObjectToNewLocationOrOrb() on an object that still has a meta cell. That's unexpected.\n"
+                + $"Object: {this} in cell {m_metaCell}");
+            VacateMetaCell();
+        }
+
+        if (FindEmptyBlockNear(nearCell, allowOverlapOfCenter: true) is { } block)
+        {
+            UpdateDragOrClickTargetCell(block, expectCurrentTargetMetaCellToBeNull: true, forceOccupyNewTargetImmediately: true);
+            return;
+        }
+
+        LootOrb.CreateFromInstance(this);
+        DestroyDrawnObject();
+    }
 
     /// <summary>Gives the object a new target block and finds out what would happen there: rest, merge or push.</summary>
     /// <param name="newTargetCell">None only ends the pushing.</param>
     /// <param name="createGreenArrowFeedback">Marks the block.</param>
     /// <param name="expectCurrentTargetMetaCellToBeNull">Keeps quiet when the object had no target.</param>
     /// <param name="forceOccupyNewTargetImmediately">Takes the block at once.</param>
-    [Pending]
     public void UpdateDragOrClickTargetCell(MetaCell? newTargetCell, bool createGreenArrowFeedback = false,
         bool expectCurrentTargetMetaCellToBeNull = false, bool forceOccupyNewTargetImmediately = false)
     {
+        if (newTargetCell is null)
+        {
+            ClearCurrentPushList();
+            return;
+        }
+
+        if (m_targetMetaCell is null)
+        {
+            if (!expectCurrentTargetMetaCellToBeNull)
+                GuiManager.ErrorMessage("Existing target metacell is null in UpdateDragTargetCell()");
+        }
+        else if (forceOccupyNewTargetImmediately)
+        {
+            OccupyMetaCell(newTargetCell);
+        }
+        else if (newTargetCell.Equals(m_targetMetaCell))
+        {
+            return;
+        }
+
+        var target = newTargetCell.Equals(m_metaCell) ? m_metaCell! : newTargetCell;
+        RemoveGreenArrow();
+        ClearMatchPartners();
+        SwoopTo(target);
+        if (!PrepareToLand(target, createGreenArrowFeedback))
+            ClearCurrentPushList();
     }
 
-    [Pending]
-    public void ClearCurrentPushList() { }
+    public void ClearCurrentPushList()
+    {
+        for (var i = (m_pushList?.Count ?? 0) - 1; i >= 0; i--)
+            RemoveFromPushList(i);
+    }
 
-    [Pending]
-    public void UpdatePushListForNewTargetMetaCell() { }
+    public void UpdatePushListForNewTargetMetaCell()
+    {
+        if (m_targetMetaCell!.GetOccupants() is not { } occupants)
+        {
+            ClearCurrentPushList();
+            return;
+        }
 
-    [Pending]
-    public void AddToPushList(DrawnObject newPushedObj, MetaCell pushZone) { }
+        m_pushList ??= [];
+        for (var i = m_pushList.Count - 1; i >= 0; i--)
+            if (!occupants.Contains(m_pushList[i]))
+                RemoveFromPushList(i);
+        foreach (var occupant in occupants)
+            if (!m_pushList.Contains(occupant))
+                AddToPushList(occupant, m_targetMetaCell);
+    }
 
-    [Pending]
-    public void RemoveFromPushList(int atIndex) { }
+    public void AddToPushList(DrawnObject newPushedObj, MetaCell pushZone)
+    {
+        (m_pushList ??= []).Add(newPushedObj);
+        ObjectAnim.PlayPushed(newPushedObj, pushZone);
+    }
+
+    public void RemoveFromPushList(int atIndex)
+    {
+        var pushed = m_pushList![atIndex];
+        m_pushList.RemoveAt(atIndex);
+        ObjectAnim.StopPushed(pushed);
+    }
+
+    /// <summary>Finds out what happens on the target block, shows it, and takes the block when that is possible now.</summary>
+    /// <returns>True when objects there lean aside.</returns>
+    private bool PrepareToLand(MetaCell target, bool createGreenArrowFeedback)
+    {
+        if (TryOccupyTargetCell())
+        {
+            CheckForMatchPartners();
+            if (createGreenArrowFeedback)
+                AddGreenArrow(target.Center);
+            return false;
+        }
+
+        var canMergeThere = target.CanBeOverlapOccupiedBy(this);
+        var canPush = target.OccupantsCanBePushedOutAndOccupiedBy(this);
+        if (canMergeThere || canPush)
+            CheckForMatchPartners();
+        if (canMergeThere && EnoughMatchPartners())
+        {
+            OverlapOccupyMetaCell(target);
+            return false;
+        }
+
+        if (!canPush)
+        {
+            target.HighlightRed_AnyObstructingCells(this);
+            return false;
+        }
+
+        UpdatePushListForNewTargetMetaCell();
+        return true;
+    }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quillmere.Core;
 using Quillmere.Engine;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -60,8 +61,19 @@ public partial class DrawnObject
         DrawnObjectLists.TryGetValue(definition, out var objects) ? objects.Count : 0;
 
     /// <summary>Forgets every object of the scene that ends. Ids go on counting.</summary>
-    [Pending]
-    public static void SceneChangeCleanup() { }
+    public static void SceneChangeCleanup()
+    {
+        Harvestables.Clear();
+        OffGridObjects.Clear();
+        Buildables.Clear();
+        EnemyBreakables.Clear();
+        LivingDragonBreakables.Clear();
+        Stealables.Clear();
+        CategoryObjects.Clear();
+        DrawnObjectLists.Clear();
+        GuidMap.Clear();
+        (s_dropTargetHighlight, s_dropTargetMostRecentTarget) = (null, null);
+    }
 
     /// <summary>Gives the object the next free id.</summary>
     public void ResetToNewGuid()
@@ -71,16 +83,98 @@ public partial class DrawnObject
     }
 
     /// <summary>An object whose id is taken gets a new one.</summary>
-    [Pending]
-    public void AddToGuidMap() { }
+    public void AddToGuidMap()
+    {
+        while (GuidMap.ContainsKey(m_guid))
+        {
+            GuiManager.ErrorMessage($"Trying to add dupe GUID to GUID map: {this} {m_guidString}\n---> Resetting Guid.");
+            ResetToNewGuid();
+            GuiManager.ErrorMessage("New GUID: " + m_guidString);
+        }
 
-    [Pending]
-    public void AddToCategoryLists() { }
+        GuidMap.Add(m_guid, this);
+    }
 
-    [Pending]
-    public void RemoveFromCategoryLists() { }
+    public void AddToCategoryLists()
+    {
+        if (!LoadedFromSave) // its record has entered it already
+            AddToGuidMap();
+
+        if (Definition.HarvestLoot is not null)
+            Harvestables.Add(this);
+        if (Definition.Stealable)
+            Stealables.Add(this);
+        if (Definition.EnemyBreakable)
+            EnemyBreakables.Add(this);
+        if (Definition.DragonBreakable && !Dead)
+            LivingDragonBreakables.Add(this);
+        if (Constructible is not null)
+            Buildables.Add(this);
+        if (!Definition.RequiresCellPlacement)
+            OffGridObjects.Add(this);
+
+        if (Definition.Categories is not null)
+            foreach (var category in Definition.Categories)
+                ListOf(CategoryObjects, category).Add(this);
+        ListOf(DrawnObjectLists, Definition).Add(this);
+    }
+
+    public void RemoveFromCategoryLists()
+    {
+        if (Definition is null)
+            return;
+
+        if (!GuidMap.Remove(m_guid))
+            ReportUnlisted("the GUID Map");
+        if (Definition.HarvestLoot is not null && !Harvestables.Remove(this))
+            ReportUnlisted("a harvestable list");
+        if (Constructible is not null && !Buildables.Remove(this))
+            ReportUnlisted("a buildables list");
+        if (Definition.EnemyBreakable && !EnemyBreakables.Remove(this))
+            ReportUnlisted("a breakables list", "for");
+        if (Definition.DragonBreakable && !LivingDragonBreakables.Remove(this) && !Dead)
+            ReportUnlisted("a breakables list", "for");
+        if (Definition.Stealable && !Stealables.Remove(this))
+            ReportUnlisted("a stealables list");
+        OffGridObjects.Remove(this);
+
+        foreach (var category in Definition.Categories ?? [])
+            if (CategoryObjects.TryGetValue(category, out var objects) && !objects.Remove(this) && !m_destroyedImmediately)
+                GuiManager.ErrorMessage($"{this} is trying to remove itself from list for CategoryID {category}, but it's not there.");
+        if (DrawnObjectLists.TryGetValue(Definition, out var ofKind))
+            ofKind.Remove(this);
+        else
+            ReportUnlisted("a category list, or the category list wasn't found,");
+    }
 
     public void TriggerObjSpawnEvent() => OnObjectSpawn?.Invoke(this);
+
+    private static List<DrawnObject> ListOf<T>(UberDictionary<T, List<DrawnObject>> lists, T key) where T : notnull
+    {
+        if (!lists.TryGetValue(key, out var list))
+            lists.Add(key, list = []);
+        return list;
+    }
+
+    /// <summary>A loaded object keeps its id, and new ones count on from there.</summary>
+    private void SetGuid()
+    {
+        if (!LoadedFromSave)
+        {
+            ResetToNewGuid();
+            return;
+        }
+
+        s_highestGuidFound = Math.Max(s_highestGuidFound, m_guid);
+        s_guidCounter = Math.Max(s_guidCounter, m_guid + 1);
+    }
+
+    private void ReportUnlisted(string list, string whom = "for this object")
+    {
+        if (!m_destroyedImmediately)
+            GuiManager.ErrorMessage($"Object wasn't found in {list} in RemoveFromCategoryLists().\n"
+                + $"This is okay for objects with m_destroyedImmediately set, but it wasn't set {whom}: {SceneObject.Name}");
+    }
 
     internal static void Reset()
     {

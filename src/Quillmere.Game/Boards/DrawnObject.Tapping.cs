@@ -1,6 +1,8 @@
+using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Sounds;
+using Quillmere.Flow;
 
 namespace Quillmere.Boards;
 
@@ -31,7 +33,7 @@ public partial class DrawnObject
 
     public DeselctObjectMover? _deselctObjectMover { get; set; }
 
-    public Behaviours.Component_ObjectLabel? ObjectLabel { get; set; }
+    public Component_ObjectLabel? ObjectLabel { get; set; }
 
     public bool Selected => m_selected;
 
@@ -39,15 +41,15 @@ public partial class DrawnObject
 
     public bool HasLabel => ObjectLabel.IsAlive();
 
-    [Pending]
-    public bool HasTapsAvailable => m_tapsLeft >= 1;
+    public bool HasTapsAvailable => m_tapsLeft >= 1 || Definition.InfiniteTaps;
 
     /// <summary>The first tap costs gems, which are not paid yet.</summary>
-    [Pending]
-    public bool OnTapRequiresPayment => false;
+    public bool OnTapRequiresPayment => !m_onTapCostPaid && CostsGemsHere;
 
-    [Pending]
-    public bool WasUnlockedWithGems => false;
+    public bool WasUnlockedWithGems => m_onTapCostPaid && CostsGemsHere;
+
+    /// <summary>Only the camp asks for gems.</summary>
+    private bool CostsGemsHere => Definition.TapBehavior is { HasOnTapGemCost: true } && Game.InAHomeArea;
 
     [Pending]
     public virtual void Tapped() { }
@@ -109,8 +111,22 @@ public partial class DrawnObject
     public bool TryAddDoubleTapArrow() => false;
 
     /// <summary>An empty text removes the label.</summary>
-    [Pending]
-    public void SetLabel(string newLabel) { }
+    public void SetLabel(string newLabel)
+    {
+        if (newLabel.Length == 0)
+        {
+            ObjectLabel.OrNone()?.Destroy();
+            ObjectLabel = null;
+        }
+        else if (ObjectLabel.IsAlive())
+        {
+            ObjectLabel.SetLabel(newLabel);
+        }
+        else
+        {
+            ObjectLabel = Component_ObjectLabel.Create(this, newLabel);
+        }
+    }
 
     [Pending]
     public void HighlightGreen() { }

@@ -1,7 +1,10 @@
+using Quillmere.Backend;
 using Quillmere.Behaviours;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
+using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Boards;
@@ -53,9 +56,10 @@ public partial class DrawnObject : Component, IComparable
 
     public Component_MonsterHome? m_homeComponent { get; set; }
 
+    private Renderer? _renderer;
+
     /// <summary>The level that is loaded, if any.</summary>
-    [Pending]
-    public static Level? CurrentLevel => null;
+    public static Level? CurrentLevel => Game.Instance?.CurrentLevel;
 
     public SceneObject? Root => m_root;
 
@@ -64,8 +68,7 @@ public partial class DrawnObject : Component, IComparable
     public string GUID_String => m_guidString;
 
     /// <summary>The object's own renderer, or the first one below it.</summary>
-    [Pending]
-    public Renderer? Renderer => null;
+    public Renderer? Renderer => _renderer ??= Get<Renderer>() ?? SceneObject.FindBelow<Renderer>(includeInactive: true);
 
     public Being? AsBeing => this as Being;
 
@@ -82,29 +85,49 @@ public partial class DrawnObject : Component, IComparable
     public Component_BaseAnimTween? BaseAnimComponent => m_baseAnimComponent;
 
     /// <summary>Only for objects that are one.</summary>
-    [Pending]
-    public Component_MonsterHome? Home => m_homeComponent;
+    public Component_MonsterHome? Home
+    {
+        get
+        {
+            if (m_homeComponent is null)
+                GuiManager.ErrorMessage("Calling the Home property on DrawnObject on an object that has it set to null. This should never be possible.");
+            return m_homeComponent;
+        }
+    }
 
     /// <summary>By the order of the collection book.</summary>
-    [Pending]
-    public virtual int CompareTo(object? obj) => 0;
+    public virtual int CompareTo(object? obj)
+    {
+        if (obj is DrawnObject other)
+            return Definition.CollectionBookSortOrder.CompareTo(other.Definition.CollectionBookSortOrder);
+
+        if (obj is not null)
+            GuiManager.ErrorMessage($"Trying to use IComparable to compare DrawnObjects, but passed in a non-DrawnObject to compare: {obj}");
+        return 1;
+    }
 
     /// <summary>Lets the object step again.</summary>
-    [Pending]
-    public virtual void WakeUp() { }
+    public virtual void WakeUp() => Enabled = true;
 
-    /// <summary>Saves the object's steps until its state is set again.</summary>
-    [Pending]
-    public virtual void Sleep() { }
+    /// <summary>Spares the object's steps until its state is set again.</summary>
+    public virtual void Sleep()
+    {
+        if (EmberfoldAppConfig.UPDATE_OPTIMISATION_ENABLED)
+            Enabled = false;
+    }
 
     /// <summary>For the information bar.</summary>
-    [Pending]
-    public virtual string GetDescriptionForInfoBar() => "";
+    public virtual string GetDescriptionForInfoBar() => Definition.DescriptionShort_Base;
 
-    [Pending]
-    public bool HasCategory(CategoryID category) => false;
+    public bool HasCategory(CategoryID category) => Definition?.HasCategory(category) == true;
 
-    /// <summary>True while the object and its scene object exist; otherwise the attempt to use it is reported.</summary>
-    [Pending]
-    public bool Verify() => true;
+    /// <summary>True while the object exists; otherwise the attempt to use it is reported.</summary>
+    public bool Verify()
+    {
+        if (!IsDestroyed)
+            return true;
+
+        GuiManager.ErrorMessage("Error: DrawnObject has been destroyed (gameobject is null), but something is attempting to access it with DrawnObject.Verify().");
+        return false;
+    }
 }

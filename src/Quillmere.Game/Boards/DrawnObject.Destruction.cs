@@ -1,0 +1,121 @@
+using Quillmere.Effects;
+using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Boards;
+
+// The one way in which an object leaves the board.
+public partial class DrawnObject
+{
+    /// <summary>Went through <see cref="DestroyDrawnObject(DeathReasonID)"/> or, as an icon, <see cref="DestroyDrawnObject_UI_Icon"/>.</summary>
+    public bool m_destroyedProperly { get; set; }
+
+    /// <summary>Destroyed without the event: it was never really there.</summary>
+    public bool m_destroyedImmediately { get; set; }
+
+    /// <summary>The scene object is gone.</summary>
+    public bool m_onDestroyCalled { get; set; }
+
+    /// <summary>Only the component was destroyed.</summary>
+    public bool didDestroyComponent { get; set; }
+
+    /// <summary>Takes the object out of everything that knows it. It disappears at once and is gone at the end of the frame; until then it can be read.</summary>
+    public virtual void DestroyDrawnObject(DeathReasonID deathReason)
+    {
+        if (m_destroyedProperly)
+            return;
+
+        m_destroyedImmediately |= !m_initialized;
+        m_deathReason = deathReason;
+        if (!m_destroyedImmediately)
+            OnObjectDestroy?.Invoke(this);
+        ReduceDragonPower();
+        SetMatchState(MatchStateID.Death);
+        if (deathReason == DeathReasonID.SlaveMatched)
+            ChainMatchInfo.PingFromDyingMatchSlaveInput(this);
+        if (!IsIcon)
+            Definition?.Event_DestroyedFunction?.Invoke(this, deathReason);
+        if (s_dropTargetMostRecentTarget == this)
+            HideDropTargetHighlightAndInfo();
+
+        RemoveGreenArrow();
+        CleanUpProjectiles();
+        VacateMetaCell();
+        ClearMatchPartners();
+        RemoveHighlight();
+        DetachProgressBar();
+        RemoveFromCategoryLists();
+        Tween.StopTweensOn(this);
+        m_destroyedProperly = true;
+        EndScene(m_root);
+    }
+
+    public void DestroyDrawnObject() => DestroyDrawnObject(m_deathReason);
+
+    /// <summary>Without the event that tells of it.</summary>
+    public void DestroyDrawnObject_Immediate() => DestroyDrawnObject_Immediate(m_deathReason);
+
+    public void DestroyDrawnObject_Immediate(DeathReasonID deathReason)
+    {
+        m_destroyedImmediately = true;
+        DestroyDrawnObject(deathReason);
+    }
+
+    /// <summary>For objects in the interface, which the board does not know.</summary>
+    public void DestroyDrawnObject_UI_Icon()
+    {
+        Tween.StopTweensOn(this);
+        if (GuidMap.TryGetValue(m_guid, out var listed) && listed == this)
+            GuidMap.Remove(m_guid);
+        m_destroyedProperly = true;
+        if (!m_onDestroyCalled)
+            Icon_SuperRootForAnchor?.SetParent(null);
+        EndScene(Icon_SuperRootForAnchor);
+    }
+
+    /// <summary>Leaves the scene object.</summary>
+    public void DestroyComponent()
+    {
+        didDestroyComponent = true;
+        Destroy();
+    }
+
+    public void CleanUpProjectiles() => m_projectileLauncher.OrNone()?.StopShooting();
+
+    protected override void OnDestroy()
+    {
+        if (isActive)
+            DrawnObjectCalculator.RemoveDrawnObject(this);
+        if (didDestroyComponent)
+            return;
+
+        m_onDestroyCalled = true;
+        if (Game.IsChangingScenes || Game.IsShuttingDown)
+            return;
+
+        if (m_destroyedProperly)
+            CheckThatNoListHasIt();
+        else if (IsIcon)
+            DestroyDrawnObject_UI_Icon();
+        else
+            Reports.Error($"DrawnObject has been destroyed, but somehow DestroyDrawnObject() was never called on it: {Definition?.PrefabName} {m_guidString}");
+    }
+
+    private void EndScene(SceneObject? top)
+    {
+        if (!m_onDestroyCalled)
+            top?.Destroy();
+        top?.Active = false;
+    }
+
+    private void CheckThatNoListHasIt()
+    {
+        if (Definition is null || !DrawnObjectLists.TryGetValue(Definition, out var objects) || !objects.Contains(this))
+            return;
+
+        GuiManager.ErrorMessage("PROBLEM: DrawnObject has been destroyed properly, but is still in its category lists. "
+            + $"Did we somehow skip calling DestroyDrawnObject()? {Definition.PrefabName} {m_guidString}");
+        RemoveFromCategoryLists();
+    }
+}

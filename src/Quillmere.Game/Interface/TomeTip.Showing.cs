@@ -1,0 +1,10 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Interface;
+
+public sealed partial class TomeTip
+{
+    /// <summary>Tells the tip of that id, if it is due.</summary>
+    [Pending]
+    public static bool ShowDialog(string id) => false;
+}
