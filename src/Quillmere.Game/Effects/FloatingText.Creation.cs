@@ -80,7 +80,7 @@ public sealed partial class FloatingText
             moveY ? Globals.Random(0.5f, 1) : 0.2f, moveX ? 0.5f : 0, rotate ? 6 : 0, 1, putBottomAtSpecifiedPosition: false);
     }
 
-    public static SceneObject? CreateGameObject(InfoTextColorID infoColor) => Globals.CreateFromPrefab($"FloatingTextPro_InfoNormal_{infoColor}");
+    public static SceneObject? CreateGameObject(InfoTextColorID infoColor) => Globals.CreateFromPrefab(PrefabDB.kPrefabName_TextInfoNormal_Base + infoColor);
 
     public static Localization_TextObjectToggler? InitTextToggler(SceneObject obj, string text)
     {

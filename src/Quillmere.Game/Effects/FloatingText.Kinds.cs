@@ -43,12 +43,12 @@ public sealed partial class FloatingText
     }
 
     public static void CreateDragonPowerUpAtLocation(Vector3 locationToShow, int deltaToShow) =>
-        Create(Plus(deltaToShow), TextTypeID.Text, PrefabDB.GetPrefab("FloatingTextPro_DragonPower_Up"), locationToShow, 1, 0.1f, 0, Grow(deltaToShow, MostDragonPower, 3));
+        Create(Plus(deltaToShow), TextTypeID.Text, PrefabDB.GetPrefab(PrefabDB.kPrefabName_TextDragonPowerUp), locationToShow, 1, 0.1f, 0, Grow(deltaToShow, MostDragonPower, 3));
 
     /// <summary>The text flies to the bar of the live event, if there is one.</summary>
     public static FloatingText? CreateEventCurrencyAtLocation(Vector3 locationToShow, int deltaToShow)
     {
-        var text = Create(Plus(deltaToShow), TextTypeID.Text, PrefabDB.GetPrefab("FloatingTextPro_EngagementEventCurrency"), locationToShow, 1, 0.1f, 0, 1.5f);
+        var text = Create(Plus(deltaToShow), TextTypeID.Text, PrefabDB.GetPrefab(PrefabDB.kPrefabName_TextEngagementEventCurrency), locationToShow, 1, 0.1f, 0, 1.5f);
         var sounds = AudioManager.Instance;
         sounds.Play(deltaToShow switch
         {

@@ -10,7 +10,8 @@ namespace Quillmere.Effects;
 public sealed class FloatingTextManager : Singleton<FloatingTextManager>
 {
     /// <summary>By the length of a chain of merges; longer chains take the last one.</summary>
-    public Template[] ChainTextPrefabs = Find("FloatingTextPro_Chain_0", "FloatingTextPro_Chain_1", "FloatingTextPro_Chain_2", "FloatingTextPro_Chain_3", "FloatingTextPro_Chain_4");
+    public Template[] ChainTextPrefabs = Find(
+        "FloatingTextPro_Chain_0", "FloatingTextPro_Chain_1", "FloatingTextPro_Chain_2", "FloatingTextPro_Chain_3", "FloatingTextPro_Chain_4", "FloatingTextPro_Chain_5");
 
     /// <summary>For taps, merges and healed land; then for the feature in which dragons chill.</summary>
     public Template[] PointsAmountPrefabs = Find("FloatingTextPro_Points", "FloatingTextPro_ChillPoints");

@@ -19,9 +19,9 @@ public static class ObjectAnim
     private const string BeingFired = "BeingFiredProjectile";
 
     /// <summary>Three tenths of a column.</summary>
-    public static readonly Vector2 pushRight = Board.MapGridToWorld(0.3f, 0);
+    public static Vector2 pushRight => Board.MapGridToWorld(0.3f, 0);
 
-    public static readonly Vector2 pushLeft = -pushRight;
+    public static Vector2 pushLeft => -pushRight;
 
     private static Motions Motions => Stage.Current.Motions;
 
