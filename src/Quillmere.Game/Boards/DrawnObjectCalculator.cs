@@ -24,19 +24,29 @@ public static class DrawnObjectCalculator
     public static bool CheckIsInLevel(DrawnObject drawnObject) => _levelDrawnObjects.Contains(drawnObject);
 
     /// <summary>Whether one of that kind lies on living land.</summary>
-    [Pending]
-    public static bool CheckIsInLevel(string prefabName) => false;
+    public static bool CheckIsInLevel(string prefabName) =>
+        MatchObjectDefinition.Definitions.TryGetValue(prefabName, out var definition)
+        && DrawnObject.DrawnObjectLists.TryGetValue(definition, out var objects)
+        && objects.Exists(static o => !o.Dead);
 
-    [Pending]
-    public static bool CheckCategoryIsInLevel(CategoryID drawnObjectName) => false;
+    public static bool CheckCategoryIsInLevel(CategoryID drawnObjectName) =>
+        _levelDrawnObjects.Exists(o => o.Definition?.HasCategory(drawnObjectName) == true);
 
     /// <summary>Counts only objects that are active.</summary>
-    [Pending]
-    public static int GetCountInLevel(string prefabName, bool inDeadLand) => 0;
+    public static int GetCountInLevel(string prefabName, bool inDeadLand)
+    {
+        var count = 0;
+        foreach (var drawnObject in _levelDrawnObjects)
+            if (Is(drawnObject, prefabName, inDeadLand) && drawnObject.SceneObject.IsActiveInScene)
+                count++;
+        return count;
+    }
 
     /// <summary>The first that was made.</summary>
-    [Pending]
-    public static DrawnObject? GetDrawnObject(string prefabName, bool inDeadLand) => null;
+    public static DrawnObject? GetDrawnObject(string prefabName, bool inDeadLand) => _levelDrawnObjects.Find(o => Is(o, prefabName, inDeadLand));
 
     internal static void Reset() => Initialize();
+
+    private static bool Is(DrawnObject drawnObject, string prefabName, bool alsoOnDeadLand) =>
+        drawnObject.Definition?.PrefabName == prefabName && (alsoOnDeadLand || !drawnObject.Dead);
 }

@@ -1,5 +1,7 @@
 using System.Numerics;
-using Quillmere.Engine;
+using Quillmere.Effects;
+using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -7,14 +9,44 @@ namespace Quillmere.Boards;
 public partial class MatchObjectDefinition
 {
     /// <summary>The creator still has to place it.</summary>
-    [Pending]
-    public DrawnObject? CreateInstance() => null;
+    public DrawnObject? CreateInstance()
+    {
+        if (Prefab is not null)
+            return DrawnObject.Create(PrefabName);
+
+        GuiManager.ErrorMessage($"Trying to instantiate an object definition [{Name}] with a null prefab");
+        return null;
+    }
 
     /// <summary>None, and a report, when something lies there already.</summary>
-    [Pending]
-    public DrawnObject? CreateInMetaCell(MetaCell target, bool isLevelLoad = false, bool isFromFreshMapData = false) => null;
+    public DrawnObject? CreateInMetaCell(MetaCell target, bool isLevelLoad = false, bool isFromFreshMapData = false)
+    {
+        if (target.Occupied)
+        {
+            var occupant = target.Anchor?.Occupant?.SceneObject.Name ?? "something";
+            GuiManager.ErrorMessage(FormattableString.Invariant(
+                $"Trying to create a prefab ({Name} ) in a cell at ({target.X}, {target.Y}) that is occupied by {occupant}!"), showTrace: true);
+            return null;
+        }
+
+        if (DrawnObject.Create(PrefabName) is not { } created)
+            return null;
+
+        created.CreatedDuringFreshMapLoad = isFromFreshMapData;
+        created.SetRootPosition(target.Center);
+        if (RequiresCellPlacement)
+            created.OccupyMetaCell(target);
+        if (!isLevelLoad || Board.Instance.PlayObjectAppearAnimsOnLoad)
+            ObjectAnim.PlayNewObjectAppear(created);
+        return created;
+    }
 
     /// <summary>The same, flying in from a point of the world.</summary>
-    [Pending]
-    public DrawnObject? CreateInMetaCell_SwoopFrom(MetaCell target, Vector2 originatorPosition, bool isLevelLoad = false) => null;
+    public DrawnObject? CreateInMetaCell_SwoopFrom(MetaCell target, Vector2 originatorPosition, bool isLevelLoad = false)
+    {
+        var created = CreateInMetaCell(target, isLevelLoad);
+        if (created is not null)
+            Globals.SwoopDropToMetaCell(created, target, originatorPosition);
+        return created;
+    }
 }

@@ -3,10 +3,10 @@ using Quillmere.Core;
 using Quillmere.Core.Sheets;
 using Quillmere.Economy;
 using Quillmere.Effects;
-using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Sounds;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
@@ -116,10 +116,34 @@ public sealed class OnTapBehaviorDefinition
             : null;
 
     /// <summary>Taps an object, or asks for its price first.</summary>
-    [Pending]
-    public void ActivateTapBehavior(DrawnObject objectTapped) => _ = objectTapped;
+    public void ActivateTapBehavior(DrawnObject objectTapped)
+    {
+        if (objectTapped.OnTapRequiresPayment)
+        {
+            TryCollectTapPayment(objectTapped);
+            return;
+        }
+
+        var isCounted = !objectTapped.Definition.InfiniteTaps;
+        if (isCounted && objectTapped.m_tapsLeft < 1)
+            return;
+
+        if (isCounted)
+        {
+            objectTapped.m_tapsLeft--;
+            objectTapped.RefreshShrinkScaleFromTapOrHarvest();
+        }
+
+        (objectTapped.Get<Component_OnTapBehavior>() ?? objectTapped.SceneObject.Add<Component_OnTapBehavior>()).Tap();
+        if (InLevel_UIEventHandler.Exists)
+            InLevel_UIEventHandler.Instance.ObjectInfoBar?.UpdateActionButtonState();
+    }
 
     /// <summary>Asks the player to pay for the object.</summary>
-    [Pending]
-    public void TryCollectTapPayment(DrawnObject objectTapped) => _ = objectTapped;
+    public void TryCollectTapPayment(DrawnObject objectTapped) => PopupManager.Show(
+        ModalDialogDefinition.Presets.PurchaseConfirmation(
+            ScriptLocalization.Get("Script/UnlockAsk"),
+            ScriptLocalization.Get("Script/Dialog_ConfirmUnlock_Body").Replace("{0}", objectTapped.Definition.Name, StringComparison.Ordinal),
+            CurrencyID.Premium, OnTapGemCost, obscureScreen: true, objectTapped.Definition, showSpinningRaysForFocalObject: true, objectTapped.TapPaymentConfirmed, eventCancelled: null),
+        PopupAdditionMode.STACK);
 }

@@ -76,9 +76,8 @@ public static partial class PrefabDB
         callback(found);
     }
 
-    /// <summary>Shows how an object of that kind looks; valid until the end of the frame.</summary>
-    [Pending]
-    public static SpriteRenderer? GetSpriteRendererFromPrefab(string prefab) => null;
+    /// <summary>How an object of that kind looks, to read from: it belongs to no object in the scene.</summary>
+    public static SpriteRenderer? GetSpriteRendererFromPrefab(string prefab) => GetPrefab(prefab)?.Model.FindBelow<SpriteRenderer>(includeInactive: true);
 
     public static void ClearAssetBundleCache() => AssetBundleUtility.ClearCache();
 

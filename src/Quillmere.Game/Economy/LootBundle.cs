@@ -1,13 +1,21 @@
+using System.Linq;
 using Quillmere.Boards;
-using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
-/// <summary>What one board object holds and gives out later: names of kinds, and whole saved objects behind them.</summary>
-public sealed partial class LootBundle
+/// <summary>What one board object holds and gives out later: names of kinds first, whole saved objects behind them.</summary>
+public sealed class LootBundle
 {
+    private const int ItemLevelOfTier2Nests = 6;
+
     public readonly List<string> PrefabLoot = [];
+
+    public LootBundle() { }
+
+    public LootBundle(SaveData_LootBundle data) => InitFromSaveData(data);
 
     public List<SaveData_DrawnObject> InstanceLoot { get; private set; } = [];
 
@@ -19,6 +27,9 @@ public sealed partial class LootBundle
 
     public bool HasLoot => Count > 0;
 
+    private IEnumerable<MatchObjectDefinition> Kinds =>
+        PrefabLoot.Select(static name => MatchObjectDefinition.Definitions[name]).Concat(InstanceLoot.Select(static saved => saved.Definition)).OfType<MatchObjectDefinition>();
+
     public void Clear()
     {
         PrefabLoot.Clear();
@@ -26,55 +37,119 @@ public sealed partial class LootBundle
     }
 
     /// <summary>Kinds that may not travel as a mere name are kept as whole objects.</summary>
-    [Pending]
-    public void AddLoot(string lootItemPrefabName) { }
+    public void AddLoot(string lootItemPrefabName)
+    {
+        if (MatchObjectDefinition.Definitions[lootItemPrefabName] is { DisallowAsPrefabLoot: true } definition)
+            AddLoot(DrawnObject.Create_SaveData(definition));
+        else
+            PrefabLoot.Add(lootItemPrefabName);
+    }
 
-    [Pending]
-    public void AddLoot(SaveData_DrawnObject? loot) { }
+    public void AddLoot(SaveData_DrawnObject? loot)
+    {
+        if (loot is null)
+            GuiManager.ErrorMessage("LootBundle::AddLoot() got passed a solo SaveData_DrawnObject that is null.");
+        else
+            InstanceLoot.Add(loot);
+    }
 
-    [Pending]
-    public void AddLoot(string lootItemPrefabName, int count) { }
+    public void AddLoot(string lootItemPrefabName, int count)
+    {
+        for (; count > 0; count--)
+            AddLoot(lootItemPrefabName);
+    }
 
     /// <summary>The other bundle keeps what it has.</summary>
-    [Pending]
-    public void AddLoot(LootBundle loot) { }
+    public void AddLoot(LootBundle loot)
+    {
+        foreach (var name in loot.GetLootListPrefabNames())
+            AddLoot(name);
+        AddLoot(loot.InstanceLoot);
+    }
 
-    [Pending]
-    public void AddLoot(LootListDefinition loot) { }
+    public void AddLoot(LootListDefinition loot)
+    {
+        foreach (var item in loot.Items)
+        {
+            if (item.ItemID.Length > 0)
+                AddLoot(item.ItemID, item.Count);
+            else
+                GuiManager.ErrorMessage("Error trying to add loot from LootListDefinition into a LootBundle.");
+        }
+    }
 
-    [Pending]
-    public void AddLoot(List<SaveData_DrawnObject>? loot) { }
+    public void AddLoot(List<SaveData_DrawnObject>? loot) => InstanceLoot.AddRange(loot ?? []);
 
-    [Pending]
-    public void AddLoot(LootTable loot, int numDropsToAdd) { }
+    /// <summary>The names as they are rolled, whatever their kind.</summary>
+    public void AddLoot(LootTable loot, int numDropsToAdd)
+    {
+        for (; numDropsToAdd > 0; numDropsToAdd--)
+            PrefabLoot.Add(loot.DropPrefab());
+    }
 
-    /// <summary>The kind at a place, names first.</summary>
-    [Pending]
-    public string GetPrefabAtIndex(int index) => "";
+    /// <summary>The kind at a place; that of the first for a place that is none, and an empty text in an empty bundle.</summary>
+    public string GetPrefabAtIndex(int index)
+    {
+        if (index < 0 || index >= Count)
+        {
+            GuiManager.ErrorMessage($"Index out of range in LootBundle.GetPrefabAtIndex() with index: {index} when max index allowed is {Count - 1}");
+            index = 0;
+        }
 
-    [Pending]
-    public int GetItemLevelSumOfLoot() => 0;
+        return !HasLoot ? "" : index < PrefabLoot.Count ? PrefabLoot[index] : InstanceLoot[index - PrefabLoot.Count].m_prefabName;
+    }
 
-    [Pending]
-    public int GetSellValueOfLoot() => 0;
+    public int GetItemLevelSumOfLoot() => Kinds.Sum(static kind => kind.ItemLevel);
 
-    /// <summary>Creates the first thing unless the board is too full for it; the caller places it.</summary>
-    [Pending]
-    public DrawnObject? TryDrop_CheckFreeCells() => null;
+    /// <summary>In coins; coins are worth what they are.</summary>
+    public int GetSellValueOfLoot() => Kinds.Sum(static kind => kind.HasCategory(CategoryID.Coins) ? (int)kind.Strength : kind.GetSellValue(Game.InAnEventArea));
+
+    /// <summary>Creates the first thing unless the board is too full for it; the caller places it. What lies behind it waits.</summary>
+    public DrawnObject? TryDrop_CheckFreeCells()
+    {
+        if (!HasLoot || !HasRoomFor(GetPrefabAtIndex(0)))
+            return null;
+        if (HasPrefabLoot)
+            return DropPrefabLoot();
+
+        var saved = InstanceLoot[0];
+        InstanceLoot.RemoveAt(0);
+        return DrawnObject.LoadFromSave_Entity(saved, droppedFromInstanceLoot: true);
+    }
 
     /// <summary>Creates the first thing that is a mere name, whether there is room or not.</summary>
-    [Pending]
-    public DrawnObject? DropPrefabLoot() => null;
+    public DrawnObject? DropPrefabLoot()
+    {
+        if (!HasPrefabLoot || PrefabLoot[0].Length == 0)
+            return null;
 
-    [Pending]
-    public MatchObjectDefinition? CheckContentsFor_Category_AndGetDef(CategoryID category) => null;
+        var name = PrefabLoot[0];
+        PrefabLoot.RemoveAt(0);
+        return DrawnObject.Create(name);
+    }
+
+    public MatchObjectDefinition? CheckContentsFor_Category_AndGetDef(CategoryID category) => Kinds.FirstOrDefault(kind => kind.HasCategory(category));
 
     public bool CheckContentsFor_Category(CategoryID category) => CheckContentsFor_Category_AndGetDef(category) is not null;
 
-    [Pending]
-    public MatchObjectDefinition? CheckContentsFor_Tier2Nest_AndGetDef() => null;
+    public MatchObjectDefinition? CheckContentsFor_Tier2Nest_AndGetDef() =>
+        Kinds.FirstOrDefault(static kind => kind.ItemLevel == ItemLevelOfTier2Nests && kind.HasCategory(CategoryID.Nests));
 
     public bool CheckContentsFor_Tier2Nest() => CheckContentsFor_Tier2Nest_AndGetDef() is not null;
 
     public List<string> GetLootListPrefabNames() => [.. PrefabLoot];
+
+    public SaveData_LootBundle GetSaveDataObject() => new() { m_lootPrefabNames = GetLootListPrefabNames(), m_instanceLoot = InstanceLoot };
+
+    public void InitFromSaveData(SaveData_LootBundle data)
+    {
+        InstanceLoot = data.m_instanceLoot ?? [];
+        foreach (var name in data.m_lootPrefabNames ?? [])
+            AddLoot(name);
+    }
+
+    private static bool HasRoomFor(string prefabName) =>
+        !DrawnObject.ShouldSpawnIntoLootOrb(prefabName)
+        && MatchObjectDefinition.Definitions.TryGetValue(prefabName, out var kind)
+        && !Board.Instance.BoardTooFullFor(kind);
 }

@@ -1,3 +1,4 @@
+using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -9,6 +10,7 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
 {
     public Label ScoreLabel_PointsAmount = null!;
     public SceneObject ScorePointsFlyTarget = null!;
+    public Component_ObjectInfoBar? ObjectInfoBar;
 
     [Pending]
     public bool IsAnyShopShowing => false;

@@ -9,7 +9,7 @@ public sealed class ModalGeneric1ButtonDefinition : ModalDialogDefinition
     public bool ObscureScreen;
     public Action? ConfirmCallback;
 
-    public static class Presets
+    public static new class Presets
     {
         public static ModalGeneric1ButtonDefinition Simple1Button(
             string headerText, string bodyText, string closeButtonText, bool obscureScreen, Action? modalClosedCallback, Action? confirmCallback) => new()

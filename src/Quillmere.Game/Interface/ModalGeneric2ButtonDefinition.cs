@@ -12,7 +12,7 @@ public sealed class ModalGeneric2ButtonDefinition : ModalDialogDefinition
     public Action? ConfirmCallback;
     public Action? DeclineCallback;
 
-    public static class Presets
+    public static new class Presets
     {
         public static ModalGeneric2ButtonDefinition Simple2Button(
             string headerText,

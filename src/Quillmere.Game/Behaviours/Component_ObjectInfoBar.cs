@@ -1,0 +1,11 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Behaviours;
+
+/// <summary>Tells about the selected object at the lower edge of the screen.</summary>
+public sealed partial class Component_ObjectInfoBar : Component
+{
+    /// <summary>The button can only be pressed while the object has taps left.</summary>
+    [Pending]
+    public void UpdateActionButtonState() { }
+}

@@ -1,0 +1,55 @@
+using Quillmere.Boards;
+using Quillmere.Effects;
+using Quillmere.Flow;
+using Quillmere.Saves;
+
+namespace Quillmere.Economy;
+
+// New orbs. The caller places them, as a rule by a flight to a free cell.
+public sealed partial class LootOrb
+{
+    /// <summary>With so many rolls of a table.</summary>
+    public static DrawnObject? Create(LootTable loot, int numItems) => Create(orb =>
+    {
+        for (; numItems > 0; numItems--)
+            orb.AddTreasure(loot.DropPrefab());
+    });
+
+    /// <summary>Takes everything out of the bundle.</summary>
+    public static DrawnObject? Create(LootBundle loot) => Create(orb =>
+    {
+        orb.AddAllTreasures(loot);
+        loot.Clear();
+    });
+
+    public static DrawnObject? Create(List<SaveData_DrawnObject> loot) => Create(orb => orb.AddTreasures(loot));
+
+    public static DrawnObject? Create(string soloDropPrefab, int amount = 1) => Create(orb =>
+    {
+        for (; amount > 0; amount--)
+            orb.AddTreasure(soloDropPrefab);
+    });
+
+    /// <summary>With a copy of an object, in its place; the caller destroys the object.</summary>
+    public static DrawnObject? CreateFromInstance(DrawnObject instance)
+    {
+        var created = Create(orb =>
+        {
+            if (instance.GetSaveDataObject() is { } copy)
+                orb.AddTreasure(copy);
+        });
+        var place = instance.SceneObject.Top.Position;
+        created?.SetRootPosition(place.X, place.Y, place.Z);
+        Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_OpenChest1, place);
+        AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_OpenLootOrb, place);
+        return created;
+    }
+
+    private static DrawnObject? Create(Action<LootOrb> fill)
+    {
+        var created = DrawnObject.Create(PrefabDB.kPrefabName_LootOrb1);
+        if (created?.Get<LootOrb>() is { } orb)
+            fill(orb);
+        return created;
+    }
+}
