@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.IO;
 using Quillmere.Engine;
 using Quillmere.Engine.Art;
 using Quillmere.Engine.Content;
@@ -69,6 +70,9 @@ internal static class Program
 
     private static void TakePicture(ContentFolder content, Options options)
     {
+        // A picture is taken of a fresh game and leaves the player's saves alone, unless another folder is asked for.
+        var folder = options.Data is null ? Directory.CreateTempSubdirectory("quillmere-") : null;
+        DataFolder.Path = options.Data ?? folder!.FullName;
         using var stage = new TestStage(content: content);
         Reports.Written += static (level, text, exception) => Console.Error.WriteLine($"{level}: {text} {exception}");
         stage.Screen.Resize(options.Width, options.Height);
@@ -79,6 +83,7 @@ internal static class Program
         stage.Run(options.Seconds);
         using var picture = Snapshot.Of(stage, options.Width, options.Height);
         picture.Save(options.Picture!);
+        folder?.Delete(recursive: true);
     }
 
     private static int Check(ContentFolder content)

@@ -6,6 +6,7 @@ using NUnit.Framework;
 using Quillmere.Desktop;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -22,6 +23,7 @@ public class WindowTests
     [SetUp]
     public void OpenTheWindow()
     {
+        DataFolder.Path = Path.Combine(TestContext.CurrentContext.WorkDirectory, "data");
         _stage = new TestStage(content: GameContent.Open());
         _window = new GameWindow(_stage, 1280, 720);
     }

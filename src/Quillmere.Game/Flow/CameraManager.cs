@@ -111,6 +111,8 @@ public sealed partial class CameraManager : Component
 
         CheckForZoom();
         StayInBounds();
+        if (DEBUG.CameraDebugCoordsEnabled || DEBUG.CameraDebugStateEnabled)
+            ShowForDevelopers();
         if (ShakeHandler is { ShakeAmountThisFrame: var shake })
             SceneObject.Position += new Vector3(shake, 0);
     }
@@ -183,6 +185,17 @@ public sealed partial class CameraManager : Component
             GuiManager.ErrorMessage("Camera Manager needs a Camera component set on it.", showTrace: true);
         else
             StartingZoom = Zoom;
+    }
+
+    private void ShowForDevelopers()
+    {
+        var (text, state) = Game.InWorld && WorldMap_UIEventHandler.Exists
+            ? (WorldMap_UIEventHandler.Instance.Label_Debug_CameraText, WorldMap_UIEventHandler.Instance.Label_Debug_CameraState)
+            : Game.InLevelOrHome && InLevel_UIEventHandler.Exists
+                ? (InLevel_UIEventHandler.Instance.Label_Debug_CameraText, InLevel_UIEventHandler.Instance.Label_Debug_CameraState)
+                : default;
+        text?.Text = $"({X:F2}, {Y:F2}) Zoom: {Zoom:F2}";
+        state?.Text = "";
     }
 
     private Vector2 ToWorld(Vector2 pixel) => _camera?.ScreenToWorld(pixel) ?? default;

@@ -12,6 +12,10 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
     public SceneObject ScorePointsFlyTarget = null!;
     public Component_ObjectInfoBar? ObjectInfoBar;
 
+    // For developers.
+    public Label? Label_Debug_CameraText;
+    public Label? Label_Debug_CameraState;
+
     [Pending]
     public bool IsAnyShopShowing => false;
 

@@ -1,11 +1,16 @@
 using Quillmere.Core;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Interface;
 
 /// <summary>The interface over the world map.</summary>
 public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEventHandler>
 {
+    // For developers.
+    public Label? Label_Debug_CameraText;
+    public Label? Label_Debug_CameraState;
+
     [Pending]
     public void ShowLoadTransition(string text) { }
 
