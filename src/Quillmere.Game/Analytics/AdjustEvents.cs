@@ -7,4 +7,7 @@ public static partial class AdjustEvents
 {
     [Pending]
     public static void OnLaunch() { }
+
+    [Pending]
+    public static void OnChestOpenedWithGem() { }
 }

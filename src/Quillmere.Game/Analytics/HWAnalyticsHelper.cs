@@ -16,4 +16,13 @@ public static class HWAnalyticsHelper
     /// <summary>What happened to a chest: "get", "unlock", "destroy" or "sell".</summary>
     [Pending]
     public static void SendChestEvent(string type, string level, MatchObjectDefinition def, long itemId) { }
+
+    /// <param name="level">Its id.</param>
+    /// <param name="definition">What merged.</param>
+    /// <param name="id">Of the leader.</param>
+    /// <param name="count">How many things merged.</param>
+    /// <param name="combo">How many merges led to this one.</param>
+    /// <param name="isHomeLevel">In a camp.</param>
+    [Pending]
+    public static void SendMergeEvent(string level, MatchObjectDefinition definition, long id, int count, int combo, bool isHomeLevel) { }
 }

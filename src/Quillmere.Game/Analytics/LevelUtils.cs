@@ -6,9 +6,10 @@ namespace Quillmere.Analytics;
 /// <summary>Follows a level from its start to its end.</summary>
 public static partial class LevelUtils
 {
-    [Pending]
     public static LevelStats levelStats { get; } = new();
 
     [Pending]
     public static void EndLevel(Level level, EnumLevelEndStatus status) { }
+
+    internal static void Reset() => levelStats.Reset();
 }

@@ -10,4 +10,10 @@ public static partial class Track
 
     [Pending]
     public static void ErrorLoadingLevel(string levelID) { }
+
+    [Pending]
+    public static void SpendGems(string location, int amount, string thing) { }
+
+    [Pending]
+    public static void SpendGems_UnlockChest(int amount) { }
 }

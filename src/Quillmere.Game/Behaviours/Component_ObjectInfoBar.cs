@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
 
 namespace Quillmere.Behaviours;
@@ -5,6 +6,13 @@ namespace Quillmere.Behaviours;
 /// <summary>Tells about the selected object at the lower edge of the screen.</summary>
 public sealed partial class Component_ObjectInfoBar : Component
 {
+    [Pending]
+    public void ShowFor(DrawnObject obj) { }
+
+    /// <summary>Nothing is selected any more.</summary>
+    [Pending]
+    public void ObjectDeselected(DrawnObject? obj) { }
+
     /// <summary>The button can only be pressed while the object has taps left.</summary>
     [Pending]
     public void UpdateActionButtonState() { }

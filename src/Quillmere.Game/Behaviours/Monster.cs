@@ -12,4 +12,11 @@ public partial class Monster : Being
     /// <summary>Away from its home level.</summary>
     [Pending]
     public bool Summoned => false;
+
+    /// <summary>Takes part in the life of the level.</summary>
+    [Pending]
+    public bool IsActive => true;
+
+    /// <summary>Empty until the dragon gets a name.</summary>
+    public string FirstName { get; set; } = "";
 }

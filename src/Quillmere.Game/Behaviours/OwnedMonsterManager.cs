@@ -12,4 +12,7 @@ public static partial class OwnedMonsterManager
     /// <param name="record">None begins without dragons.</param>
     [Pending]
     public static void Init(SaveData_OwnedMonsters? record) { }
+
+    [Pending]
+    public static int GetOwnedMonstersCount() => 0;
 }

@@ -20,6 +20,12 @@ public sealed class DeselctObjectMover : Component
         const float SharePerSecond = 100 * 0.125f;
         const float CloseEnough = 0.01f;
 
+        if (!_drawnObject.Idle() || _drawnObject.Selected)
+        {
+            Enabled = false;
+            return;
+        }
+
         var way = (_drawnObject.m_metaCell?.Center ?? _drawnObject.Position2D) - _drawnObject.Position2D;
         var step = way * SharePerSecond * Clock.Current.Delta;
         if (step.Length() + CloseEnough < way.Length())

@@ -1,9 +1,14 @@
 using System.Numerics;
+using Quillmere.Analytics;
+using Quillmere.Behaviours;
+using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-// What a dragged object does, what it may be dropped on, and swaps.
+// What a dragged object does, what it may be dropped on, and how two objects change places.
 public partial class DrawnObject
 {
     /// <summary>The board has one highlight for drop targets.</summary>
@@ -29,31 +34,144 @@ public partial class DrawnObject
     /// <summary>For creatures.</summary>
     public virtual void StartingDrag() { }
 
-    [Pending]
-    public void OnDrag(Vector2 dragDelta) { }
+    /// <summary>The pointer has moved the object by so much.</summary>
+    public void OnDrag(Vector2 dragDelta)
+    {
+        m_dragMomentum?.OnDrag(dragDelta);
+        if (!RequiresCellPlacement)
+            CheckForMatchPartners_OffGrid();
+        if (EnoughMatchPartners())
+            return; // what the merge shows comes first
 
-    [Pending]
-    public DrawnObject? GetDropTarget() => null;
+        if (GetDropTarget() is not { } target || !UpdateDragTargetFeedback(target))
+            HideDropTargetHighlightAndInfo();
+    }
 
-    [Pending]
-    public DrawnObject? GetDropTargetUnder(Vector2 underThisPoint) => null;
+    public DrawnObject? GetDropTarget()
+    {
+        var pointer = InputManager.MouseFingerPositionWorldSpace;
+        var underPointer = GetDropTargetUnder(new Vector2(pointer.X, pointer.Y));
+        return underPointer?.HasActionsAvailable(AutonomyLevelID.UserDirected) == true ? underPointer : GetDropTargetUnder(TopOfPicture);
+    }
 
-    [Pending]
-    public void ShowDropTargetHighlight(DrawnObject dropTarget, string infoText) { }
+    private Vector2 TopOfPicture => Position2D + new Vector2(
+        m_originalPosition.X * m_restingScale.X, m_originalPosition.Y * m_restingScale.Y + m_originalHeightOffsetToTop);
 
-    [Pending]
-    public string GetBlueHighlightPrefabName() => "";
+    /// <summary>The frontmost thing there, else whoever has the cell there. Never this object or a dragon.</summary>
+    public DrawnObject? GetDropTargetUnder(Vector2 underThisPoint)
+    {
+        DrawnObject? nearest = null;
+        foreach (var found in Globals.GetObjectsUnderWorldPoint(underThisPoint.X, underThisPoint.Y))
+            if (found != this && !found.IsAMonster && !(found.Z >= nearest?.Z))
+                nearest = found;
+        return nearest ?? Board.Instance.GetCell(underThisPoint.X, underThisPoint.Y)?.Occupant;
+    }
 
-    /// <summary>The player let go of the object.</summary>
-    [Pending]
-    public void PlayerDroppedFromDrag() { }
+    public void ShowDropTargetHighlight(DrawnObject dropTarget, string infoText)
+    {
+        var name = dropTarget.GetBlueHighlightPrefabName();
+        var place = dropTarget.m_root!.Position;
+        if (s_dropTargetHighlight.IsAlive() && s_dropTargetHighlight.Name == name)
+        {
+            s_dropTargetHighlight.Active = true;
+            s_dropTargetHighlight.Position = place;
+        }
+        else
+        {
+            s_dropTargetHighlight.OrNone()?.Destroy();
+            s_dropTargetHighlight = Globals.CreateFromPrefabAt(name, place);
+            s_dropTargetHighlight?.Name = name;
+        }
+
+        s_dropTargetMostRecentTarget = dropTarget;
+        if (!InLevel_UIEventHandler.Exists || InLevel_UIEventHandler.Instance is not { DropTargetInfo: { } info } hud)
+            return;
+
+        info.Position = dropTarget.PositionTopCenter;
+        hud.DropTargetText?.SetText(infoText);
+        info.Active = true;
+    }
+
+    public string GetBlueHighlightPrefabName() => HighlightForSize("Blue", "a blue");
+
+    /// <summary>The player let go of the object. It is on its way to a block already; this sees to the places where it can't stay.</summary>
+    public void PlayerDroppedFromDrag()
+    {
+        LevelUtils.levelStats.movesCount++;
+        m_dragMomentum?.DragReleased();
+        if (RequiresCellPlacement && !Board.Instance.InBounds_WorldSpace(Position2D, alsoCheckForNullInternalCells: true))
+        {
+            SetMatchState(MatchStateID.SwoopingToCell);
+            m_userDirectedOnGridSwoop = true;
+        }
+        else if (!RequiresCellPlacement && !Definition.CanDropFarOutOfBounds && !Board.Instance.InWideBounds_WorldSpace(new Vector3(Position2D, 0)))
+        {
+            Globals.SwoopDropToFreeMetaCell(this);
+        }
+
+        CheckForDropOnMonsterActionTarget(showFeedbackTextIfAvailable: true);
+        HideDropTargetHighlightAndInfo();
+    }
 
     /// <summary>The pointer carries the object; otherwise it swoops from block to block.</summary>
     public bool Dragging_CanBeMovedMOM() => Idle();
 
-    [Pending]
-    public bool TrySwapObjectWith_OrMatchOverlap(DrawnObject? obj) => false;
+    /// <summary>The player tapped another object while this one was selected: this one merges there, or both change places.</summary>
+    public bool TrySwapObjectWith_OrMatchOverlap(DrawnObject? obj)
+    {
+        if (obj is null)
+            return false;
 
-    [Pending]
-    public bool SwapMetaCellsWith(DrawnObject obj) => false;
+        if (obj == this)
+        {
+            GuiManager.ErrorMessage($"Trying to swap an object with itself: {this}");
+            return false;
+        }
+
+        if (m_metaCell is null || obj.m_metaCell is not { } place || !RequiresCellPlacement || !obj.RequiresCellPlacement
+            || !IsInADraggableState() || !obj.IsInADraggableState())
+            return false;
+
+        if (Definition != obj.Definition || !place.CanBeOverlapOccupiedBy(this) || !CheckForEnoughMatchPartnersWithRespectToCell(place))
+            return SwapMetaCellsWith(obj);
+
+        UpdateDragOrClickTargetCell(place, createGreenArrowFeedback: true, expectCurrentTargetMetaCellToBeNull: true);
+        return true;
+    }
+
+    public bool SwapMetaCellsWith(DrawnObject obj)
+    {
+        if (obj == this)
+        {
+            GuiManager.ErrorMessage($"Trying to run SwapMetaCellsWith() on the same object as itself: {this}");
+            return false;
+        }
+
+        var (mine, theirs) = (m_metaCell!, obj.m_metaCell!);
+        VacateMetaCell();
+        obj.VacateMetaCell();
+        if (FreeBlockFor(this, theirs, radius: 0) is not { } place)
+        {
+            OccupyMetaCell(mine);
+            obj.OccupyMetaCell(theirs);
+            return false;
+        }
+
+        UpdateDragOrClickTargetCell(place, createGreenArrowFeedback: true, expectCurrentTargetMetaCellToBeNull: true, forceOccupyNewTargetImmediately: true);
+        if (FreeBlockFor(obj, mine, radius: -1) is { } otherPlace)
+        {
+            obj.UpdateDragOrClickTargetCell(otherPlace, createGreenArrowFeedback: false, expectCurrentTargetMetaCellToBeNull: true, forceOccupyNewTargetImmediately: true);
+        }
+        else
+        {
+            LootOrb.CreateFromInstance(obj);
+            obj.DestroyDrawnObject();
+        }
+
+        return true;
+
+        static MetaCell? FreeBlockFor(DrawnObject obj, MetaCell near, int radius) => Board.Instance.GetEmptyMetaCellNear(
+            near, allowOverlapOfCenter: true, radius, obj.Definition.WidthInTiles, obj.Definition.HeightInTiles,
+            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.PreferAdjacent, allowDeadCells: false, allowStickyCells: true);
+    }
 }

@@ -1,12 +1,18 @@
+using System.Numerics;
+using Quillmere.Analytics;
 using Quillmere.Behaviours;
 using Quillmere.Core;
+using Quillmere.DevTools;
+using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Sounds;
 using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-// What a tap does, what it costs, and how an object shows that it is selected or locked.
+// What a tap does, and what it costs.
 public partial class DrawnObject
 {
     public int m_tapsLeft { get; set; }
@@ -17,132 +23,139 @@ public partial class DrawnObject
 
     public bool m_onTapCostPaid { get; set; }
 
-    public SceneObject? m_lock { get; set; }
-
-    public SceneObject? m_tapArrow { get; set; }
-
-    public bool m_selected { get; set; }
-
-    public SceneObject? m_highlight { get; set; }
-
     /// <summary>When the tap behaviour last ran: a double tap right after it sends no dragon.</summary>
     public TimeStamp? m_tapToSendDragonTimeStamp { get; set; }
 
     /// <summary>Played instead of the sound of the tap behaviour.</summary>
     public SoundClip? OnTapAudioOverride { get; set; }
 
-    public DeselctObjectMover? _deselctObjectMover { get; set; }
-
-    public Component_ObjectLabel? ObjectLabel { get; set; }
-
-    public bool Selected => m_selected;
-
-    public bool Highlighted => m_highlight.IsAlive();
-
-    public bool HasLabel => ObjectLabel.IsAlive();
-
     public bool HasTapsAvailable => m_tapsLeft >= 1 || Definition.InfiniteTaps;
 
     /// <summary>The first tap costs gems, which are not paid yet.</summary>
-    public bool OnTapRequiresPayment => !m_onTapCostPaid && CostsGemsHere;
+    public bool OnTapRequiresPayment => HasPriceInCamp && !m_onTapCostPaid;
 
-    public bool WasUnlockedWithGems => m_onTapCostPaid && CostsGemsHere;
+    public bool WasUnlockedWithGems => HasPriceInCamp && m_onTapCostPaid;
 
-    /// <summary>Only the camp asks for gems.</summary>
-    private bool CostsGemsHere => Definition.TapBehavior is { HasOnTapGemCost: true } && Game.InAHomeArea;
+    private bool HasPriceInCamp => Definition.TapBehavior is { HasOnTapGemCost: true } && Game.InAHomeArea;
 
-    [Pending]
-    public virtual void Tapped() { }
+    private bool AsksBeforeTap => Definition.ConfirmOnTap && Game.TapConfirmSettingOn;
 
-    [Pending]
-    public virtual void DoubleTapped() { }
-
-    [Pending]
-    public virtual void Select() { }
-
-    /// <param name="moveCenterForce">Slides an idle object back to the middle of its block.</param>
-    [Pending]
-    public virtual void Deselect(bool moveCenterForce) { }
-
-    [Pending]
-    public void ConfirmedTap() { }
-
-    [Pending]
-    public void TriggerTapBehavior() { }
-
-    /// <summary>Gives one tap back.</summary>
-    [Pending]
-    public void TryReplenishTap() { }
-
-    [Pending]
-    public void ShowConfirmationPopup() { }
-
-    [Pending]
-    public void TapPaymentConfirmed() { }
-
-    [Pending]
-    public void UpdateEverTapped() { }
-
-    [Pending]
-    public void checkedDirectUpgrade() { }
-
-    [Pending]
-    public void TryAddLock() { }
-
-    [Pending]
-    public void TryRemoveLock(bool playUnlockVFXandAudio) { }
-
-    [Pending]
-    public bool IsLockedStarterBundleObject() => false;
-
-    [Pending]
-    public bool IsLockedTimedBundleChest() => false;
-
-    [Pending]
-    public void TryAddTapArrow(bool showEvenIfItemTypeHadArrowBefore) { }
-
-    [Pending]
-    public void ForceAddTapArrow() { }
-
-    [Pending]
-    public void TryRemoveTapArrow() { }
-
-    [Pending]
-    public bool TryAddDoubleTapArrow() => false;
-
-    /// <summary>An empty text removes the label.</summary>
-    public void SetLabel(string newLabel)
+    public virtual void Tapped()
     {
-        if (newLabel.Length == 0)
-        {
-            ObjectLabel.OrNone()?.Destroy();
-            ObjectLabel = null;
-        }
-        else if (ObjectLabel.IsAlive())
-        {
-            ObjectLabel.SetLabel(newLabel);
-        }
+        if (!InTappableState())
+            return;
+
+        const string TheOneThatSticksAndWorks = "ScorePuzzle_Generator";
+        if (Game.InAnEventArea_Type2_ScorePuzzle && m_metaCell?.Anchor is { IsSticky: true } && Definition.PrefabName != TheOneThatSticksAndWorks)
+            return;
+
+        if (AsksBeforeTap)
+            ShowConfirmationPopup();
         else
-        {
-            ObjectLabel = Component_ObjectLabel.Create(this, newLabel);
-        }
+            ConfirmedTap();
+        checkedDirectUpgrade();
     }
 
-    [Pending]
-    public void HighlightGreen() { }
+    public virtual void DoubleTapped()
+    {
+        if (AsksBeforeTap)
+            return;
 
-    [Pending]
-    public void RemoveHighlight() { }
+        const float SecondsWithoutDragon = 2.5f;
+        TriggerTapBehavior();
+        if (m_tapToSendDragonTimeStamp is null || TimeStamp.GetElapsedSecondsSince(m_tapToSendDragonTimeStamp) > SecondsWithoutDragon)
+            Monster.TrySendDragonToInteractWithTarget_FromDoubleTap(this);
+    }
 
-    [Pending]
-    public bool SetGridObjectHighlight(string prefabBaseWithoutDimensions) => false;
+    public void ConfirmedTap()
+    {
+        TriggerTapBehavior();
+        if (Definition.DragonBreakable && AvailableForGeneralUse())
+            Monster.TrySendAttackerToTarget(this);
+        TryRemoveTapArrow();
+        UpdateEverTapped();
+    }
 
-    [Pending]
-    public string GetBrownHighlightPrefabName() => "";
+    public void TriggerTapBehavior()
+    {
+        if (!RovoviraridConsol.Instance.tapEnable)
+        {
+            FDebug.Log("Tap is not Enable");
+            return;
+        }
 
-    [Pending]
-    public string GetBlackHighlightPrefabName() => "";
+        if (Definition.TapBehavior is not { } behavior)
+            return;
 
-    [Pending]
-    public void HideDropTargetHighlightAndInfo() { }
+        var hadTaps = HasTapsAvailable;
+        behavior.ActivateTapBehavior(this);
+        if (hadTaps)
+            m_tapToSendDragonTimeStamp = TimeStamp.Current;
+    }
+
+    /// <summary>Gives one tap back.</summary>
+    public void TryReplenishTap()
+    {
+        if (m_tapsLeft >= m_startingTaps)
+            return;
+
+        m_tapsLeft++;
+        m_tapVisualizer.OrNone()?.TapAmountChanged();
+        TryAddTapArrow(showEvenIfItemTypeHadArrowBefore: false);
+        RefreshShrinkScaleFromTapOrHarvest();
+    }
+
+    public void ShowConfirmationPopup()
+    {
+        if (Globals.CreateFromPrefab("View_InWorld_Confirmation") is not { } popup)
+            return;
+
+        popup.SetParent(Board.InWorldUIRoot);
+        popup.LocalScale *= Component_ProgressMeter.k_ViewtoWorldProgressMeterScale;
+        popup.Position = new Vector3(X, Globals.GetTotalBounds(m_root!).Max.Y, 0);
+        popup.FindBelow<Component_ConfirmButton>()?.forObject = this;
+        Tween.PunchScale(popup, "PunchConfirmPopup", time: 1, xyGrowth: 0.00025f);
+    }
+
+    /// <summary>The player has agreed to pay for the object.</summary>
+    public void TapPaymentConfirmed()
+    {
+        var price = Definition.TapBehavior!.OnTapGemCost;
+        if (!Currencies.CanAfford(CurrencyID.Premium, price))
+        {
+            GuiManager.ErrorMessage($"Somehow confirmed a tap unlock payment when it wasn't affordable. Cost: {price} {CurrencyID.Premium}");
+            return;
+        }
+
+        var levelID = CurrentLevel?.ID ?? "";
+        Currencies.Charge(CurrencyID.Premium, price, EnumEconSpendType.UNLOCK, Definition, (long)m_guid);
+        if (HasCategory(CategoryID.EggChests) || HasCategory(CategoryID.NestVaults))
+            HWAnalyticsHelper.SendChestEvent("unlock", levelID, Definition, (long)m_guid);
+        Track.SpendGems(levelID, price, "Unlock Chest");
+        Track.SpendGems_UnlockChest(price);
+        AdjustEvents.OnChestOpenedWithGem();
+        m_onTapCostPaid = true;
+        TryRemoveLock(playUnlockVFXandAudio: true);
+    }
+
+    /// <summary>The player knows now that this kind can be tapped.</summary>
+    public void UpdateEverTapped()
+    {
+        if (!Definition.ShowTapArrowBeforeFirstTap || Definition.EverTapped)
+            return;
+
+        Definition.EverTapped = true;
+        if (!MatchObjectDefinition.TapArrow_EverTappedList.Contains(Definition.PrefabName))
+            MatchObjectDefinition.TapArrow_EverTappedList.Add(Definition.PrefabName);
+    }
+
+    /// <summary>A tap elsewhere takes down the upgrade button that is shown.</summary>
+    public void checkedDirectUpgrade()
+    {
+        if (!Component_OnTapBehavior.tempDirectUpgrade.IsAlive() || SceneObject.Has<DirectUpgradeObject>())
+            return;
+
+        Component_OnTapBehavior.tempDirectUpgrade.Active = false;
+        Component_OnTapBehavior.tempDirectUpgrade = null;
+    }
 }

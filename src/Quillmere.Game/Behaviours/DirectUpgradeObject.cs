@@ -1,0 +1,6 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Behaviours;
+
+/// <summary>Lets the player pay for the next member of the object's chain.</summary>
+public sealed partial class DirectUpgradeObject : Component;

@@ -1,0 +1,12 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Economy;
+
+public static partial class ShopSaveManager
+{
+    [Pending]
+    public static bool DidPurchaseStarterPack => false;
+
+    [Pending]
+    public static bool HasPurchasedTimedBundleChest(string id) => false;
+}

@@ -1,0 +1,21 @@
+using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Languages;
+
+namespace Quillmere.Interface;
+
+// What the interface says about things on the board.
+public sealed partial class InLevel_UIEventHandler
+{
+    /// <summary>Says over a thing what a dragon would do there.</summary>
+    public SceneObject? DropTargetInfo;
+
+    public Localization_TextObjectToggler? DropTargetText;
+
+    public HWZezaHud? zezaHud;
+
+    public HWCinematicController? HWCinematicController;
+
+    [Pending]
+    public void ShowVictoryAnimation(string victoryTextLocKey) { }
+}
