@@ -40,7 +40,7 @@ internal sealed class ObjectStage : GameStage
     {
         var content = GameContent.Prepare(new ContentFolder(ContentFolder.Locate()));
         foreach (var name in new[] { "Egg", "Stone", "Lamp" })
-            content.Add(ContentKind.Templates, name, "<object from=\"BoardObject\"><change name=\"Picture\"><SpriteRenderer Picture=\"egg\"/></change></object>");
+            content.Add(ContentKind.Templates, name, "<object from=\"BoardObject\"><change name=\"Object\"><SpriteRenderer Picture=\"egg\"/></change></object>");
         return content;
     }
 }
