@@ -86,6 +86,7 @@ public sealed class CriticalMassRemoval : Component
                 return;
             }
 
+            Members.RemoveAll(static member => !member.IsAlive()); // they were over long ago
             Members.Add(effect);
             _isFull = Members.Count > K_REMOVE_AT_COUNT;
             if (!_isFull || !removesAll)

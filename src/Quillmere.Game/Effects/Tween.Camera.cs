@@ -11,7 +11,7 @@ public static partial class Tween
 {
     private const float FadeDepth = -9;
 
-    private static SceneObject? _fade;
+    private static CameraFade? _fade;
 
     public static void ShakeCamera() => ShakeCamera(1);
 
@@ -36,27 +36,27 @@ public static partial class Tween
     /// <summary>The black goes with its scene; the next fade makes a new one.</summary>
     public static void TryAddCameraFadeObject()
     {
-        if (_fade.IsAlive())
-            return;
-
-        _fade = new SceneObject("Camera Fade") { Position = new Vector3(0, 0, FadeDepth) };
-        _fade.Add<CameraFade>();
+        if (!_fade.IsAlive())
+            _fade = new SceneObject("Camera Fade") { Position = new Vector3(0, 0, FadeDepth) }.Add<CameraFade>();
     }
 
-    public static void FadeCameraOut(float seconds)
-    {
-        TryAddCameraFadeObject();
-        Motions.FadeTo(_fade!, 1, new Pace(seconds));
-    }
+    public static void FadeCameraOut(float seconds) => FadeCamera(1, seconds);
 
-    /// <summary>From black to what the camera showed before.</summary>
+    /// <summary>Begins with black, whatever was seen before.</summary>
     public static void FadeCameraIn(float seconds)
     {
         TryAddCameraFadeObject();
-        Motions.FadeFrom(_fade!, 1, new Pace(seconds));
+        _fade!.Opacity = 1;
+        FadeCamera(0, seconds);
     }
 
     internal static void Reset() => _fade = null;
+
+    private static void FadeCamera(float opacity, float seconds)
+    {
+        TryAddCameraFadeObject();
+        Motions.FadeTo(_fade!.SceneObject, opacity, new Pace(seconds));
+    }
 
     /// <summary>In the world, so that the camera still follows and glides meanwhile.</summary>
     private static void Shake(SceneObject? camera, Vector3 amount, float seconds)
