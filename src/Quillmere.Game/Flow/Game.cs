@@ -63,7 +63,11 @@ public sealed partial class Game : Component
     public void ShowFatalFailurePopup()
     {
         Enabled = false;
-        fatalFailurePopup?.Active = true;
+        if (!fatalFailurePopup.IsAlive())
+            return;
+
+        fatalFailurePopup.SetParent(Stage.Widgets.Root?.SceneObject, keepPlace: false);
+        fatalFailurePopup.Active = true;
     }
 
     /// <summary>Ends the program; the game is saved on the way.</summary>

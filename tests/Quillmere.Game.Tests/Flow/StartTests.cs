@@ -1,6 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Engine.Content;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Services;
 
@@ -69,7 +70,9 @@ public class StartTests
         stage.Run(seconds: 1);
 
         Assert.That(stage.Errors.Single(), Does.StartWith("Load step 1, \"Globals\", failed.").And.Contain("Base Coin Storage"));
-        Assert.That(stage.Find<FatalFailurePopup>(), Is.Not.Null);
         Assert.That(Game.IsLoaded, Is.False);
+
+        stage.Tap(stage.Find<FatalFailurePopup>()!.SceneObject.Find("Leave")!);
+        Assert.That(stage.WantsToEnd);
     }
 }
