@@ -8,6 +8,8 @@ public static partial class LevelUtils
 {
     public static LevelStats levelStats { get; } = new();
 
+    public static void StartLevel(Level level) { }
+
     [Pending]
     public static void EndLevel(Level level, EnumLevelEndStatus status) { }
 

@@ -12,13 +12,13 @@ public sealed partial class Component_FilledWithDeath : Component
     [Pending]
     public void TryShowMeterFromPlayerTouch() { }
 
-    public DeadLevel DeadLevel { get; private set; } = new();
+    public DeadLevel DeadLevel { get; private set; } = new(0, 1, 1, 1, 0);
 
     /// <param name="deadLevel">How dead.</param>
     /// <param name="root">The pictures below it turn grey.</param>
     /// <param name="giveRevivalScore">The player gets points for the healing.</param>
     [Pending]
-    public void InitDeadLevel(int deadLevel, SceneObject root, bool giveRevivalScore) => DeadLevel.Level = deadLevel;
+    public void InitDeadLevel(int deadLevel, SceneObject root, bool giveRevivalScore) => DeadLevel = DeadLevels[deadLevel] ?? DeadLevel;
 
     /// <summary>Brings the land back to life at once.</summary>
     [Pending]

@@ -3,11 +3,16 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>How dead land can be.</summary>
-public sealed partial class DeadLevel
+/// <summary>One degree of death: how hard the land is to wake, how grey it looks, and what waking it scores.</summary>
+public sealed partial class DeadLevel(int level, int hp, float saturation, float brightness, int revivalScore)
 {
     /// <summary>From 1, the easiest to heal.</summary>
-    public int Level;
+    public readonly int Level = level;
+
+    public readonly int HP = hp;
+    public readonly float DeadSaturation = saturation;
+    public readonly float DeadBrightness = brightness;
+    public readonly int RevivalScore = revivalScore;
 
     /// <summary>The material that all pictures of one hue share at that level.</summary>
     [Pending]

@@ -7,4 +7,8 @@ public static class ChaliceTestManager
 {
     [Pending]
     public static int GetChaliceRefreshDurationInSeconds(int defaultDuration) => defaultDuration;
+
+    /// <summary>What it costs to enter a level.</summary>
+    [Pending]
+    public static int GetChaliceCostForLevel(string levelId, int defaultCost) => defaultCost;
 }

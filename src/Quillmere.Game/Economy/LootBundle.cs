@@ -13,6 +13,9 @@ public sealed class LootBundle
 
     public readonly List<string> PrefabLoot = [];
 
+    /// <summary>Won in a level and taken home; not saved.</summary>
+    public bool IsLevelReward;
+
     public LootBundle() { }
 
     public LootBundle(SaveData_LootBundle data) => InitFromSaveData(data);

@@ -11,6 +11,10 @@ public sealed partial class MusicManager : Singleton<MusicManager>
 
     public bool IsMusicOff => !IsMusicOn;
 
+    /// <summary>Begins the music of the place, unless it plays already.</summary>
+    [Pending]
+    public void StartTrack() { }
+
     /// <summary>A track has faded away: the next one may begin.</summary>
     [Pending]
     public void Event_FadeOutComplete() { }

@@ -1,93 +1,207 @@
+using Quillmere.Backend;
 using Quillmere.Core;
+using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Market;
+using Quillmere.Market.Advertising;
 using Quillmere.Progress;
 using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
-/// <summary>The level, or the camp, that is being played.</summary>
+/// <summary>The level, or the camp, that is being played. There is one at a time; a scene change ends it.</summary>
 public sealed partial class Level
 {
-    /// <summary>A camp was loaded at least once in the player's life.</summary>
-    public static bool UnlockedAnyCamps;
-
-    /// <summary>Spaces out the sound of a discovery.</summary>
-    public static Timer? TimeUntilCanReplayDiscoverySound;
-
     public LevelStateID m_state;
-    public LevelCompleteStateID m_completedState;
     public string ID = "";
-    public LevelData Data = null!;
-    public int Points;
-    public float mapVersion;
+    public LevelData Data = new();
 
-    /// <summary>The level stands still while this holds anything.</summary>
+    /// <summary>Never below 0.</summary>
+    public int Points;
+
+    /// <summary>Whoever is in here holds the level still.</summary>
     public List<object> ActivePausers = [];
 
+    /// <summary>The level stands, and its board with it.</summary>
     public bool LoadComplete;
+
+    /// <summary>The player has won, and what was to be taken home is safe.</summary>
     public bool RewardsSavedToFile;
+
+    /// <summary>The player has won.</summary>
     public bool LevelComplete;
+
+    private static State _state = new();
+
+    private readonly Timer _playTime = new(0); // counts up
+    private float _sinceAutoSave;
+    private bool _startedMusic;
+
+    /// <summary>The player had a camp at least once. Saved with the player.</summary>
+    public static bool UnlockedAnyCamps { get => _state.UnlockedAnyCamps; set => _state.UnlockedAnyCamps = value; }
+
+    /// <summary>Spaces out the sound of discoveries; whoever plays it sets the timer.</summary>
+    public static Timer? TimeUntilCanReplayDiscoverySound
+    {
+        get => _state.TimeUntilCanReplayDiscoverySound;
+        set => _state.TimeUntilCanReplayDiscoverySound = value;
+    }
 
     /// <summary>The goals that lift fog.</summary>
     public UberDictionary<FogGroupID, Goal> FogGoals => Data.FogGoals;
 
-    public string SaveFileName => ID + ".txt";
+    /// <summary>Seconds of play, over all visits since the level was begun.</summary>
+    public float PlayTime => _playTime.TimeLeft;
 
-    /// <summary>Reads the map and the saved state of a level and builds its board.</summary>
-    [Pending]
-    public static Level? Load(string levelName) => null;
-
-    public static bool IsHomeLevel(string name) => name == Flow.Globals.k_homeLevelID;
+    public static bool IsHomeLevel(string name) => name == Globals.k_homeLevelID;
 
     public static bool Exists(string levelID) => LevelDataManager.LevelData.ContainsKey(levelID);
 
-    [Pending]
-    public static bool LevelSaveFileExists(string levelID) => false;
-
-    [Pending]
-    public static SaveData_Level? LoadSaveFileWithID(string id) => null;
-
-    [Pending]
-    public static float GetSaveFileMapVersion_IfSaveExists(string levelID) => 0;
-
-    public static bool IsSaveFileMapVersionCurrent(string levelID) => true;
-
-    [Pending]
-    public static void DeleteSaveFileAndBackup(string levelID) { }
-
     public bool IsHomeLevel() => IsHomeLevel(ID);
 
-    [Pending]
-    public void LoadComplete_StartPlaying() { }
+    /// <summary>Called once the level stands and the interface is ready for it.</summary>
+    public void LoadComplete_StartPlaying()
+    {
+        m_state = LevelStateID.Playing;
+        Data.WindLootData?.InitForNewLevel();
+        Data.merchantManager?.InitForNewLevel();
+        Data.setOf3Manager?.InitForNewLevel();
+        Data.spinDoubleRewardManager?.InitForNewLevel();
+        if (Data.IsAHomeArea)
+            ShopsManager.instance.compensationController.GetCompensations();
+
+        if (RewardsSavedToFile || LevelComplete)
+            (m_state, m_completedState) = (LevelStateID.Complete, LevelCompleteStateID.ReturnToWorldMap); // it was left while it celebrated
+        else if (Boards.Board.Instance.LivingCells.Count == 0)
+            SetState(LevelStateID.Defeat);
+
+        Currencies.UpdateShopPips();
+        Currencies.UpdateShopBanners();
+        GoalManager.RefreshActiveGoals();
+    }
 
     /// <summary>True while a tip is shown; the music then waits for it.</summary>
-    [Pending]
-    public bool ShowLevelStartTipAndStartMusic() => false;
+    public bool ShowLevelStartTipAndStartMusic()
+    {
+        var shows = Data.LevelStartTipID.Length > 0
+            ? TomeTip.ShowDialog(Data.LevelStartTipID)
+            : Data.IsChallenge && Data.GetChallengeV2Data() is { } stage && TomeTip.ShowGameTip(GameTipTypeID.Tip_Challenge_Stage1 + (int)stage.Difficulty);
+        if (!shows)
+            StartMusic();
+        return shows;
+    }
 
-    [Pending]
-    public void TomeTipFinishedShowing() { }
+    public void TomeTipFinishedShowing()
+    {
+        if (InLevel_UIEventHandler.Exists)
+            InLevel_UIEventHandler.Instance.OnTomeTipFinish();
+        StartMusic();
+    }
 
-    /// <summary>Runs once a frame while the level is played.</summary>
-    [Pending]
-    public void Update() { }
+    /// <summary>Runs once a frame while the game is in the level.</summary>
+    public void Update()
+    {
+        _sinceAutoSave += Clock.Current.Delta;
+        if (_sinceAutoSave > EmberfoldAppConfig.AUTO_SAVE_INTERVAL && Data.Saves)
+        {
+            HWSaveLoad.AutoSaveLevel();
+            _sinceAutoSave = 0;
+        }
 
-    [Pending]
-    public bool ShouldSimulateLevel() => true;
+        switch (m_state)
+        {
+            case LevelStateID.NONE:
+                GuiManager.ErrorMessage("Somehow we have GameState == InLevel, but LevelState == NONE");
+                break;
+            case LevelStateID.Playing:
+                UpdatePlaying();
+                break;
+            case LevelStateID.Complete:
+                Update_Complete();
+                break;
+            case LevelStateID.Defeat:
+            case LevelStateID.Resetting:
+                UpdateBeforeStartingOver();
+                break;
+            default:
+                GuiManager.ErrorMessage($"Unhandled LevelState in Game: {m_state}");
+                break;
+        }
 
-    [Pending]
-    public void SetState(LevelStateID newState) { }
+        TimeUntilCanReplayDiscoverySound?.Update(Clock.Current.Delta);
+    }
+
+    /// <summary>False while something is shown for which the board waits.</summary>
+    public bool ShouldSimulateLevel()
+    {
+        if (m_state == LevelStateID.Complete && m_completedState is LevelCompleteStateID.BringHomeMenu or LevelCompleteStateID.ReturnToWorldMap)
+            return false;
+        if (AdManager.AdIsPlaying || ActivePausers.Count > 0 || Game.IsChangingScenes)
+            return false;
+        if (!InLevel_UIEventHandler.Exists)
+            return true;
+
+        var hud = InLevel_UIEventHandler.Instance;
+        return !(EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && (HWChallengeLevelController.Instance.IsShowingShopTutorial || hud.IsAnyShopShowing))
+            && hud.TomeTipWindowComponent is not { IsShowing: true };
+    }
+
+    public void SetState(LevelStateID newState)
+    {
+        if (newState == m_state || (newState == LevelStateID.Complete && m_state != LevelStateID.Playing))
+            return;
+
+        m_state = newState;
+        if (newState == LevelStateID.Complete)
+            StartCompletion();
+        else if (newState is LevelStateID.Defeat or LevelStateID.Resetting)
+            _stateDelay.Set(newState == LevelStateID.Defeat ? TimeForDefeat : 0);
+    }
 
     public void UpdatePointsCount(int delta) => UpdatePointsCount(delta, isBonusPoints: false);
 
-    [Pending]
-    public void UpdatePointsCount(int delta, bool isBonusPoints) { }
+    public void UpdatePointsCount(int delta, bool isBonusPoints)
+    {
+        Points = Math.Max(0, Points + delta);
+        if (isBonusPoints)
+            GuiManager.Instance.SwapToBonusPointSoundAndVFX();
+        GoalManager.ScoreUpdated();
+    }
 
-    [Pending]
-    public bool AllowGoalProgress() => true;
+    /// <summary>What the level does by itself after a win counts for no goal.</summary>
+    public bool AllowGoalProgress() => m_state == LevelStateID.Playing
+        || (m_state == LevelStateID.Complete && m_completedState is LevelCompleteStateID.NONE or LevelCompleteStateID.PauseBeforeHealDeadLand);
 
-    [Pending]
-    public SaveData_Level GetSaveDataObject() => new();
+    internal static void Reset() => _state = new State();
 
-    [Pending]
-    public SaveData_HomeStats? GetHomeStatsSaveDataObject() => null;
+    private void UpdatePlaying()
+    {
+        var simulates = ShouldSimulateLevel();
+        HWChallengeLevelController.Instance.SetPaused(!simulates);
+        if (!simulates)
+            return;
+
+        _playTime.AddTime(Clock.Current.Delta);
+        Data.WindLootData?.Update();
+        Data.merchantManager?.Update();
+        Data.setOf3Manager?.Update();
+    }
+
+    private void StartMusic()
+    {
+        if (_startedMusic)
+            return;
+
+        _startedMusic = true;
+        MusicManager.Instance.StartTrack();
+    }
+
+    private sealed class State
+    {
+        public bool UnlockedAnyCamps;
+        public Timer? TimeUntilCanReplayDiscoverySound;
+    }
 }

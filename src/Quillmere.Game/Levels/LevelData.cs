@@ -1,12 +1,12 @@
-using System.Numerics;
-using Quillmere.Core;
-using Quillmere.Engine;
-using Quillmere.Progress;
+using Quillmere.Behaviours;
+using Quillmere.Effects;
+using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
-/// <summary>What is known of one level or camp: its row in the sheet of levels, its goals, and how the player fared in it.</summary>
+/// <summary>What is known of one level or camp: its row in the sheet of levels, its goals, and how the player has fared in it.</summary>
 public sealed partial class LevelData
 {
     /// <summary>Screens of 4 to 3 begin further out.</summary>
@@ -16,58 +16,20 @@ public sealed partial class LevelData
     public const string k_levelDataTagSuffix = "_stats";
     public const string k_homeStatsFileSuffix = "_homeStats";
 
-    // How the player fared; saved.
+    // How the player has fared; saved apart from the level.
     public int MaxStarsAchieved;
     public int HighScore;
     public int TimesWon;
-    public int TimesWonSinceLastReward;
-    public int NumProgressRewardsCollected;
     public int TimesLost;
 
     /// <summary>In seconds; 0 before the first win.</summary>
     public float BestTime;
 
+    /// <summary>Whoever leaves a level before its end pays more to come back.</summary>
     public int TimesExitedWithoutEnd;
 
     /// <summary>The camp as it was last saved.</summary>
     public SaveData_HomeStats? HomeStats;
-
-    // Goals.
-    public UberDictionary<string, Goal>? AllGoalsIDMap;
-    public List<Goal> ActiveStarGoals = [];
-    public UberDictionary<GoalChainID, List<Goal>>? ChainGoals;
-    public UberDictionary<FogGroupID, Goal> FogGoals = new("FogGoals", nameof(LevelData));
-
-    // The sheet.
-    public string LevelID = "";
-    public int MapVersion = -1;
-    public string LevelChainNumber = "";
-
-    /// <summary>The kind of object that wins the level as soon as enough of them stand on living land.</summary>
-    public string LevelCompletion_PrefabName = "";
-
-    public int LevelCompletion_PrefabAmount;
-    public string LevelLootPrefix = "";
-    public bool IsAHomeArea;
-    public EventTypeID EventType;
-    public bool Saves;
-    public bool IsSecret;
-    public bool IsTest;
-    public bool IsChallenge;
-    public bool StartsVisible;
-    public float TimeTarget_Good;
-    public float TimeTarget_Great;
-    public float TimeTarget_Epic;
-    public int EnergyCost;
-    public string TomeTipID = "";
-    public bool ShowArrowOnTomeTip;
-    public string LevelStartTipID = "";
-
-    /// <summary>Where the camera starts, and its zoom.</summary>
-    public Vector3 StartCameraVars;
-
-    public float StartZoom4x3Override;
-    public bool HasStartCameraVars;
 
     public bool EverCompleted => TimesWon > 0;
 
@@ -79,13 +41,89 @@ public sealed partial class LevelData
 
     public bool IsEventLevel_Type2_ScorePuzzle => EventType == EventTypeID.Type2_ScorePuzzle;
 
+    public bool HasWinCondition => LevelCompletion_PrefabName.Length > 0;
+
+    public bool HasEnemyScenario => EnemyScenario is not null;
+
+    public bool HasTimedChests => TimedChests_BasicSize is not null && TimedChests_BigSize is not null;
+
     public bool HasTomeTip => TomeTipID.Length > 0;
 
-    /// <summary>The name of the level for the player.</summary>
-    [Pending]
-    public string LevelBanner => "";
+    public bool HasRivedirTower => RivedirTowerID.Length > 0;
 
-    /// <summary>In a camp this is the count of its stars.</summary>
-    [Pending]
-    public int GoalsCompleteInAllChains => 0;
+    /// <summary>The name of the level for the player.</summary>
+    public string LevelBanner => DoLevelNameAndBannerSubstitutions(ScriptLocalization.Get(m_locKey_levelBanner));
+
+    /// <summary>The term of its name on the world map.</summary>
+    public string M_LocKey_OnMap => m_locKey_nameOnMapOverride.Length > 0 ? m_locKey_nameOnMapOverride : m_locKey_levelBanner;
+
+    public SaveData_LevelStats GetSaveDataObject() => new()
+    {
+        m_timesWon = TimesWon,
+        m_timesLost = TimesLost,
+        m_maxStarsAchieved = MaxStarsAchieved,
+        m_highScore = HighScore,
+        m_bestTime = BestTime,
+        m_timesWonSinceLastReward = TimesWonSinceLastReward,
+        m_numProgressRewardsCollected = NumProgressRewardsCollected,
+        m_timesExitedWithoutEnd = TimesExitedWithoutEnd,
+    };
+
+    public void InitWithSaveFileData(SaveData_LevelStats data)
+    {
+        TimesWon = data.m_timesWon;
+        TimesLost = data.m_timesLost;
+        MaxStarsAchieved = data.m_maxStarsAchieved;
+        HighScore = data.m_highScore;
+        BestTime = data.m_bestTime;
+        TimesWonSinceLastReward = data.m_timesWonSinceLastReward;
+        NumProgressRewardsCollected = data.m_numProgressRewardsCollected;
+        TimesExitedWithoutEnd = data.m_timesExitedWithoutEnd;
+    }
+
+    /// <summary>How dead the level looks on the world map: 0 once it is won.</summary>
+    public int GetMapLocationDeadLevel()
+    {
+        var deadest = Component_FilledWithDeath.LowToHighDeadLevels.Count;
+        if (EverCompleted)
+            return 0;
+
+        return MaxStars == 0 ? deadest : (int)((1 - MaxStarsAchieved / (MaxStars + 1f)) * deadest);
+    }
+
+    public void PlayLevelCompleteSound()
+    {
+        var audio = AudioManager.Instance;
+        var sound = LevelCompleteSoundIndex switch
+        {
+            1 => audio.SFX_LevelComplete_1,
+            2 => audio.SFX_LevelComplete_2,
+            3 => audio.SFX_LevelComplete_3,
+            4 => audio.SFX_LevelComplete_4,
+            _ => audio.SFX_LevelComplete_5,
+        };
+        audio.Play(sound);
+    }
+
+    private void LoadSaveFileData() => InitWithSaveFileData(HWSaveLoad.LoadLevelStats(LevelID) ?? new SaveData_LevelStats());
+
+    private void TryLoadHomeStats()
+    {
+        if (IsAHomeArea)
+            HomeStats = HWSaveLoad.LoadHomeStats(LevelID);
+    }
+
+    private string DoLevelNameAndBannerSubstitutions(string text)
+    {
+        if (LevelChainNumber.Length > 0)
+            text = text.Replace(k_NUMBER_SIGN, LevelChainNumber, StringComparison.Ordinal);
+        if (!DevTools.DEBUG.CheckErrors_ThisIsASlowOperation)
+            return text;
+
+        if (text.Contains(k_NUMBER_SIGN, StringComparison.Ordinal))
+            GuiManager.ErrorMessage($"Level contains replacement string, but has no Level Chain Number set: {text} in level ID {LevelID}");
+        else if (text.AsSpan().ContainsAny('{', '}'))
+            GuiManager.ErrorMessage($"Level contains malformed string, with odd brace: {text} in level ID {LevelID}");
+        return text;
+    }
 }

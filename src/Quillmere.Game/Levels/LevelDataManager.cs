@@ -1,5 +1,9 @@
+using System.Linq;
 using Quillmere.Core;
-using Quillmere.Engine;
+using Quillmere.Core.Sheets;
+using Quillmere.Economy;
+using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
@@ -14,26 +18,97 @@ public static class LevelDataManager
     public const int k_minPickAndChooseRewardsAllowed = 2;
     public const int k_maxPickAndChooseRewardsAllowed = 10;
 
+    /// <summary>Each of these numbers of stars lets the player take one thing more home.</summary>
+    private static readonly int[] _starsForAnotherReward = [1, 25, 50, 75, 100, 150, 200, 300];
+
     private static State _state = new();
 
     public static UberDictionary<string, LevelData> LevelData => _state.LevelData;
 
+    /// <summary>In the order of the sheet.</summary>
     public static List<LevelData> LevelsThatDestroyRivedirTowers => _state.LevelsThatDestroyRivedirTowers;
 
-    [Pending]
-    public static int TotalStarsEarned => 0;
+    public static int TotalLevelStarsEarned => _state.LevelStarsEarned;
 
-    [Pending]
-    public static void LoadLevelData() { }
+    public static int TotalHomeStarsEarned => _state.HomeStarsEarned;
 
-    [Pending]
-    public static void ReloadFromSave() { }
+    // The goals count these while they are read.
+    public static int TotalLevelStarsPossible { get => _state.LevelStarsPossible; set => _state.LevelStarsPossible = value; }
 
-    [Pending]
-    public static void ReTallyNumStarsEarned() { }
+    public static int TotalHomeStarsPossible { get => _state.HomeStarsPossible; set => _state.HomeStarsPossible = value; }
 
-    [Pending]
-    public static int GetNumLevelsWon() => 0;
+    public static int TotalStarsEarned => TotalLevelStarsEarned + TotalHomeStarsEarned;
+
+    public static int TotalStarsPossible => TotalLevelStarsPossible + TotalHomeStarsPossible;
+
+    public static void LoadLevelData()
+    {
+        LoadSheet();
+        ReTallyNumStarsEarned();
+    }
+
+    /// <summary>Starts over with the save files as they are now. Records that anybody still holds are out of date then.</summary>
+    public static void ReloadFromSave()
+    {
+        _state = new State();
+        LoadLevelData();
+    }
+
+    public static void LoadSheet()
+    {
+        foreach (var row in new ExcelTextDatabase(k_DataResourceFileName).Rows)
+        {
+            if (!row["Level ID"].HasValue)
+                continue;
+
+            var level = new LevelData(row);
+            LevelData.Add(level.LevelID, level);
+            if (level.HasRivedirTower)
+                LevelsThatDestroyRivedirTowers.Add(level);
+        }
+
+        foreach (var level in LevelData.Values)
+            level.PostLoadProcess();
+    }
+
+    public static void ReTallyNumStarsEarned()
+    {
+        (_state.LevelStarsEarned, _state.HomeStarsEarned) = (0, 0);
+        foreach (var level in LevelData.Values)
+        {
+            if (level.IsAHomeArea && Game.InAHomeArea && Game.Instance?.CurrentLevel is { } camp && camp.Data == level)
+                _state.HomeStarsEarned += level.GoalsCompleteInAllChains;
+            else if (level is { IsAHomeArea: true, HomeStats: { } stats })
+                _state.HomeStarsEarned += stats.m_starsEarned;
+            else
+                _state.LevelStarsEarned += level.MaxStarsAchieved + (level.IsChallenge ? level.ChallengeStars : 0);
+        }
+
+        Currencies.UpdateShopPips();
+        if (InLevel_UIEventHandler.Exists)
+            InLevel_UIEventHandler.Instance.ForceUpdateHomeStarTally(playFeedback: true);
+    }
+
+    public static int GetNumLevelsWon() => LevelData.Values.Count(static level => level.EverCompleted);
+
+    /// <summary>The level that fells the tower of that kind with that number, counted from 0.</summary>
+    public static LevelData? GetLevelThatDestroysRivedirTowerOfTypeAtIndex(string towerType, int index) =>
+        LevelsThatDestroyRivedirTowers.Where(level => level.RivedirTowerID == towerType).ElementAtOrDefault(index);
+
+    public static int GetTotalDragonPowerInAllCamps() => LevelData.Values.Where(static level => level.IsAHomeArea).Sum(static level => level.HomeStats?.m_dragonPower ?? 0);
+
+    public static bool UnlockedRewardsYet()
+    {
+        if (LevelData.TryGetValue(LevelIDThatRewardsUnlockOn, out var level))
+            return level.EverCompleted || Game.Instance?.CurrentLevel?.ID == LevelIDThatRewardsUnlockOn;
+
+        GuiManager.ErrorMessage($"Could not find Level ID {LevelIDThatRewardsUnlockOn} in the LevelData dictionary.");
+        return true;
+    }
+
+    /// <summary>How many rewards the player may take home from a level.</summary>
+    public static int GetNumPickAndChooseRewardsAllowed() =>
+        k_minPickAndChooseRewardsAllowed + _starsForAnotherReward.Count(static stars => TotalStarsEarned >= stars);
 
     internal static void Reset() => _state = new State();
 
@@ -41,5 +116,9 @@ public static class LevelDataManager
     {
         public readonly UberDictionary<string, LevelData> LevelData = new("LevelData", nameof(LevelDataManager));
         public readonly List<LevelData> LevelsThatDestroyRivedirTowers = [];
+        public int LevelStarsEarned;
+        public int HomeStarsEarned;
+        public int LevelStarsPossible;
+        public int HomeStarsPossible;
     }
 }

@@ -10,8 +10,11 @@ public sealed partial class SaveData_Level
     public int m_currentPoints;
     public SaveData_Board? m_boardData;
     public List<SaveData_DrawnObject>? m_drawnObjectsData;
+    public SaveData_Camera? m_cameraData;
     public List<SaveData_Goal>? m_goals;
     public SaveData_Timer? m_playTimeData;
+    public bool m_enemyDirector_exists;
+    public SaveData_EnemyDirector? m_enemyDirector;
     public bool m_rewardsSavedToFile;
     public bool m_levelComplete;
 

@@ -1,0 +1,17 @@
+using Quillmere.Boards;
+using Quillmere.Engine;
+using Quillmere.Progress;
+
+namespace Quillmere.Features.Seasons;
+
+/// <summary>A season of small quests, one after the other.</summary>
+public sealed partial class SeasonManager
+{
+    public static SeasonManager Instance { get; } = new();
+
+    [Pending]
+    public void UpdateActiveQuest(GameActionTypeID actionType, DrawnObject targetObject) { }
+
+    [Pending]
+    public void UpdateActiveQuest(GameActionTypeID actionType) { }
+}

@@ -1,0 +1,63 @@
+using Quillmere.Backend;
+using Quillmere.Boards;
+using Quillmere.Core.Sheets;
+using Quillmere.Interface;
+
+namespace Quillmere.Levels;
+
+// A challenge is played against the clock, first in one stage, in its second variant in three.
+public sealed partial class LevelData
+{
+    /// <summary>The single stage of the first variant.</summary>
+    public ChallengeLevelData? ChallengeData_Version1;
+
+    public ChallengeLevelData[]? ChallengeData;
+
+    /// <summary>What one purchase of time adds, in seconds.</summary>
+    public float ChallengeTimeLimitSecondsPurchase = 60;
+
+    public int ChallengeStars => EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE ? Math.Min(TimesWon, 3) : 0;
+
+    /// <summary>What the world map shows.</summary>
+    public int DisplayStars =>
+        IsChallenge && EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE && ChallengeStars < 3
+            ? ChallengeStars
+            : MaxStarsAchieved;
+
+    /// <summary>The stage to play next; none after the third win.</summary>
+    public ChallengeLevelData? GetChallengeV2Data()
+    {
+        if (!EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE)
+            return ChallengeData_Version1;
+
+        return HasChallengeData() && TimesWon < ChallengeData!.Length ? ChallengeData[TimesWon] : null;
+    }
+
+    public float GetChallengeTimeLimit(int i)
+    {
+        const float Usual = 600;
+        return HasChallengeData() ? ChallengeData![i].TimeLimit : Usual;
+    }
+
+    public MatchObjectDefinition? GetChallengeReward(int i) => HasChallengeData() ? ChallengeData![i].Reward : null;
+
+    private bool HasChallengeData()
+    {
+        if (ChallengeData is null)
+            GuiManager.ErrorMessage("Requesting data about a challenge, but ChallengeData is null.");
+        return ChallengeData is not null;
+    }
+
+    private void ReadChallenge(ExcelRow row)
+    {
+        var firstVariant = Seconds(row, "v1");
+        ChallengeData =
+        [
+            new ChallengeLevelData(row, "1", TimeTarget_Good, ChallengeLevelDifficultyID.Level1, firstVariant),
+            new ChallengeLevelData(row, "2", TimeTarget_Great, ChallengeLevelDifficultyID.Level2, firstVariant),
+            new ChallengeLevelData(row, "3", TimeTarget_Epic, ChallengeLevelDifficultyID.Level3, firstVariant),
+        ];
+        ChallengeData_Version1 = new ChallengeLevelData();
+        ChallengeData_Version1.Init(firstVariant, row["v1 Reward"], row["v1 Dupe Cost"], ChallengeLevelDifficultyID.Level1, firstVariant);
+    }
+}

@@ -1,0 +1,11 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Market.Advertising;
+
+/// <summary>Shows advertisements through whichever network has one.</summary>
+public static partial class AdManager
+{
+    /// <summary>A video that the player watches for a reward.</summary>
+    [Pending]
+    public static bool AdIsPlaying => false;
+}
