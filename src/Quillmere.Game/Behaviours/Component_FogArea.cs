@@ -42,4 +42,8 @@ public sealed partial class Component_FogArea : Component
 
     [Pending]
     public void Unfog() { }
+
+    /// <summary>The land below must be bought.</summary>
+    [Pending]
+    public bool IsAnyPremiumType() => false;
 }

@@ -15,4 +15,7 @@ public static partial class OwnedMonsterManager
 
     [Pending]
     public static int GetOwnedMonstersCount() => 0;
+
+    [Pending]
+    public static List<SaveData_DrawnObject> GetMonstersWithCurrentLevel(string levelID) => [];
 }

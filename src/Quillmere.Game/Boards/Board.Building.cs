@@ -1,42 +1,70 @@
 using Quillmere.Behaviours;
-using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Boards;
 
+// How cells come into the grid and learn of each other.
 public sealed partial class Board
 {
-    public void InitCellArray()
+    public void CreateCell(TiledTile tile, int x, int y)
     {
-        m_cells = new Cell?[m_widthInCells][];
-        for (var x = 0; x < m_widthInCells; x++)
-            m_cells[x] = new Cell?[m_heightInCells];
+        if (Globals.CreateFromPrefab(tile.PrefabName ?? "") is not { } ground || ground.Get<Cell>() is not { } cell)
+        {
+            GuiManager.ErrorMessage($"The ground tile \"{tile.PrefabName}\" at [{x}, {y}] makes no cell.");
+            m_totalCellCount--;
+            return;
+        }
+
+        cell.Initialize(this, x, y);
+        m_cells[x][y] = cell;
+        EmptyCells.Add(cell);
+        EmptyLivingCells.Add(cell);
+        LivingCells.Add(cell);
+        AllCells.Add(cell);
     }
 
-    [Pending]
-    public void CreateCell(TiledTile tile, int x, int y) { }
-
     /// <summary>Makes a cell count as dead; the caller gives the dead land its level.</summary>
-    [Pending]
-    public Component_FilledWithDeath AddDeathComponentToCell(Cell cell) => cell.SceneObject.Add<Component_FilledWithDeath>();
+    public Component_FilledWithDeath AddDeathComponentToCell(Cell cell)
+    {
+        var death = cell.SceneObject.Add<Component_FilledWithDeath>();
+        cell.FollowDeadLand(death);
+        DeadCells.Add(cell);
+        if (cell.IsOutterRingCell && !OutterRingDeadCells.Contains(cell))
+            OutterRingDeadCells.Add(cell);
+        EmptyLivingCells.Remove(cell);
+        LivingCells.Remove(cell);
+        return death;
+    }
 
-    [Pending]
-    public void SetCellDirectionalLinks(int x, int y) { }
-
-    [Pending]
-    public void SetAllCellDirectionalLinks() { }
+    public void SetAllCellDirectionalLinks()
+    {
+        for (var x = 0; x < m_widthInCells; x++)
+            for (var y = 0; y < m_heightInCells; y++)
+                SetCellDirectionalLinks(x, y);
+    }
 
     /// <summary>For a cell that is new among others.</summary>
-    [Pending]
-    public void SetCellDirectionalLinks_PlusNeighbors(int x, int y) { }
+    public void SetCellDirectionalLinks_PlusNeighbors(int x, int y)
+    {
+        SetCellDirectionalLinks(x, y);
+        SetCellDirectionalLinks(x + 1, y);
+        SetCellDirectionalLinks(x - 1, y);
+        SetCellDirectionalLinks(x, y + 1);
+        SetCellDirectionalLinks(x, y - 1);
+    }
 
-    /// <summary>Walks from a square along a row or column to the first cell.</summary>
-    [Pending]
-    public Cell? GetFirstCellInLine(int startX, int startY, int xDelta, int yDelta) => null;
+    /// <summary>Tells a cell who lies next to it, which decides the edges that it shows.</summary>
+    public void SetCellDirectionalLinks(int x, int y)
+    {
+        if (GetCell(x, y) is not { } cell)
+            return;
 
-    [Pending]
-    public List<Cell> GetOutterCellRing() => [];
-
-    [Pending]
-    public void InitOutterRingDeadCells() { }
+        cell.m_left = GetCell(x - 1, y);
+        cell.m_right = GetCell(x + 1, y);
+        cell.m_down = GetCell(x, y - 1);
+        cell.m_up = GetCell(x, y + 1);
+        cell.InitWallsAndTufts();
+    }
 }

@@ -1,25 +1,56 @@
 using System.Globalization;
 using System.Numerics;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
+// What is shown over the whole board.
 public sealed partial class Board
 {
     /// <summary>The depth of effects for the whole board.</summary>
     public const float k_zForLevelParticles = -5;
 
+    /// <summary>With so many living cells or fewer, the level looks as if it dies.</summary>
+    public static int k_tilesLeftAtWhichToAddLevelDyingVFX = -1;
+
+    private static SceneObject? _inWorldUIRoot;
+
     /// <summary>Carries meters, texts and popups that lie over the board.</summary>
-    [Pending]
-    public static SceneObject? InWorldUIRoot => null;
+    public static SceneObject? InWorldUIRoot
+    {
+        get
+        {
+            if (_inWorldUIRoot.IsAlive())
+                return _inWorldUIRoot;
+
+            _inWorldUIRoot = Instance.SceneObject.FindBelow<Panel>()?.SceneObject;
+            if (_inWorldUIRoot is null)
+                GuiManager.ErrorMessage("Could not find a game object on the Board instance that has a UI Panel for drawing in-world UI.");
+            return _inWorldUIRoot;
+        }
+    }
 
     public static Vector3 CentralParticleLocator => new(Instance.CenterX, Instance.CenterY, k_zForLevelParticles);
 
+    /// <summary>Each death adds an effect under the number of cells that it left, and healing back above that number removes it.</summary>
     public string LevelDyingParticleKey => "levelDyingParticles" + LivingCells.Count.ToString(CultureInfo.InvariantCulture);
 
-    [Pending]
-    public void TryAddLevelDyingVFX() { }
+    private bool IsDying => k_tilesLeftAtWhichToAddLevelDyingVFX >= LivingCells.Count;
 
-    [Pending]
-    public void TryRemoveLevelDyingVFX() { }
+    public void TryAddLevelDyingVFX()
+    {
+        if (IsDying)
+            ParticleManager.AddLoopedParticlesAt(PrefabDB.kPrefabName_ParticlesLevelDying, CentralParticleLocator, LevelDyingParticleKey);
+    }
+
+    public void TryRemoveLevelDyingVFX()
+    {
+        if (IsDying)
+            ParticleManager.RemoveLoopedParticlesFrom(PrefabDB.kPrefabName_ParticlesLevelDying, LevelDyingParticleKey, showErrorsIfParticlesNotThere: false);
+    }
+
+    internal static void Reset() => (_inWorldUIRoot, A, B, C, D, AD_minus_BC) = (null, 0, 0, 0, 0, 0);
 }

@@ -8,6 +8,8 @@ namespace Quillmere.Boards;
 // a little upwards, rows upwards and to the left.
 public sealed partial class Board
 {
+    internal const float _A_Iso = 1.202107f, _B_Iso = -0.49975f, _C_Iso = 0.261094f, _D_Iso = 0.60745f;
+
     /// <summary>World x = A gx + B gy, world y = C gx + D gy. All zero until a board has been loaded.</summary>
     public static float A, B, C, D;
 
@@ -24,7 +26,7 @@ public sealed partial class Board
     public float CenterY => m_bounds.Centre.Y;
 
     public static void SetUpGridCoordinateSystem() =>
-        (A, B, C, D, AD_minus_BC) = (1.202107f, -0.49975f, 0.261094f, 0.60745f, 0.8607016f);
+        (A, B, C, D, AD_minus_BC) = (_A_Iso, _B_Iso, _C_Iso, _D_Iso, 0.8607016f);
 
     public static Vector2 MapGridToWorld(float x, float y) => new(A * x + B * y, C * x + D * y);
 

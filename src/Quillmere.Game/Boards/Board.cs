@@ -32,11 +32,6 @@ public sealed partial class Board : Singleton<Board>
 
     public readonly List<Cell> EmptyLivingCells = [];
 
-    /// <summary>Where enemies enter: the outermost cell of every line.</summary>
-    public List<Cell> OutterRingCells = [];
-
-    public List<Cell> OutterRingDeadCells = [];
-
     public bool HasDeadCells => DeadCells.Count > 0;
 
     /// <summary>Large boards would take too long to pop up piece by piece.</summary>

@@ -1,11 +1,20 @@
+using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
+using Quillmere.Engine.Drawing;
+using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-// What a cell shows where the land ends: a cliff in front, grass on every side.
+// What a cell looks like: ground like a chessboard, and where the land ends a cliff in front and grass on every side.
 public sealed partial class Cell
 {
+    private const int Sides = 4;
+
+    /// <summary>Neighbours take turns with these.</summary>
+    public List<Picture> GroundPictures = [];
+
     /// <summary>Without it the cell never gets a cliff.</summary>
     public SceneObject? VerticalFaceLocator;
 
@@ -16,16 +25,68 @@ public sealed partial class Cell
 
     public List<Template> TuftPrefabs = [];
 
-    public SceneObject? m_wall;
+    public SceneObject? m_wall { get; private set; }
 
-    public SceneObject?[] m_tufts = new SceneObject?[4];
+    public SceneObject?[] m_tufts { get; } = new SceneObject?[Sides];
 
-    [Pending]
-    public void InitWallsAndTufts() { }
+    /// <summary>For every change among the neighbours.</summary>
+    public void InitWallsAndTufts()
+    {
+        var changed = InitWalls() | InitTufts();
+        if (changed && Dead)
+            DeathComponent.UpdateRendererSetAndAlignVisuals();
+    }
 
-    [Pending]
-    public bool InitWalls() => false;
+    /// <summary>True when the cliff came or went.</summary>
+    public bool InitWalls()
+    {
+        var isOpen = m_left is null || m_down is null;
+        if (VerticalFaceLocator is null || isOpen == m_wall is not null)
+            return false;
 
-    [Pending]
-    public bool InitTufts() => false;
+        m_wall?.Destroy();
+        m_wall = isOpen ? Attach(VerticalFacePrefabOverride ?? PrefabDB.GetPrefab(PrefabDB.kPrefabName_CellSide_BrownRock), VerticalFaceLocator) : null;
+        return true;
+    }
+
+    /// <summary>True when any grass came or went.</summary>
+    public bool InitTufts()
+    {
+        if (TuftLocators.Count == 0 || TuftPrefabs.Count == 0)
+            return false;
+
+        if (TuftLocators.Count != Sides || TuftPrefabs.Count != Sides)
+        {
+            GuiManager.ErrorMessage("Cell has wrong number of tuft locators or tuft prefabs. Check the cell: " + SceneObject.Name);
+            return false;
+        }
+
+        var changed = false;
+        for (var side = 0; side < Sides; side++)
+        {
+            var isOpen = (side switch { 0 => m_up, 1 => m_right, 2 => m_down, _ => m_left }) is null;
+            if (isOpen == m_tufts[side] is not null)
+                continue;
+
+            m_tufts[side]?.Destroy();
+            m_tufts[side] = isOpen ? Attach(TuftPrefabs[side], TuftLocators[side]) : null;
+            changed = true;
+        }
+
+        return changed;
+    }
+
+    private static SceneObject? Attach(Template? template, SceneObject locator)
+    {
+        var attached = Globals.CreateFromGameObject(template);
+        attached?.SetParent(locator, keepPlace: false);
+        attached?.LocalPosition = Vector3.Zero;
+        return attached;
+    }
+
+    private void AlternateGround()
+    {
+        if (GroundPictures.Count > 0)
+            Get<GroundTile>()?.Picture = GroundPictures[(m_xIndex + m_yIndex) % GroundPictures.Count];
+    }
 }

@@ -1,35 +1,52 @@
-using Quillmere.Engine;
 
 namespace Quillmere.Boards;
 
-// The searches for merge partners go from cell to cell.
+// Where the searches for merge partners pass.
 public sealed partial class Cell
 {
-    /// <summary>Objects without a cell of their own that lay over this one when they were last sorted.</summary>
-    public readonly List<DrawnObject> m_offGridMatchObjects = [];
+    /// <summary>Objects of one kind, without a cell of their own, that lay over this one when the board last sorted them.</summary>
+    public List<DrawnObject> m_offGridMatchObjects { get; } = [];
 
-    [Pending]
-    public void ClearOffGridMatchObjects() { }
+    public void ClearOffGridMatchObjects() => m_offGridMatchObjects.Clear();
 
-    [Pending]
-    public void AddOffGridMatchObject(DrawnObject obj) { }
+    public void AddOffGridMatchObject(DrawnObject obj) => m_offGridMatchObjects.Add(obj);
 
-    [Pending]
-    public void RecursiveFindMatches(MatchObjectDefinition definition, ref List<DrawnObject>? matchPartners, DrawnObject requestor) { }
+    /// <summary>Claims the like object that stands here and all that are connected to it.</summary>
+    public void RecursiveFindMatches(MatchObjectDefinition definition, List<DrawnObject> matchPartners, DrawnObject requestor) =>
+        SearchFromHere(new BlockPartnerSearch(definition, requestor, matchPartners));
 
-    [Pending]
-    public void RecursiveFindMatches_NoReservation(
-        MatchObjectDefinition definition, ref List<DrawnObject>? matchPartners, DrawnObject requestor, HashSet<Cell> cellsChecked)
+    /// <summary>The same without claiming anything.</summary>
+    public void RecursiveFindMatches_NoReservation(MatchObjectDefinition definition, List<DrawnObject> matchPartners, DrawnObject requestor, HashSet<Cell> cellsChecked) =>
+        SearchFromHere(new BlockPartnerSearch(definition, requestor, matchPartners, cellsChecked));
+
+    /// <summary>Claims the like objects that lie over this cell and its neighbours, and over further cells as long as each adds one.</summary>
+    public void FindAvailableMatchesFor_OffGrid(DrawnObject masterObject, List<DrawnObject> matchPartners, DrawnObject requesterToIgnore)
     {
+        CheckForOffGridMatchPartners(masterObject, matchPartners, requesterToIgnore);
+        var search = new OffGridPartnerSearch(requesterToIgnore, matchPartners);
+        search.AddAround(this);
+        search.Run();
     }
 
-    /// <summary>Claims the like objects that lie over this cell, and over cells next to it as long as each adds one.</summary>
-    [Pending]
-    public void FindAvailableMatchesFor_OffGrid(DrawnObject masterObject, ref List<DrawnObject>? matchPartners, DrawnObject requesterToIgnore) { }
+    public void RecursiveFindMatches_OffGrid(DrawnObject masterObject, List<DrawnObject> matchPartners, DrawnObject requesterToIgnore) =>
+        SearchFromHere(new OffGridPartnerSearch(requesterToIgnore, matchPartners));
 
-    [Pending]
-    public void RecursiveFindMatches_OffGrid(DrawnObject masterObject, ref List<DrawnObject>? matchPartners, DrawnObject requesterToIgnore) { }
+    /// <summary>True when any object over this cell could be claimed.</summary>
+    public bool CheckForOffGridMatchPartners(DrawnObject masterObject, List<DrawnObject> matchPartners, DrawnObject requesterToIgnore)
+    {
+        if (m_offGridMatchObjects.Count == 0 || m_offGridMatchObjects[0].Definition != masterObject.Definition)
+            return false; // sorted for another kind
 
-    [Pending]
-    public bool CheckForOffGridMatchPartners(DrawnObject masterObject, ref List<DrawnObject>? matchPartners, DrawnObject requesterToIgnore) => false;
+        var before = matchPartners.Count;
+        foreach (var obj in m_offGridMatchObjects)
+            if (obj != masterObject && obj.TryClaimForMatch(requesterToIgnore))
+                matchPartners.Add(obj);
+        return matchPartners.Count > before;
+    }
+
+    private void SearchFromHere(PartnerSearch search)
+    {
+        search.Add(this);
+        search.Run();
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 
@@ -10,30 +11,37 @@ public sealed partial class Cell : Component
     /// <summary>What stands here can't be dragged.</summary>
     public bool IsSticky;
 
-    public Board m_board = null!;
-    public int m_xIndex;
-    public int m_yIndex;
+    private Renderer? _renderer;
+
+    public Board m_board { get; private set; } = null!;
+
+    public int m_xIndex { get; private set; }
+
+    public int m_yIndex { get; private set; }
 
     // None where the board has no cell.
-    public Cell? m_left;
-    public Cell? m_right;
-    public Cell? m_up;
-    public Cell? m_down;
+    public Cell? m_left { get; set; }
 
-    public bool IsOutterRingCell;
+    public Cell? m_right { get; set; }
 
-    private Renderer? _renderer;
+    public Cell? m_up { get; set; }
+
+    public Cell? m_down { get; set; }
+
+    public bool IsOutterRingCell { get; set; }
 
     public int XIndex => m_xIndex;
 
     public int YIndex => m_yIndex;
 
-    public float X => SceneObject.Position.X;
+    /// <summary>In the world.</summary>
+    public Vector2 Center { get; private set; }
 
-    public float Y => SceneObject.Position.Y;
+    public float X => Center.X;
 
-    public Vector2 Center => new(X, Y);
+    public float Y => Center.Y;
 
+    /// <summary>The key of effects that last.</summary>
     public string UniqueCellID => $"Cell[{m_xIndex},{m_yIndex}]";
 
     public Renderer? Renderer => _renderer ??= Get<Renderer>();
@@ -42,15 +50,16 @@ public sealed partial class Cell : Component
     public void Initialize(Board board, int xIndex, int yIndex)
     {
         (m_board, m_xIndex, m_yIndex) = (board, xIndex, yIndex);
-        var place = Board.MapGridToWorld(xIndex + 0.5f, yIndex + 0.5f);
-        SceneObject.Position = new Vector3(place, place.Y);
+        Center = Board.MapGridToWorld(xIndex + 0.5f, yIndex + 0.5f);
+        SceneObject.Position = new Vector3(Center, Center.Y);
         SceneObject.SetParent(board.SceneObject);
+        AlternateGround();
     }
 
     public bool ContainsPoint(Vector2 position)
     {
         var grid = Board.MapWorldToGrid(position);
-        return grid.X >= 0 && grid.Y >= 0 && (int)grid.X == m_xIndex && (int)grid.Y == m_yIndex;
+        return grid.X >= 0 && grid.Y >= 0 && grid.X.CutToInt() == m_xIndex && grid.Y.CutToInt() == m_yIndex;
     }
 
     public override string ToString() => $"Cell: [{m_xIndex}, {m_yIndex}] ({(Occupied ? m_occupant : "empty")})";

@@ -61,9 +61,7 @@ public partial class DrawnObject
         if (mustLieOnLikeObjects && !IsOverLikeObjects(place))
             return;
 
-        var partners = m_matchPartners;
-        place.FindAvailableMatchesFor_Recursive(Definition, ref partners, this);
-        m_matchPartners = partners;
+        place.FindAvailableMatchesFor_Recursive(Definition, m_matchPartners ??= [], this);
     }
 
     /// <summary>The same for an object off the grid: it runs in every frame of a drag, so partners that stay keep their looks.</summary>
@@ -102,9 +100,7 @@ public partial class DrawnObject
             return;
 
         Board.Instance.UpdateOffGridMatchLocations(likeObjects);
-        var partners = m_matchPartners;
-        Board.Instance.GetCell(X, Y)?.FindAvailableMatchesFor_OffGrid(this, ref partners, this);
-        m_matchPartners = partners;
+        Board.Instance.GetCell(X, Y)?.FindAvailableMatchesFor_OffGrid(this, m_matchPartners ??= [], this);
     }
 
     public bool EnoughMatchPartners()
@@ -181,18 +177,13 @@ public partial class DrawnObject
     }
 
     /// <summary>Finds like objects without reserving them.</summary>
-    public void CheckForMatchPartnersInCell(MetaCell cellToCheckWithRespectTo, List<DrawnObject> matchPartners)
-    {
-        List<DrawnObject>? found = matchPartners;
-        cellToCheckWithRespectTo.FindAvailableMatchesFor_Recursive_NoReservation(Definition, ref found, this, []);
-    }
+    public void CheckForMatchPartnersInCell(MetaCell cellToCheckWithRespectTo, List<DrawnObject> matchPartners) =>
+        cellToCheckWithRespectTo.FindAvailableMatchesFor_Recursive_NoReservation(Definition, matchPartners, this, []);
 
     /// <summary>Reserves the partners that the object would have there; on a false answer they are free again.</summary>
     public bool CheckForEnoughMatchPartnersWithRespectToCell(MetaCell cellToCheckWithRespectTo)
     {
-        var partners = m_matchPartners;
-        cellToCheckWithRespectTo.FindAvailableMatchesFor_Recursive(Definition, ref partners, this);
-        m_matchPartners = partners;
+        cellToCheckWithRespectTo.FindAvailableMatchesFor_Recursive(Definition, m_matchPartners ??= [], this);
         if (EnoughMatchPartners())
             return true;
 

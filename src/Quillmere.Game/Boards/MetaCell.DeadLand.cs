@@ -1,5 +1,3 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Boards;
 
 public sealed partial class MetaCell
@@ -9,10 +7,16 @@ public sealed partial class MetaCell
 
     public bool Alive => !Dead;
 
-    [Pending]
-    public bool HasAnyDeadCells() => false;
+    public bool HasAnyDeadCells() => Any(static cell => cell.Dead);
 
     /// <summary>The dead level of an object that stands here: 0 on living land, at least 1 as soon as one cell is dead.</summary>
-    [Pending]
-    public int GetAverageDeathLevel() => 0;
+    public int GetAverageDeathLevel()
+    {
+        var sum = 0;
+        foreach (var column in Cells)
+            foreach (var cell in column)
+                if (cell.Dead)
+                    sum += cell.DeathComponent.DeadLevel.Level;
+        return sum == 0 ? 0 : Math.Max(1, sum / Area);
+    }
 }

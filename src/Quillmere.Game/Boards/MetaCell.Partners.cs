@@ -1,17 +1,19 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Boards;
 
 public sealed partial class MetaCell
 {
-    /// <summary>Claims every like object that is connected to this block through like objects, and adds them to the list, which it makes when needed.</summary>
-    [Pending]
-    public void FindAvailableMatchesFor_Recursive(MatchObjectDefinition definition, ref List<DrawnObject>? matchPartners, DrawnObject requesterToIgnore) { }
+    /// <summary>Claims every like object that is connected to this block, and adds it to the list. What stands on the block itself is not looked at.</summary>
+    public void FindAvailableMatchesFor_Recursive(MatchObjectDefinition definition, List<DrawnObject> matchPartners, DrawnObject requesterToIgnore) =>
+        SearchAround(new BlockPartnerSearch(definition, requesterToIgnore, matchPartners));
 
     /// <summary>The same without claiming anything.</summary>
-    [Pending]
     public void FindAvailableMatchesFor_Recursive_NoReservation(
-        MatchObjectDefinition definition, ref List<DrawnObject>? matchPartners, DrawnObject requesterToIgnore, HashSet<Cell> cellsChecked)
+        MatchObjectDefinition definition, List<DrawnObject> matchPartners, DrawnObject requesterToIgnore, HashSet<Cell> cellsChecked) =>
+        SearchAround(new BlockPartnerSearch(definition, requesterToIgnore, matchPartners, cellsChecked));
+
+    private void SearchAround(BlockPartnerSearch search)
     {
+        search.AddAround(this);
+        search.Run();
     }
 }

@@ -19,6 +19,10 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
     [Pending]
     public bool IsAnyShopShowing => false;
 
+    /// <summary>A headline over the board.</summary>
+    [Pending]
+    public void ShowBanner(string text) { }
+
     /// <summary>Covers the screen while another scene is loaded.</summary>
     [Pending]
     public void ShowLoadTransition(string text) { }

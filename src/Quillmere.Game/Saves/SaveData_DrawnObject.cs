@@ -8,6 +8,10 @@ public sealed partial class SaveData_DrawnObject
 {
     public string m_prefabName = "";
 
+    // Of use when the kind no longer exists.
+    public int m_widthInTiles;
+    public int m_heightInTiles;
+
     /// <summary>None when there is no such kind any more.</summary>
     public MatchObjectDefinition? Definition
     {
@@ -20,4 +24,6 @@ public sealed partial class SaveData_DrawnObject
         }
         set;
     }
+
+    public bool IsValid => Definition is not null;
 }
