@@ -41,8 +41,13 @@ public partial class DrawnObject
     [Pending]
     public static DrawnObject? CreateIcon_ForView(string prefabName, IconOptions options) => null;
 
-    [Pending]
-    public static DrawnObject? CreateIcon_ForInWorld(string prefabName) => null;
+    /// <summary>An icon among the things of the world; an unknown name gives a placeholder.</summary>
+    public static DrawnObject? CreateIcon_ForInWorld(string prefabName)
+    {
+        var icon = MatchObjectDefinition.Definitions.ContainsKey(prefabName) ? Create(prefabName) : CreateTemporaryObject(prefabName, 1, 1, originalDef: null);
+        icon?.InitAsIcon(new IconOptions { renderQueueModifier = RenderQueueModifierID.FRONT, sortOrderRemapType = SortOrderTransferTypeID.LeaveAlone });
+        return icon;
+    }
 
     /// <param name="barPrefabName">The template of the bar.</param>
     /// <param name="searchForLabelToUpdate">The bar has a label.</param>

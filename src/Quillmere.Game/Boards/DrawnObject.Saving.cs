@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Progress;
 using Quillmere.Saves;
 
 namespace Quillmere.Boards;
@@ -26,8 +27,9 @@ public partial class DrawnObject
     [Pending]
     public static List<DrawnObject> GetCanBringHomeList() => [];
 
-    [Pending]
-    public static bool IsTypeMergeableFromDragonBook(MatchObjectDefinition definition) => false;
+    /// <summary>Dragons, and the eggs of the breeds that are in the book.</summary>
+    public static bool IsTypeMergeableFromDragonBook(MatchObjectDefinition definition) =>
+        definition.IsAMonsterDef || definition.IsEgg && GameData.breeds.Exists(breed => breed.id == definition.m_locKey_Chain);
 
     [Pending]
     public static int CountMergesForDragonBookPIP() => 0;

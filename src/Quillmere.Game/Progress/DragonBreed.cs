@@ -1,7 +1,12 @@
-using Quillmere.Engine;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
 
 namespace Quillmere.Progress;
 
 /// <summary>A breed in the dragon book.</summary>
-[Pending]
-public sealed partial class DragonBreed;
+/// <param name="id">The term that names the chain of its dragons.</param>
+/// <param name="type">What its dragons are good at.</param>
+/// <param name="rarity">The book shows common, rare, premium and event breeds.</param>
+/// <param name="shortNameKey">The term of its name.</param>
+/// <param name="sortOrder">Its place among the breeds that are as well known.</param>
+public sealed record DragonBreed(string id, MonsterTypeID type, RarityID rarity, string shortNameKey, int sortOrder);
