@@ -102,6 +102,13 @@ public sealed class Component_BaseAnimTween : IdleAnimation
         _delay!.Reset();
     }
 
+    public override void Retire()
+    {
+        base.Retire();
+        if (m_owner.IsAlive())
+            Tween.EaseBackToOriginalEverything(m_owner);
+    }
+
     public void StopJitter()
     {
         _isJittering = false;

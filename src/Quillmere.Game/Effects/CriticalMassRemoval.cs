@@ -14,7 +14,7 @@ public sealed class CriticalMassRemoval : Component
     private static State _state = new();
 
     /// <summary>What goes when there are too many floating orbs: the orb stays.</summary>
-    public Component? m_componentToRemoveForOptimization;
+    public IdleAnimation? m_componentToRemoveForOptimization;
 
     /// <summary>What goes when there are too many particles.</summary>
     public SceneObject? m_objectToRemoveForOptimization;
@@ -97,18 +97,17 @@ public sealed class CriticalMassRemoval : Component
             Members.Clear();
         }
 
-        /// <summary>Switched off as well, so that it doesn't show for its last frame.</summary>
+        /// <summary>An effect is switched off as well, so that it doesn't show for its last frame.</summary>
         private static void Remove(IMortal effect)
         {
-            if (effect is SceneObject sceneObject)
+            if (effect is IdleAnimation animation)
             {
-                sceneObject.Active = false;
-                sceneObject.Destroy();
+                animation.Retire();
             }
-            else if (effect is Component component)
+            else if (effect is SceneObject particles)
             {
-                component.Enabled = false;
-                component.Destroy();
+                particles.Active = false;
+                particles.Destroy();
             }
         }
     }

@@ -49,6 +49,13 @@ public abstract class IdleAnimation : Component
         IsAnimationOn = false;
     }
 
+    /// <summary>Ends the animation for good.</summary>
+    public virtual void Retire()
+    {
+        DisableAnim();
+        Destroy();
+    }
+
     /// <param name="swaying">What the sway moves.</param>
     /// <param name="turning">What turns and pulses.</param>
     /// <param name="root">Its scale is that of the sway, if wanted.</param>
