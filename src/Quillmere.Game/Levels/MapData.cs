@@ -27,8 +27,16 @@ public sealed class MapData
     /// <param name="additiveMapResourceNames">Maps of the same size that fill what this one leaves empty.</param>
     /// <exception cref="InvalidDataException">Something that a map needs is missing or broken.</exception>
     public MapData(XmlDataItem xmlData, IReadOnlyList<string>? additiveMapResourceNames = null)
+        : this(new MapFile(xmlData))
     {
-        var file = new MapFile(xmlData);
+        foreach (var name in additiveMapResourceNames ?? [])
+            if (name.Length > 0 && new LoadedXmlData(name) is { HadLoadError: false } additive)
+                AdditiveMergeFrom(new MapData(additive.Data), name);
+    }
+
+    /// <exception cref="InvalidDataException">Something that a map needs is missing or broken.</exception>
+    public MapData(MapFile file)
+    {
         LoadTilesets(file.Tilesets);
         if (file.Layers.Count == 0)
             throw new InvalidDataException("The map has no layer.");
@@ -36,10 +44,6 @@ public sealed class MapData
         foreach (var layer in file.Layers)
             LoadLayer(layer);
         version = file.Version;
-
-        foreach (var name in additiveMapResourceNames ?? [])
-            if (name.Length > 0 && new LoadedXmlData(name) is { HadLoadError: false } additive)
-                AdditiveMergeFrom(new MapData(additive.Data), name);
     }
 
     public UberDictionary<MapTileLayerID, TiledTile?[][]> Layers { get; } = new("Layers", nameof(MapData));

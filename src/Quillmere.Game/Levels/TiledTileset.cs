@@ -1,6 +1,8 @@
 using System.Linq;
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
+using Quillmere.Engine;
+using Quillmere.Engine.Content;
 using Quillmere.Interface;
 
 namespace Quillmere.Levels;
@@ -74,7 +76,11 @@ public sealed class TiledTileset
 
     private void LoadFromSpreadsheet()
     {
-        foreach (var row in new ExcelTextDatabase("_Data_Tiles_" + ID).Rows)
+        var sheet = "_Data_Tiles_" + ID;
+        if (!Stage.Current.Content.Has(ContentKind.Sheets, sheet))
+            return;
+
+        foreach (var row in new ExcelTextDatabase(sheet).Rows)
         {
             if (!row["Tile ID"].HasValue)
                 continue;

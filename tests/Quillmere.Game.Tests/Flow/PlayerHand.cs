@@ -4,7 +4,7 @@ using Quillmere.Flow;
 
 namespace Quillmere.Tests.Flow;
 
-/// <summary>Drives input and camera as the root of the game does on the world map, without the rest of the game.</summary>
+/// <summary>Drives input and camera as the root of the game does, without the rest of the game.</summary>
 [StepOrder(-100)]
 public sealed class PlayerHand : Component
 {
@@ -22,7 +22,10 @@ public sealed class PlayerHand : Component
 
     protected override void OnLateStep()
     {
-        InputManager.LateUpdate_WorldMap();
+        if (Game.GameState == GameStateID.InLevel)
+            InputManager.LateUpdate_PlayingState();
+        else
+            InputManager.LateUpdate_WorldMap();
         CameraManager.Instance!.LateUpdate_Custom();
         InputManager.FinalUpdate();
     }

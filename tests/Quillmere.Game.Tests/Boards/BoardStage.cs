@@ -1,0 +1,139 @@
+using System.Linq;
+using System.Numerics;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Tests.Flow;
+
+namespace Quillmere.Tests.Boards;
+
+/// <summary>
+/// A level on a small board that is written as text, the upper row first:
+/// <code>
+/// s . ~     a seed, a free cell, no cell
+/// s H +     a seed, and a house whose lower left cell is the H below
+/// 1 H +     dead land of level 1
+/// </code>
+/// <see cref="Kinds"/> lists the letters. The player's finger works as in the game: see <see cref="TestFingers"/> and <see cref="Drag"/>.
+/// </summary>
+internal sealed class BoardStage : GameStage
+{
+    public static readonly Dictionary<char, string> Kinds = new()
+    {
+        ['s'] = "Dreamflower_1",
+        ['p'] = "Dreamflower_2",
+        ['b'] = "Dreamflower_3",
+        ['w'] = "Dreamflower_4",
+        ['t'] = "LifeTree_1",
+        ['T'] = "LifeTree_2",
+        ['g'] = "Stone_1_Root",
+        ['c'] = "Treasure_Chest",
+        ['o'] = "Magic_Coin_1_Root",
+        ['e'] = "Dragon_Crimson_0",
+        ['l'] = "Beacon_1",
+        ['H'] = "MonsterHouse_1", // 2 x 2
+        ['W'] = "Dreamflower_8", // 2 x 2
+    };
+
+    private const int FirstLandTile = 1;
+    private const int FirstObjectTile = 1001;
+
+    /// <param name="map">What lies on the board.</param>
+    /// <param name="land">The land below things, where it is not alive: the same squares with digits for dead levels.</param>
+    /// <param name="fog">The same squares with A to Z for fog of that group, and a to o for fog that a key lifts.</param>
+    /// <param name="keys">Squares with a to o are keyholes for what the map has there.</param>
+    /// <param name="levelID">"Level_Home" makes the board a camp.</param>
+    /// <param name="seed">For everything that is left to chance.</param>
+    public BoardStage(string map, string? land = null, string? fog = null, string? keys = null, string levelID = "Level_Test", int seed = 1)
+        : base(seed)
+    {
+        LoadSheets();
+        Level = new Level { ID = levelID, Data = new LevelData { LevelID = levelID, IsAHomeArea = levelID == Globals.k_homeLevelID }, m_state = LevelStateID.Playing };
+        AddObject("Game").Add<Game>(game => game.Enabled = false).SetLevel(Level); // it would load everything first
+        Game.GameState = GameStateID.InLevel;
+        PlayerHand.AddTo(this);
+
+        Board = AddObject("Board").Add<Board>();
+        AddObject("InWorldUI", Board.SceneObject).Add<Panel>();
+        Board.LoadNewBoard(Level, ReadMap(map, land, fog, keys));
+        Level.LoadComplete = true;
+        Step();
+    }
+
+    public Level Level { get; }
+
+    public Board Board { get; }
+
+    /// <summary>What the board looks like now, in the letters in which it was written.</summary>
+    public string Map => string.Join('\n', Enumerable.Range(0, Board.m_heightInCells).Reverse().Select(y =>
+        string.Join(' ', Enumerable.Range(0, Board.m_widthInCells).Select(x => Letter(Board.GetCell(x, y))))));
+
+    /// <summary>What stands on a square; columns count from the left, rows from the bottom.</summary>
+    public DrawnObject? this[int x, int y] => Board.GetCell(x, y)?.Occupant;
+
+    /// <summary>Drags what stands on one square to another and lets go of it there.</summary>
+    public void Drag((int X, int Y) from, (int X, int Y) to) => this.Drag(PixelOf(from), PixelOf(to));
+
+    /// <summary>The middle of a square on the screen.</summary>
+    public Vector2 PixelOf((int X, int Y) square) => CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(square.X + 0.5f, square.Y + 0.5f));
+
+    private static void LoadSheets()
+    {
+        Globals.Init();
+        LootTable.LoadLootTables();
+        LootListDefinition.LoadPredefinedBundles();
+        MatchRecipe.LoadRecipes();
+        var (state, share) = (0, 0f);
+        while (state == 0)
+            MatchObjectDefinition.LoadMatchObjectDefs(ref state, ref share);
+        ProjectileDefinition.LoadProjectileDefinitions();
+        MonsterDefinition.LoadMonsterDefs();
+    }
+
+    private static MapData ReadMap(string map, string? land, string? fog, string? keys)
+    {
+        var rows = Rows(map);
+        var file = new MapFile { Version = 1 };
+        file.Tilesets.Add(new MapTileset(FirstLandTile, "Land.tsx"));
+        file.Tilesets.Add(new MapTileset(FirstObjectTile, "Objects.tsx"));
+        AddLayer(MapTileLayerID.Ground, map, letter => letter == '~' ? 0 : Land(tile => tile.PrefabName == "Cell_Grass"));
+        AddLayer(MapTileLayerID.Death, land ?? map, letter => char.IsAsciiDigit(letter) ? Land(tile => tile.DeadLevelValue == letter - '0') : 0);
+        AddLayer(MapTileLayerID.Entities, map, letter => Kinds.TryGetValue(letter, out var kind) ? Gid("Objects", FirstObjectTile, tile => tile.PrefabName == kind) : 0);
+        AddLayer(MapTileLayerID.Fog, fog, letter => char.IsAsciiLetter(letter) ? Land(tile => !tile.isKey && tile.FogGroup == Group(letter)) : 0);
+        AddLayer(MapTileLayerID.Keys, keys, letter => char.IsAsciiLetter(letter) ? Land(tile => tile.isKey && tile.FogGroup == Group(letter)) : 0);
+        return new MapData(file);
+
+        void AddLayer(MapTileLayerID id, string? text, Func<char, int> gidOf)
+        {
+            var layer = new MapLayer(id, rows[0].Length, rows.Length);
+            var letters = Rows(text ?? "");
+            for (var y = 0; y < letters.Length; y++)
+                for (var x = 0; x < letters[y].Length; x++)
+                    layer[x, rows.Length - 1 - y] = gidOf(letters[y][x]);
+            file.Layers.Add(layer);
+        }
+
+        static int Land(Func<TiledTile, bool> wanted) => Gid("Land", FirstLandTile, wanted);
+    }
+
+    private static string[] Rows(string map) =>
+        [.. map.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Replace(" ", "", StringComparison.Ordinal)).Where(static row => row.Length > 0)];
+
+    private static int Gid(string tileset, int first, Func<TiledTile, bool> wanted) =>
+        first + TilesetManager.Instance.GetTileset(tileset)!.Tiles.Values.First(wanted).ID;
+
+    private static FogGroupID Group(char letter) => Enum.Parse<FogGroupID>(char.IsAsciiLetterUpper(letter) ? $"{letter}" : $"Key_{char.ToUpperInvariant(letter)}");
+
+    private static char Letter(Cell? cell) => cell switch
+    {
+        null => '~',
+        { Occupied: true } when cell.Occupant.m_metaCell?.Anchor != cell => '+',
+        { Occupied: true } => Kinds.FirstOrDefault(kind => kind.Value == cell.Occupant.Definition.PrefabName, new('?', "")).Key,
+        { Dead: true } => (char)('0' + cell.DeathComponent.DeadLevel.Level),
+        _ => '.',
+    };
+}
