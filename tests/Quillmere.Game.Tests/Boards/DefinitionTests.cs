@@ -1,6 +1,8 @@
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Content;
+using Quillmere.Flow;
 
 namespace Quillmere.Tests.Boards;
 
@@ -100,6 +102,43 @@ public class DefinitionTests
             DiscoveryChain.AddToChain(member);
             return member;
         }
+    }
+
+    [TestCase("3", 3, 1, ExpectedResult = 2)]
+    [TestCase("3", 0, 1, ExpectedResult = 0)]
+    [TestCase("", 0, 1, ExpectedResult = 0)] // endless
+    [TestCase("3", 3, 0, ExpectedResult = 3)] // still locked: the player is asked for gems
+    public int ATapUsesUpOneUnlessTheyAreEndlessOrCostGems(string numTaps, int taps, int paid)
+    {
+        using var stage = new ObjectStage(Globals.k_homeLevelID);
+        ObjectStage.Define("Egg", kind => kind.LoadRowBaseData(SheetRow.Of($"Prefab=Egg; Off-Grid=x; On Tap: Die=x; On Tap: Num Taps={numTaps}; On Tap: Gem Cost=5")));
+        var egg = stage.Create("Egg");
+        (egg.m_tapsLeft, egg.m_onTapCostPaid) = (taps, paid > 0);
+
+        egg.Definition.TapBehavior!.ActivateTapBehavior(egg);
+
+        return egg.m_tapsLeft;
+    }
+
+    [Test]
+    public void ALevelKnowsWhatItHolds()
+    {
+        using var stage = new ObjectStage();
+        ObjectStage.Define("Egg", kind => kind.Categories = [CategoryID.Eggs]);
+        ObjectStage.Define("Stone");
+        var (dead, hidden, living) = (stage.Create("Egg"), stage.Create("Egg"), stage.Create("Egg"));
+        dead.DeathComponent = dead.SceneObject.Add<Component_FilledWithDeath>();
+        hidden.SceneObject.Active = false;
+
+        Assert.That((DrawnObjectCalculator.GetCountInLevel("Egg", inDeadLand: true), DrawnObjectCalculator.GetCountInLevel("Egg", inDeadLand: false)), Is.EqualTo((2, 1)));
+        Assert.That(DrawnObjectCalculator.GetDrawnObject("Egg", inDeadLand: true), Is.SameAs(dead));
+        Assert.That(DrawnObjectCalculator.GetDrawnObject("Egg", inDeadLand: false), Is.SameAs(hidden));
+        Assert.That((DrawnObjectCalculator.CheckIsInLevel("Egg"), DrawnObjectCalculator.CheckIsInLevel("Stone"), DrawnObjectCalculator.CheckIsInLevel("Owl")), Is.EqualTo((true, false, false)));
+        Assert.That((DrawnObjectCalculator.CheckCategoryIsInLevel(CategoryID.Eggs), DrawnObjectCalculator.CheckCategoryIsInLevel(CategoryID.Coins)), Is.EqualTo((true, false)));
+
+        living.DestroyDrawnObject(DeathReasonID.Sold);
+        stage.Step();
+        Assert.That(DrawnObjectCalculator.CheckIsInLevel(living), Is.False);
     }
 
     private static TestCaseData Case(string cells, Func<MatchObjectDefinition, object?> read, object? expected) => new TestCaseData(cells, read, expected).SetName(cells);
