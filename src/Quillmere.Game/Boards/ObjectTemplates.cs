@@ -3,6 +3,7 @@ using System.Xml.Linq;
 using Quillmere.Core.Sheets;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
+using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Boards;
 
@@ -13,6 +14,7 @@ namespace Quillmere.Boards;
 public sealed class ObjectTemplates
 {
     private const string UsualBase = "BoardObject";
+    private const string TallBase = "TallObject";
 
     private static readonly string[] _sheets =
     [
@@ -31,9 +33,12 @@ public sealed class ObjectTemplates
         if (!_rows.TryGetValue(name, out var row))
             return null;
 
-        return new XElement("object", new XAttribute("from", Cell("Template", UsualBase)),
+        var picture = Cell("Picture", name);
+        return new XElement("object", new XAttribute("from", Cell("Template", IsTall(picture) ? TallBase : UsualBase)),
             new XElement("change", new XAttribute("name", "Object"),
-                new XElement("SpriteRenderer", new XAttribute("Picture", Cell("Picture", name)))));
+                new XElement("SpriteRenderer", new XAttribute("Picture", picture))));
+
+        bool IsTall(string drawing) => Picture.Exists(content, drawing) && Picture.Get(content, drawing).Size is var size && size.Y > size.X;
 
         string Cell(string column, string usual) => row.HasColumn(column) && row[column] is { HasValue: true } cell ? cell.String() : usual;
     }
