@@ -147,6 +147,7 @@ public sealed partial class Game
     private static void LoadAudio()
     {
         Globals.CreateFromPrefab(nameof(AudioManager));
+        Rehearsal.Play();
         if (HWSaveLoad.LoadSettings() is not { } settings)
             return;
 

@@ -38,6 +38,17 @@ public class ParticleTests
     }
 
     [Test]
+    public void TheRehearsalLeavesOnlyTheManagers()
+    {
+        using var stage = new GameStage();
+        Rehearsal.Play();
+        stage.Run(3);
+
+        Assert.That(stage.Roots.Select(top => top.Components[0].GetType()), Is.EqualTo(new[] { typeof(FloatingTextManager), typeof(AudioManager) }));
+        Assert.That(stage.Errors.Concat(stage.Reported), Is.Empty);
+    }
+
+    [Test]
     public void AnEffectEndsInTimeAndNeverShowsInTheInterface()
     {
         var root = new SceneObject("Interface");

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Quillmere.Engine.Sounds;
+using Quillmere.Flow;
+
+namespace Quillmere.Effects;
+
+/// <summary>Plays what the first minutes of a level need once where nobody sees or hears it, so that the first merge is as quick as all others.</summary>
+public static class Rehearsal
+{
+    private static readonly Vector3 _farAway = new(5000, 5000, 0);
+
+    private static readonly string[] _effects =
+        ["ParticleRoot_MatchLow", "ParticleRoot_TileRestored", "ParticleRoot_LifeParticleHit", "ParticleRoot_FogCleared", "ParticleRoot_HarvestActivity", "ParticleRoot_EarthImpact"];
+
+    /// <summary>While the game loads. Everything ends by itself.</summary>
+    public static void Play()
+    {
+        foreach (var effect in _effects)
+            Globals.CreateFromPrefabAt(effect, _farAway);
+        FloatingText.CreateChainText("Misc/Combo_2A", 2, _farAway);
+        FloatingText.CreateDeathHealedPointsText(1, FloatingTextManager.Instance.PointsAmountPrefabs[0], _farAway);
+
+        var sounds = AudioManager.Instance;
+        foreach (var clips in (ReadOnlySpan<SoundClip[]>)[sounds.SFX_Bundle_Match3_Object, sounds.SFX_Bundle_LifeParticleHit, sounds.SFX_Bundle_DropFromCarryHitGround])
+            foreach (var clip in clips)
+                clip.Prepare();
+        foreach (var clip in (ReadOnlySpan<SoundClip?>)[sounds.SFX_SelectObject1, sounds.SFX_InvalidPlacement, sounds.SFX_ReviveDeadLand, sounds.SFX_ObjectGrowsOrMiscAppears, sounds.SFX_FogUnitCleared])
+            clip?.Prepare();
+    }
+}
