@@ -8,6 +8,7 @@ using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Desktop;
 
@@ -50,6 +51,7 @@ internal static class Program
             return Fail("Quillmere is already running.");
 
         using var log = new LogFile(DataFolder.Path);
+        GuiManager.Reported += WriteDown;
         Preferences.Current = new Preferences(DataFolder.Path);
         using var stage = new Stage(content);
         using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen);
@@ -68,12 +70,16 @@ internal static class Program
         return 0;
     }
 
+    /// <summary>Players never see what the game reports of its content and saves; whoever looks into a fault does.</summary>
+    private static void WriteDown(string text, Exception? exception) => Reports.Warning(exception is null ? text : $"{text} {exception}");
+
     private static void TakePicture(ContentFolder content, Options options)
     {
         // A picture is taken of a fresh game and leaves the player's saves alone, unless another folder is asked for.
         var folder = options.Data is null ? Directory.CreateTempSubdirectory("quillmere-") : null;
         DataFolder.Path = options.Data ?? folder!.FullName;
         using var stage = new TestStage(content: content);
+        GuiManager.Reported += WriteDown;
         Reports.Written += static (level, text, exception) => Console.Error.WriteLine($"{level}: {text} {exception}");
         stage.Screen.Resize(options.Width, options.Height);
         if (options.Template is null)
@@ -83,6 +89,7 @@ internal static class Program
         stage.Run(options.Seconds);
         using var picture = Snapshot.Of(stage, options.Width, options.Height);
         picture.Save(options.Picture!);
+        stage.Quit();
         folder?.Delete(recursive: true);
     }
 
