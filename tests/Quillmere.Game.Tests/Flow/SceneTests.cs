@@ -34,9 +34,37 @@ public class SceneTests
         Assert.That((Root.m_currentScene, Root.CurrentLevel), Is.EqualTo((SceneID.Scene_Level, (Level?)null)));
         Assert.That(_stage.Errors, Has.Some.StartsWith("Error when loading level: Level_Broken."));
 
-        _stage.Run(seconds: 0.1f);
-        Assert.That(Root.m_previousScene, Is.EqualTo(SceneID.Scene_Level).Or.EqualTo(SceneID.Scene_WorldMap));
-        Assert.That(_stage.Scenes.Current, Is.Not.EqualTo(GameLoader.SceneName));
+        while (Root.m_currentScene != SceneID.Scene_WorldMap)
+            _stage.Step();
+        Assert.That(_stage.Scenes.Current, Is.EqualTo("Scene_WorldMap"));
+    }
+
+    [Test]
+    public void EveryTimeThatThePlayerLeavesALevelCountsOnce()
+    {
+        var level = Root.CurrentLevel!;
+        _stage.Pause(true);
+        _stage.Step();
+        _stage.Pause(false);
+        Assert.That(level.Data.TimesExitedWithoutEnd, Is.EqualTo(1));
+
+        Root.LoadLevel("Level_Start_2");
+        _stage.Pause(true); // while the scenes change there is no board that could be saved
+        _stage.Step();
+        Assert.That(level.Data.TimesExitedWithoutEnd, Is.EqualTo(2));
+
+        _stage.Run(seconds: 0.2f);
+        Assert.That((Game.GameState, Root.CurrentLevel!.ID), Is.EqualTo((GameStateID.InLevel, "Level_Start_2")));
+    }
+
+    [Test]
+    public void ALevelWhoseSaveIsToGoStartsAfresh()
+    {
+        var level = Root.CurrentLevel!;
+        level.Data.TimesExitedWithoutEnd = 3;
+        Root.DeleteCurrentLevel = true;
+        Root.LoadLevel(level.ID);
+        Assert.That((level.Data.TimesExitedWithoutEnd, Root.DeleteCurrentLevel), Is.EqualTo((0, false)));
     }
 
     [Test]
