@@ -16,8 +16,8 @@ public sealed class Gallery : Component
 
     private static readonly string[] _things =
     [
-        "flower-1", "flower-2", "flower-3", "flower-4", "flower-5", "tree-1", "stone", "egg", "dragon", "dragon?body=#4aa8f0&belly=#eef6ff&wing=#b48cff", "coin-pile", "gem",
-        "orb", "nest",
+        "dreamflower-1", "dreamflower-2", "dreamflower-3", "dreamflower-4", "dreamflower-5", "lifetree-3", "livingstone-1", "egg?mint", "dragon?mint&tier2",
+        "dragon?cherry&tier3", "magic-coin-2", "premium-1", "beacon-3", "nest?blossom",
     ];
 
     public Widget widget = null!;

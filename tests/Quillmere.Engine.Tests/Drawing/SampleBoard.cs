@@ -13,13 +13,13 @@ internal static class SampleBoard
 
     private static readonly (int X, int Y, string Picture)[] _objects =
     [
-        (0, 0, "hut"), (0, 1, "tree-1"), (0, 2, "chest-open"), (0, 4, "tree-2"), (0, 5, "coin"),
-        (1, 4, "flower-3"), (1, 5, "coin-pile"), (2, 0, "tree-1"), (2, 1, "flower-1"), (2, 2, "stone"), (2, 3, "gem"),
-        (2, 5, "dragon?body=#ff86b0&belly=#fff3dc&wing=#ffc24a&horn=#fff0d0&eye=#b0407a&size=.76&torso=.72&nod=22&wings=.96&horns=.4&line=6.4"),
-        (3, 1, "egg"), (3, 4, "nest"), (4, 0, "flower-2"), (4, 3, "dragon?medal=1&torso=1.04&nod=-3&wings=.95"),
-        (3, 5, "dragon?body=#4aa8f0&belly=#eef6ff&wing=#b48cff&horn=#fff4dc&eye=#2f6fd6&size=.88&torso=.88&nod=9&wings=.95&horns=.75&line=5.6"),
-        (5, 2, "imp"), (5, 5, "chest-closed"), (6, 4, "flower-5"), (7, 4, "orb"), (7, 5, "flower-1"),
-        (7, 3, "stone" + Dead), (7, 2, "tree-1" + Dead), (6, 0, "fog"), (6, 1, "fog"), (7, 0, "fog"), (7, 1, "fog"),
+        (0, 0, "goldstorage-2"), (0, 1, "tree-1"), (0, 2, "treasure-chest-2"), (0, 4, "tree-2"), (0, 5, "magic-coin-1"),
+        (1, 4, "dreamflower-3"), (1, 5, "magic-coin-2"), (2, 0, "tree-1"), (2, 1, "dreamflower-1"), (2, 2, "livingstone-1"), (2, 3, "premium-1"),
+        (2, 5, "dragon?blossom&tier1"),
+        (3, 1, "egg?cherry"), (3, 4, "nest"), (4, 0, "dreamflower-2"), (4, 3, "dragon?mint&tier3"),
+        (3, 5, "dragon?cherry&tier2&body=#4aa8f0"),
+        (5, 2, "rivedir?level1"), (5, 5, "treasure-chest"), (6, 4, "dreamflower-5"), (7, 4, "beacon-2"), (7, 5, "dreamflower-1"),
+        (7, 3, "livingstone-1" + Dead), (7, 2, "tree-1" + Dead), (6, 0, "fog"), (6, 1, "fog"), (7, 0, "fog"), (7, 1, "fog"),
     ];
 
     /// <summary>Pixels of a 720 pixels high screen to one world unit.</summary>

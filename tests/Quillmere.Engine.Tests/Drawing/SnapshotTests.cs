@@ -49,7 +49,7 @@ public class SnapshotTests
         picture.Save(Path.Combine(TestContext.CurrentContext.WorkDirectory, "pictures", "board.png"));
 
         Assert.That(stage.Errors, Is.Empty);
-        Assert.That(picture.Pixels.GetPixel(650, 80).Hue, Is.InRange(0, 15), "the roof of the hut is red");
+        Assert.That(picture.Pixels.GetPixel(650, 80).Hue, Is.InRange(150, 200), "the hen is glazed turquoise");
         Assert.That(picture.Pixels.GetPixel(500, 320).Hue, Is.InRange(75, 110), "the meadow is green");
     }
 
