@@ -27,7 +27,7 @@ public sealed class ChainMatchInfo
     /// <summary>Outputs that may still merge.</summary>
     public List<DrawnObject> m_activePotentialMatchers { get; } = [];
 
-    /// <summary>All chains under way, by their originators.</summary>
+    /// <summary>All chains under way, by their originators. An output that is sold or broken leaves its chain open, so each scene begins without any.</summary>
     public static UberDictionary<ulong, ChainMatchInfo> ChainMatchInfos { get; } = new(nameof(ChainMatchInfos), nameof(ChainMatchInfo));
 
     /// <summary>At the finale of a merge, before its outputs are made.</summary>
@@ -103,9 +103,6 @@ public sealed class ChainMatchInfo
         chain.m_activePotentialMatchers.Remove(dyingMatchInput);
         CheckForChainEnd(chain);
     }
-
-    /// <summary>An output that leaves the board in another way leaves its chain open for good.</summary>
-    public static void SceneChangeCleanup() => ChainMatchInfos.Clear();
 
     internal static void Reset() => ChainMatchInfos.Clear();
 

@@ -7,6 +7,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Saves;
 using Quillmere.Tests.Flow;
 
 namespace Quillmere.Tests.Boards;
@@ -47,8 +48,9 @@ internal sealed class BoardStage : GameStage
     /// <param name="fog">The same squares with A to Z for fog of that group, and a to o for fog that a key lifts.</param>
     /// <param name="keys">Squares with a to o are keyholes for what the map has there.</param>
     /// <param name="levelID">"Level_Home" makes the board a camp.</param>
+    /// <param name="save">The level goes on from there.</param>
     /// <param name="seed">For everything that is left to chance.</param>
-    public BoardStage(string map, string? land = null, string? fog = null, string? keys = null, string levelID = "Level_Test", int seed = 1)
+    public BoardStage(string map, string? land = null, string? fog = null, string? keys = null, string levelID = "Level_Test", SaveData_Level? save = null, int seed = 1)
         : base(seed)
     {
         LoadSheets();
@@ -59,7 +61,9 @@ internal sealed class BoardStage : GameStage
 
         Board = AddObject("Board").Add<Board>();
         AddObject("InWorldUI", Board.SceneObject).Add<Panel>();
+        SaveData_Level.CurrentLoadedData = save;
         Board.LoadNewBoard(Level, ReadMap(map, land, fog, keys));
+        SaveData_Level.CurrentLoadedData = null;
         Level.LoadComplete = true;
         Step();
     }

@@ -1,5 +1,7 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Boards;
 
 namespace Quillmere.Tests.Boards;
 
@@ -16,6 +18,7 @@ public class BoardTests
         using var stage = new BoardStage(Map);
 
         Assert.That(stage.Map, Is.EqualTo(Map));
+        Assert.That(stage.Board.m_totalCellCount, Is.EqualTo(8));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
@@ -37,5 +40,66 @@ public class BoardTests
             . . . .
             """));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [TestCase(2.5f, 3.5f, 2, 3)]
+    [TestCase(0, 0, 0, 0)]
+    [TestCase(3.99f, 0.5f, 3, 0)]
+    [TestCase(4.01f, 0.5f, -1, -1, Description = "past the right edge")]
+    [TestCase(-0.2f, 0.5f, -1, -1, Description = "not cut to column 0")]
+    [TestCase(1.5f, 1.5f, -1, -1, Description = "a hole")]
+    public void APointOfTheWorldLiesOnOneSquare(float gridX, float gridY, int x, int y)
+    {
+        using var stage = new BoardStage("""
+            . . . .
+            . . . .
+            . ~ . .
+            . . . .
+            """);
+        var point = Board.MapGridToWorld(gridX, gridY);
+
+        var cell = stage.Board.GetCell(point.X, point.Y);
+        Assert.That((cell?.XIndex ?? -1, cell?.YIndex ?? -1), Is.EqualTo((x, y)));
+        Assert.That(stage.Board.InBounds_WorldSpace(point, alsoCheckForNullInternalCells: true), Is.EqualTo(x >= 0));
+        Assert.That(Vector2.Distance(Board.MapWorldToGrid(point), new Vector2(gridX, gridY)), Is.LessThan(1e-4f));
+    }
+
+    [TestCase(0, 2, OOBErrorTypeID.SuppressErrors, true, null)]
+    [TestCase(-1, 0, OOBErrorTypeID.ShowIfLowerLeftAnchorIsOOB, false, "MetaCell would be out of bounds: [-1, 0]   :(")]
+    [TestCase(3, 0, OOBErrorTypeID.ShowIfLowerLeftAnchorIsOOB, false, null)]
+    [TestCase(3, 0, OOBErrorTypeID.ShowIfAnyOOB, false, "MetaCell would extend over the edge of the board. Lower left of MetaCell cell: [3, 0] with dimensions 2 x 2")]
+    [TestCase(0, 0, OOBErrorTypeID.ShowIfOverNullCell, false, "MetaCell would be over a null cell inside the board at: [1, 1]   :(")]
+    [TestCase(0, 0, OOBErrorTypeID.SuppressErrors, false, null)]
+    public void ABlockFitsOrSaysWhyNot(int x, int y, OOBErrorTypeID errors, bool fits, string? report)
+    {
+        using var stage = new BoardStage("""
+            . . . .
+            . . . .
+            . ~ . .
+            . . . .
+            """);
+
+        Assert.That(stage.Board.GetMetaCell(x, y, 2, 2, errors) is not null, Is.EqualTo(fits));
+        Assert.That(stage.Reported, Is.EqualTo(report is null ? [] : new[] { report }));
+    }
+
+    [Test]
+    public void EnemiesEnterOverTheOutermostCells()
+    {
+        using var stage = new BoardStage("""
+            ~ . 1 ~
+            . . . .
+            . . . ~
+            ~ . ~ ~
+            """);
+
+        Assert.That(stage.Board.OutterRingCells.Select(c => (c.XIndex, c.YIndex)), Is.EqualTo(new[]
+        {
+            (0, 2), (1, 3), (2, 3), // from above
+            (3, 2), (2, 1), // from the right; the other columns have been seen
+            (1, 0), // from below
+            (0, 1),
+        }));
+        Assert.That(stage.Board.OutterRingDeadCells.Single(), Is.SameAs(stage.Board.GetCell(2, 3)));
     }
 }
