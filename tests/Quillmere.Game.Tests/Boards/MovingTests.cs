@@ -1,0 +1,85 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Analytics;
+using Quillmere.Boards;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+
+namespace Quillmere.Tests.Boards;
+
+/// <summary>What the player's finger does with things on the board.</summary>
+public class MovingTests
+{
+    private const string Meadow = """
+        . . . . + +
+        . . . . H +
+        . s . g . 1
+        . . . . . ~
+        """;
+
+    [TestCase(2, 1, 2, 1, Description = "to a free cell")]
+    [TestCase(5, 1, 4, 1, Description = "not onto dead land")]
+    [TestCase(5, 0, 4, 0, Description = "off the board it goes back to its last cell")]
+    public void AThingRestsWhereItIsDroppedOrNearBy(int toX, int toY, int restsX, int restsY)
+    {
+        using var stage = new BoardStage(Meadow);
+        var seed = stage[1, 1]!;
+
+        stage.Drag(from: (1, 1), to: (toX, toY));
+        Assert.That(seed.Selected, Is.False);
+        stage.Run(seconds: 2);
+
+        Assert.That(seed.m_metaCell!.ToString(), Is.EqualTo(new MetaCell(restsX, restsY, 1, 1).ToString()));
+        Assert.That((seed.Position2D - seed.m_metaCell!.Center).Length(), Is.LessThan(0.05f));
+        Assert.That(seed.Idle());
+        Assert.That(LevelUtils.levelStats.movesCount, Is.EqualTo(1));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void AThingInTheWayMovesAside()
+    {
+        using var stage = new BoardStage(Meadow);
+        var stone = stage[3, 1]!;
+
+        stage.Drag(from: (1, 1), to: (3, 1));
+        stage.Run(seconds: 2);
+
+        Assert.That(stage[3, 1]?.Definition.PrefabName, Is.EqualTo("Dreamflower_1"));
+        Assert.That(stone.m_metaCell!.GetCellSeparationInCellRings(stage[3, 1]!.m_metaCell!), Is.LessThan(1));
+        Assert.That(stone.Idle());
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void ASelectedThingGoesWhereThePlayerTaps()
+    {
+        using var stage = new BoardStage(Meadow);
+        var seed = stage[1, 1]!;
+
+        stage.Tap(stage.PixelOf((1, 1)));
+        Assert.That((seed.Selected, seed.Highlighted), Is.EqualTo((true, true)));
+        stage.Run(seconds: 1);
+        stage.Tap(stage.PixelOf((2, 3)));
+        stage.Run(seconds: 2);
+
+        Assert.That(stage[2, 3], Is.SameAs(seed));
+        Assert.That((seed.Selected, seed.Highlighted), Is.EqualTo((false, false)));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void TheViewMovesInsteadOfTheThingWhenThePlayerDragsTheGround()
+    {
+        using var stage = new BoardStage(Meadow);
+        stage.Tap(stage.PixelOf((1, 1)));
+        stage.Run(seconds: 1);
+        var before = CameraManager.Position2D;
+
+        stage.Drag(from: (2, 0), to: (2, 3));
+        stage.Run(seconds: 1);
+
+        Assert.That(CameraManager.Position2D, Is.Not.EqualTo(before));
+        Assert.That(stage[1, 1]?.Selected, Is.True);
+    }
+}
