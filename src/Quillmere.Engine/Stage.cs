@@ -80,6 +80,9 @@ public class Stage : IDisposable
 
     public bool WantsToEnd { get; private set; }
 
+    /// <summary>Everything is being torn down: what is destroyed now needs no farewell.</summary>
+    public bool IsEnding { get; private set; }
+
     internal RoutineList Routines { get; }
 
     /// <summary>Grows with every pass over the components.</summary>
@@ -172,6 +175,7 @@ public class Stage : IDisposable
 
     protected virtual void Dispose(bool disposing)
     {
+        IsEnding = true;
         for (var i = Roots.Count - 1; i >= 0; i--)
             if (i < Roots.Count)
                 Roots[i].DestroyNow();

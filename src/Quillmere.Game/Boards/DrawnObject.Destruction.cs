@@ -91,7 +91,7 @@ public partial class DrawnObject
             return;
 
         m_onDestroyCalled = true;
-        if (Game.IsChangingScenes || Game.IsShuttingDown)
+        if (Game.IsChangingScenes || Game.IsShuttingDown || Stage.IsEnding)
             return;
 
         if (m_destroyedProperly)

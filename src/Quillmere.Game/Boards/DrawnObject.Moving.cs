@@ -16,8 +16,16 @@ public partial class DrawnObject
     /// <summary>Where the object's own node was at the end of the last frame.</summary>
     public Vector3 LastPosition { get; set; }
 
-    /// <summary>Computes the depth anew in every frame.</summary>
-    public bool ForceUpdateZ { get; set; }
+    /// <summary>Computes the depth anew in every frame; the object does not sleep meanwhile.</summary>
+    public bool ForceUpdateZ
+    {
+        get;
+        set
+        {
+            field = value;
+            WakeUp();
+        }
+    }
 
     public float X => m_root?.Position.X ?? 0;
 
@@ -63,11 +71,12 @@ public partial class DrawnObject
                 return true;
             }
 
-            const float Degrees = 0.1f;
-            return IsNear(m_localPositionAnimTarget.LocalPosition, m_originalPosition, ShortestWay)
-                && IsNear(SceneObject.LocalScale, m_restingScale, ShortestWay) && IsNear(SceneObject.LocalAngles, m_originalRotation, Degrees);
+            var turned = SceneObject.LocalAngles - m_originalRotation;
+            return IsNear(m_localPositionAnimTarget.LocalPosition, m_originalPosition) && IsNear(SceneObject.LocalScale, m_restingScale)
+                && IsWhole(turned.X) && IsWhole(turned.Y) && IsWhole(turned.Z);
 
-            static bool IsNear(Vector3 a, Vector3 b, float distance) => Vector3.DistanceSquared(a, b) < distance * distance;
+            static bool IsNear(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < ShortestWay * ShortestWay;
+            static bool IsWhole(float turn) => MathF.Abs(MathF.IEEERemainder(turn, 360)) < 0.1f;
         }
     }
 

@@ -231,7 +231,7 @@ public partial class DrawnObject
 
     private void SleepWithoutTimers()
     {
-        if (!HasActiveTimers())
+        if (!HasActiveTimers() && !ForceUpdateZ)
             Sleep();
     }
 
