@@ -1,7 +1,10 @@
+using System.Globalization;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
@@ -30,9 +33,17 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
     [Pending]
     public void HideLoadTransition() { }
 
-    /// <summary>The level has been built.</summary>
+    /// <summary>The level has been built. What else lies over it is still to come.</summary>
     [Pending]
-    public void CurrentLevelReady() { }
+    public void CurrentLevelReady()
+    {
+        if (Game.Instance?.CurrentLevel is not { } level)
+            return;
+
+        ScoreLabel_PointsAmount.Text = CPRConverter.GetNumberByLocalize(level.Points.ToString("n0", CultureInfo.InvariantCulture));
+        ShowGoals(level.Data);
+        level.ShowLevelStartTipAndStartMusic();
+    }
 
     // Each lifts the fog from a part of the camp.
     [Pending]

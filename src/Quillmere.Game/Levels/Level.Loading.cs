@@ -44,7 +44,7 @@ public sealed partial class Level
             Board.Instance.LoadNewBoard(this, map);
             if (SaveData_Level.CurrentLoadedData is { } saved)
                 InitWithSaveFileData(saved);
-            else if (Data.IsEventLevel)
+            else
                 Data.TryUpdateActiveGoalSetIfChainsExist();
             GoalManager.SetLevelGoalsTextAndState(Data.ActiveStarGoals, ID);
         }

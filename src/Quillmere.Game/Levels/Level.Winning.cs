@@ -73,8 +73,7 @@ public sealed partial class Level
 
     private void ShowBanner()
     {
-        if (InLevel_UIEventHandler.Exists)
-            InLevel_UIEventHandler.Instance.ShowLevelCompleteBanner(this);
+        LevelBanner.Show(Data);
         Data.PlayLevelCompleteSound();
     }
 

@@ -78,7 +78,7 @@ public sealed class TiledTileset
     {
         var sheet = "_Data_Tiles_" + ID;
         if (!Stage.Current.Content.Has(ContentKind.Sheets, sheet))
-            return;
+            return; // most tile sets need none
 
         foreach (var row in new ExcelTextDatabase(sheet).Rows)
         {
