@@ -105,12 +105,15 @@ public sealed partial class Game
             ScriptLocalization.Get("Script/Android_BackExitConfirm_Body"),
             ScriptLocalization.Get("Script/Button_Exit"),
             ScriptLocalization.Get("Script/Button_Cancel"),
-            greenButtonCallback: LeaveGame,
+            greenButtonCallback: AndroidQuitConfirmed,
             redButtonCallback: null,
             closedCallback: null,
             closeWithExternalTap: true,
             obscureScreen: true),
         PopupAdditionMode.STACK);
+
+    /// <summary>Ends the program; the game is saved on the way.</summary>
+    public void AndroidQuitConfirmed() => Stage.End();
 
     protected override void OnPause(bool paused)
     {

@@ -2,6 +2,7 @@ using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
+using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Market;
 using Quillmere.Progress;
@@ -70,8 +71,9 @@ public sealed partial class Game : Component
         fatalFailurePopup.Active = true;
     }
 
-    /// <summary>Ends the program; the game is saved on the way.</summary>
-    public void LeaveGame() => Stage.End();
+    public void Event_ContactUsTapped() => HWHelpshiftUtils.ShowHelpshift();
+
+    public void OnUpdatePressed() => HWUtils.OpenEmberfoldStorePage();
 
     internal static void Reset() => _state = new State();
 

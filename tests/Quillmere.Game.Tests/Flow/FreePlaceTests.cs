@@ -1,0 +1,86 @@
+using System.Numerics;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Tests.Boards;
+
+namespace Quillmere.Tests.Flow;
+
+public class FreePlaceTests
+{
+    [Test]
+    public void ANewThingFliesToTheNearestFreeCells()
+    {
+        using var stage = new BoardStage("""
+            . . . s
+            . . . s
+            s s . .
+            """);
+        var house = DrawnObject.Create("MonsterHouse_1")!;
+        house.Root!.Position = new Vector3(Board.MapGridToWorld(1, 1), 0);
+        Assert.That(Globals.SwoopDropToFreeMetaCell_OrShoveIntoOrb(house, wasObjectCreatedThisFrame: true), Is.SameAs(house));
+
+        stage.Run(seconds: 2);
+        Assert.That(stage[1, 2], Is.SameAs(house));
+    }
+
+    [Test]
+    public void AThingWithoutRoomIsWrapped()
+    {
+        using var stage = new BoardStage("""
+            s . s .
+            . s . s
+            s . s .
+            """);
+        var house = DrawnObject.Create("MonsterHouse_1")!;
+        var placed = Globals.SwoopDropToFreeMetaCell_OrShoveIntoOrb(house, wasObjectCreatedThisFrame: true);
+
+        Assert.That(placed.SceneObject.Has<LootOrb>());
+        stage.Step();
+        Assert.That(house.IsAlive(), Is.False);
+    }
+
+    [Test]
+    public void ThePointerFindsWhatStandsOnACellAlsoBesideItsPicture()
+    {
+        using var stage = new BoardStage("""
+            . . .
+            . s .
+            . . .
+            """);
+        var corner = CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(1.9f, 1.1f));
+        Assert.That(Globals.GetGameObjectUnderScreenPoint((int)corner.X, (int)corner.Y), Is.Null);
+        Assert.That(Globals.GetObjectUnderScreenPoint((int)corner.X, (int)corner.Y), Is.SameAs(stage[1, 1]));
+    }
+
+    [Test]
+    public void APlaceThatCannotBeMeantIsReplacedByOneOnTheBoard()
+    {
+        using var stage = new BoardStage("""
+            . s .
+            . . .
+            . . .
+            """);
+        var seed = MatchObjectDefinition.Definitions["Dreamflower_1"]!;
+        var near = new Vector3(1, 2, 0);
+        Assert.That(Globals.WideLevelBoundsCheck(seed, near), Is.EqualTo(near));
+
+        var mended = Globals.WideLevelBoundsCheck(seed, new Vector3(5000, 0, 0));
+        Assert.That(stage.Board.InBounds_WorldSpace(mended.X, mended.Y));
+    }
+
+    [Test]
+    public void WhatWaitsEndsWithTheScene()
+    {
+        using var stage = new GameStage();
+        var game = stage.AddObject("Game").Add<Game>(g => g.Enabled = false);
+        var done = "";
+        Globals.Instance.WaitThenDo(1, () => done += "dropped ");
+        Globals.Instance.WaitThenDo(1, () => done += "kept", abortIfSceneChanges: false);
+        game.m_currentScene = SceneID.Scene_Level;
+        stage.Run(seconds: 1.1f);
+        Assert.That(done, Is.EqualTo("kept"));
+    }
+}
