@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Effects;
@@ -35,6 +36,15 @@ public class ParticleTests
         Assert.That(once, Has.Length.AtLeast(30));
         Assert.That(once.Where(effect => effect.IsAlive()), Is.Empty);
         Assert.That(_stage.Errors.Concat(_stage.Reported), Is.Empty);
+    }
+
+    [Test]
+    public void ManyThingsAtOnePlaceShareOneFlourish()
+    {
+        var effects = new[] { Vector3.Zero, new Vector3(0.1f, 0, 0), new Vector3(5, 0, 0) }.Select(place => _stage.Templates.Create("ParticleRoot_MatchLow", place)!).ToArray();
+        _stage.Step();
+        Assert.That(effects.Select(effect => effect.GetAllBelow<ParticleSystem>().Count), Is.EqualTo(new[] { 5, 1, 5 }));
+        Assert.That(_stage.Templates.Create("ParticleRoot_MatchLow")!.GetAllBelow<ParticleSystem>(), Has.Count.EqualTo(5), "a moment later there is another");
     }
 
     [Test]
