@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmere.Analytics;
 using Quillmere.Behaviours;
 using Quillmere.Core;
@@ -12,38 +11,13 @@ using Quillmere.Social;
 
 namespace Quillmere.Boards;
 
-// The set-up of the object's nodes at creation, and its one initialisation before the first frame.
+// The one initialisation, before the first frame.
 public partial class DrawnObject
 {
-    /// <summary>The smallest size to which use shrinks an object.</summary>
-    public const float k_MIN_SHRINK_SCALE_FROM_TAP_AND_HARVEST = 0.5f;
-
-    /// <summary>The child of the root that carries the object; animations move it, not the root.</summary>
-    public SceneObject? m_localPositionAnimTarget { get; set; }
-
-    /// <summary>The scale to which the object returns after animations; it shrinks as the object is used up.</summary>
-    public Vector3 m_restingScale { get; set; } = Vector3.One;
-
-    public Vector3 m_originalScale { get; set; } = Vector3.One;
-
-    public Vector3 m_originalPosition { get; set; }
-
-    /// <summary>Degrees.</summary>
-    public Vector3 m_originalRotation { get; set; }
-
-    /// <summary>From the root up to the top of the picture.</summary>
-    public float m_originalHeightOffsetToTop { get; set; }
-
-    public int m_originalSortingLayerID { get; set; }
-
     /// <summary>Initialisation has run; it runs once.</summary>
     public bool m_initialized { get; set; }
 
     public bool isOriginalObjectInitialized { get; set; }
-
-    public int m_lastHarvestTapChargeTotalForShrink { get; set; }
-
-    public SceneObject? LocalPositionAnimTarget => m_localPositionAnimTarget;
 
     /// <summary>Runs before the first frame, or earlier when a loader asks for it.</summary>
     public virtual void MainInitialization()
@@ -184,72 +158,7 @@ public partial class DrawnObject
             StartRoutine(ShowDialogWhenNoOtherIsOpen());
     }
 
-    /// <summary>Objects that shrink as they are tapped or harvested take the size for what is left.</summary>
-    public void RefreshShrinkScaleFromTapOrHarvest()
-    {
-        var shrinksWithTaps = Definition.TapBehavior is { ShrinkOnTap: true };
-        if (IsOnlyShown || _matchState == MatchStateID.BeingCarried || !shrinksWithTaps && !Definition.ShrinkWithHarvest)
-            return;
-
-        if (m_startingHarvestCharges == 0 && m_startingTaps == 0)
-        {
-            GuiManager.ErrorMessage($"Requesting RefreshShrink due to harvest or tap, but {this} has no starting number of taps or harvest charges recorded.");
-            return;
-        }
-
-        var (left, total) = (0, 0);
-        if (Definition.ShrinkWithHarvest && m_startingHarvestCharges > 0)
-            (left, total) = (m_harvestChargesLeft, m_startingHarvestCharges);
-        if (shrinksWithTaps && m_startingTaps > 0)
-            (left, total) = (left + m_tapsLeft, total + m_startingTaps);
-        if (left == m_lastHarvestTapChargeTotalForShrink)
-            return;
-
-        m_lastHarvestTapChargeTotalForShrink = left;
-        var factor = k_MIN_SHRINK_SCALE_FROM_TAP_AND_HARVEST + (1 - k_MIN_SHRINK_SCALE_FROM_TAP_AND_HARVEST) * left / total;
-        m_restingScale = m_originalScale * new Vector3(factor, factor, 1);
-        Tween.EaseBackToOriginalScale(this);
-    }
-
-    /// <summary>Puts the animation target between the root and the object's own node, and notes how the object looks at rest.</summary>
-    protected override void OnCreate()
-    {
-        if (!isActive)
-            return;
-
-        m_baseAnimComponent = Get<Component_BaseAnimTween>();
-        Constructible = Get<Component_Constructible>();
-        WorkableComponent = Get<WorkableOn>();
-        if (m_root is null)
-        {
-            if (SceneObject.Parent is not null)
-                GuiManager.ErrorMessage($"{SceneObject.Name}: ERROR>> Root needs to be set in the editor on the DrawnObject component. Drag the root object into the root field.");
-            m_root = PutBetween("Root");
-        }
-
-        m_localPositionAnimTarget = PutBetween("PosAnimTarget");
-        m_originalPosition = m_localPositionAnimTarget.LocalPosition;
-        m_restingScale = m_originalScale = SceneObject.LocalScale;
-        m_originalRotation = SceneObject.LocalAngles;
-        if (Renderer is { } renderer)
-        {
-            m_originalSortingLayerID = renderer.SortingLayerId;
-            m_originalHeightOffsetToTop = renderer.Bounds.Max.Y - Y;
-        }
-
-        DrawnObjectCalculator.AddDrawnObject(this);
-    }
-
     protected override void OnStart() => MainInitialization();
-
-    /// <summary>A new node where the object's own node is, which becomes its child.</summary>
-    private SceneObject PutBetween(string name)
-    {
-        var node = new SceneObject(name, SceneObject.Parent) { Layer = SceneObject.Layer, LocalPosition = SceneObject.LocalPosition };
-        SceneObject.SetParent(node, keepPlace: false);
-        SceneObject.LocalPosition = Vector3.Zero;
-        return node;
-    }
 
     /// <summary>For objects that stand in a scene and were created by nobody.</summary>
     private bool FindDefinition()

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -59,27 +58,6 @@ public partial class DrawnObject
 
     public float HalfHeight => Height / 2;
 
-    /// <summary>No animation holds the object away from its place, scale or rotation.</summary>
-    public bool AtOriginalLocalTransform
-    {
-        get
-        {
-            if (m_localPositionAnimTarget is null)
-            {
-                GuiManager.ErrorMessage(SceneObject.Name + " was supposed to have a valid m_localPositionAnimTarget as all DrawnObjects do, but it didn't have one. "
-                    + "Maybe this object was re-parented improperly.");
-                return true;
-            }
-
-            var turned = SceneObject.LocalAngles - m_originalRotation;
-            return IsNear(m_localPositionAnimTarget.LocalPosition, m_originalPosition) && IsNear(SceneObject.LocalScale, m_restingScale)
-                && IsWhole(turned.X) && IsWhole(turned.Y) && IsWhole(turned.Z);
-
-            static bool IsNear(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < ShortestWay * ShortestWay;
-            static bool IsWhole(float turn) => MathF.Abs(MathF.IEEERemainder(turn, 360)) < 0.1f;
-        }
-    }
-
     /// <summary>Keeps the depth.</summary>
     public void SetRootPosition(Vector2 pos) => m_root!.Position = new Vector3(Globals.InfinityAndNaNCheck(pos), Z);
 
@@ -128,23 +106,6 @@ public partial class DrawnObject
         var animated = m_localPositionAnimTarget!.LocalPosition;
         m_root!.Position = new Vector3(pos.X - animated.X, pos.Y - animated.Y, Z);
     }
-
-    public void RestoreLocalPositionScaleRotation()
-    {
-        RestoreLocalScale();
-        RestoreLocalRotation();
-        m_localPositionAnimTarget!.LocalPosition = m_originalPosition;
-        if (_matchState != MatchStateID.DrawOnly && SceneObject.LocalPosition.LengthSquared() >= ShortestWay * ShortestWay)
-            Reports.Warning("Drawn Object's local position is non-zero: " + SceneObject.Name);
-    }
-
-    public void RestoreLocalRotation() => SceneObject.LocalAngles = m_originalRotation;
-
-    public void RestoreLocalScale() => SceneObject.LocalScale = m_restingScale;
-
-    public void ScaleRestingScale(float scaleAmount) => m_restingScale *= scaleAmount;
-
-    public void SetLocalScaleToXOnLargestSide(float largestSideTargetSize) => Globals.SetLocalScaleToXOnLargestSide(SceneObject, largestSideTargetSize);
 
     /// <summary>The pictures of the two touch.</summary>
     public bool Intersects(DrawnObject target)

@@ -81,6 +81,24 @@ public class PlacementTests
             Assert.That(Vector2.Distance(bought.Position2D, CameraManager.Instance!.ScreenCenterWorldCoords), Is.LessThan(2));
     }
 
+    [TestCase(DeathReasonID.HarvestedAway, ". . . .\n. g . .")]
+    [TestCase(DeathReasonID.Sold, ". . . .\n. . . .")]
+    public void WhatIsUsedUpLeavesSomethingBehind(DeathReasonID reason, string expected)
+    {
+        using var stage = new BoardStage(". . . .\n. . . .");
+        var stone = DrawnObject.Create("LivingStone_1")!;
+        stone.OccupyMetaCell(new MetaCell(stage.Board.GetCell(1, 0)!));
+        stone.SetRootPosition(stone.m_metaCell!.Center);
+        stage.Step();
+
+        stone.TrySetToSetToDying(reason);
+        stage.Run(seconds: 0.4f);
+        Assert.That(stone.IsAlive(), Is.True, "it shrinks for half a second");
+        stage.Run(seconds: 1);
+
+        Assert.That(stage.Map, Is.EqualTo(expected));
+    }
+
     [Test]
     public void OfTwoObjectsSavedOnOneBlockTheSecondComesInAnOrb()
     {
