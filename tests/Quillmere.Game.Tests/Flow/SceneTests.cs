@@ -68,6 +68,15 @@ public class SceneTests
     }
 
     [Test]
+    public void ALevelInWhichNobodyPlaysAllocatesNothing()
+    {
+        _stage.Run(seconds: 2); // lists have grown by then
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _stage.Run(seconds: 1);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    [Test]
     public void AnUnknownLevelIsReported()
     {
         Root.LoadLevel("Level_Nowhere");
