@@ -46,7 +46,7 @@ internal static class DefinitionCheck
         Forget();
     }
 
-    private static void Load()
+    internal static void Load()
     {
         LootTable.LoadLootTables();
         LootListDefinition.LoadPredefinedBundles();
@@ -59,7 +59,7 @@ internal static class DefinitionCheck
         EnemyDefinition.LoadEnemyDefs();
     }
 
-    private static void Forget()
+    internal static void Forget()
     {
         LootTable.Reset();
         LootListDefinition.Reset();

@@ -145,7 +145,6 @@ public sealed partial class LevelData
         if (IsAHomeArea)
             (merchantManager, setOf3Manager, spinDoubleRewardManager) = (new MagicMerchantManager(), new SetOf3Manager(), new SpinDoubleRewardManager());
         LoadSaveFileData();
-        TryLoadHomeStats();
     }
 
     /// <summary>Finds the levels that this one opens, once all are read.</summary>

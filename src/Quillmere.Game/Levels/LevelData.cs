@@ -105,10 +105,12 @@ public sealed partial class LevelData
         audio.Play(sound);
     }
 
-    private void LoadSaveFileData() => InitWithSaveFileData(HWSaveLoad.LoadLevelStats(LevelID) ?? new SaveData_LevelStats());
-
-    private void TryLoadHomeStats()
+    private void LoadSaveFileData()
     {
+        if (HWSaveLoad.localManager is null)
+            return; // the content is being checked, and nobody plays
+
+        InitWithSaveFileData(HWSaveLoad.LoadLevelStats(LevelID) ?? new SaveData_LevelStats());
         if (IsAHomeArea)
             HomeStats = HWSaveLoad.LoadHomeStats(LevelID);
     }

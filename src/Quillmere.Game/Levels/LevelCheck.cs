@@ -1,0 +1,119 @@
+using System.IO;
+using System.Linq;
+using Quillmere.Boards;
+using Quillmere.Core;
+using Quillmere.Engine;
+using Quillmere.Engine.Content;
+using Quillmere.Interface;
+using Quillmere.Progress;
+
+namespace Quillmere.Levels;
+
+/// <summary>For the content check: every level has a map that can be built, a way to win, and goals that fit its fog.</summary>
+internal static class LevelCheck
+{
+    private const int MostStars = 3;
+
+    public static void Check(ContentCheck check)
+    {
+        DefinitionCheck.Load();
+        LevelDataManager.LoadLevelData();
+        GoalManager.LoadGoals();
+        foreach (var level in LevelDataManager.LevelData.Values)
+            CheckLevel(check, level);
+
+        // What belongs to no level lies over the camp.
+        foreach (var name in check.Content.Names(ContentKind.Levels))
+            if (!Level.Exists(name) && check.Content.FileOf(ContentKind.Levels, name).EndsWith(".tmx", StringComparison.Ordinal))
+                CheckMap(check, name, level: null);
+
+        GoalManager.Reset();
+        LevelDataManager.Reset();
+        TilesetManager.Reset();
+        DefinitionCheck.Forget();
+    }
+
+    private static void CheckLevel(ContentCheck check, LevelData level)
+    {
+        if (level.IsALevel && !level.HasWinCondition)
+            Complain("has nothing that wins it");
+        if (level.IsALevel && level.ActiveStarGoals.Count > MostStars)
+            Complain("has more than three goals for stars");
+        if (check.Content.Has(ContentKind.Levels, level.LevelID))
+            CheckMap(check, level.LevelID, level);
+        else
+            Complain("has no map");
+
+        void Complain(string what) => check.Add(ContentKind.Sheets, LevelDataManager.k_DataResourceFileName, $"{level.LevelID} {what}.");
+    }
+
+    private static void CheckMap(ContentCheck check, string name, LevelData? level)
+    {
+        GuiManager.Reported += Hear;
+        try
+        {
+            var map = new MapData(new LoadedXmlData("Levels/" + name).Data);
+            CheckCells(map, Complain);
+            if (level is not null)
+                CheckFog(map, level, Complain);
+        }
+        catch (InvalidDataException exception)
+        {
+            Complain(exception.Message);
+        }
+        finally
+        {
+            GuiManager.Reported -= Hear;
+        }
+
+        void Complain(string mistake) => check.Add(ContentKind.Levels, name, mistake);
+
+        void Hear(string text, Exception? exception) => Complain(text);
+    }
+
+    private static void CheckCells(MapData map, Action<string> complain)
+    {
+        var taken = new HashSet<(int, int)>();
+        for (var x = 0; x < map.m_widthInCells; x++)
+        {
+            for (var y = 0; y < map.m_heightInCells; y++)
+            {
+                if (map.Ground[x][y] is { } ground && Stage.Current.Templates.Find(ground.PrefabName ?? "")?.Model.Get<Cell>() is null)
+                    complain($"The ground at ({x}, {y}) is no cell: \"{ground.PrefabName}\".");
+                if (map.Death[x][y] is { IsStartingCameraLocation: false } death && (death.DeadLevelValue == 0 || map.Ground[x][y] is null))
+                    complain($"At ({x}, {y}) there is no land that could be dead.");
+                if (map.Entities[x][y] is { } thing)
+                    CheckObject(map, x, y, thing.PrefabName ?? "", taken, complain);
+                if (map.Keyholes[x][y] is { } key && (!key.isKey || map.Entities[x][y] is null))
+                    complain($"The keyhole at ({x}, {y}) needs a tile for keys, and the wanted object among the entities.");
+            }
+        }
+    }
+
+    private static void CheckObject(MapData map, int left, int bottom, string name, HashSet<(int, int)> taken, Action<string> complain)
+    {
+        if (!MatchObjectDefinition.Definitions.TryGetValue(name, out var kind))
+        {
+            complain($"There is no object \"{name}\", which lies at ({left}, {bottom}).");
+            return;
+        }
+
+        for (var x = left; x < left + kind.WidthInTiles; x++)
+            for (var y = bottom; y < bottom + kind.HeightInTiles; y++)
+                if (x >= map.m_widthInCells || y >= map.m_heightInCells || map.Ground[x][y] is null || !taken.Add((x, y)))
+                    complain($"{name} at ({left}, {bottom}) has no room at ({x}, {y}).");
+    }
+
+    private static void CheckFog(MapData map, LevelData level, Action<string> complain)
+    {
+        var fog = GroupsOf(map.Fog);
+        var keys = GroupsOf(map.Keyholes);
+        foreach (var group in fog)
+            if (!(CloudDungeon.IsCloudDungeonFogId(group) ? keys.Contains(group) : level.FogGoals.ContainsKey(group)))
+                complain($"Nothing lifts the fog {group}.");
+        foreach (var group in level.FogGoals.Keys.Concat(keys).Where(group => !fog.Contains(group)))
+            complain($"There is no fog {group} for the goal or the key that lifts it.");
+
+        static HashSet<FogGroupID> GroupsOf(TiledTile?[][] layer) => [.. layer.SelectMany(static column => column).OfType<TiledTile>().Select(static tile => tile.FogGroup)];
+    }
+}
