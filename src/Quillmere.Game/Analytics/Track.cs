@@ -16,4 +16,7 @@ public static partial class Track
 
     [Pending]
     public static void SpendGems_UnlockChest(int amount) { }
+
+    [Pending]
+    public static void SpendGems_SpeedUpBuild(int amount) { }
 }

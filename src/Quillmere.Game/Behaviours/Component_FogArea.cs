@@ -43,6 +43,10 @@ public sealed partial class Component_FogArea : Component
     [Pending]
     public void Unfog() { }
 
+    /// <summary>Lifts the fog once the goal is reached; until then it tells of the goal.</summary>
+    [Pending]
+    public void Tapped() { }
+
     /// <summary>The land below must be bought.</summary>
     [Pending]
     public bool IsAnyPremiumType() => false;

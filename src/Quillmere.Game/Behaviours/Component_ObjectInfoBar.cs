@@ -16,4 +16,18 @@ public sealed partial class Component_ObjectInfoBar : Component
     /// <summary>The button can only be pressed while the object has taps left.</summary>
     [Pending]
     public void UpdateActionButtonState() { }
+
+    /// <summary>Tells about a kind of which nothing is selected.</summary>
+    [Pending]
+    public void ShowForDefinition(MatchObjectDefinition definition) { }
+
+    [Pending]
+    public void ClearInfo() { }
+
+    [Pending]
+    public void UpdateVisibilityOfInfoBarBasedOnCurrentState(bool playSound) { }
+
+    /// <summary>The same as a tap on the object.</summary>
+    [Pending]
+    public void TryTriggerObjectAction() { }
 }

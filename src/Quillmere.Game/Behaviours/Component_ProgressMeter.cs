@@ -1,25 +1,112 @@
 using System.Numerics;
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>A bar over an object.</summary>
-public sealed partial class Component_ProgressMeter : Component
+/// <summary>A bar over an object. Its owner drives the value, in steps of its own or by a callback in each frame.</summary>
+public sealed partial class Component_ProgressMeter : Component, IDetachable
 {
+    /// <summary>In front of the object.</summary>
+    public const float k_meterZAddition = -1;
+
     /// <summary>From units of the interface to those of the world.</summary>
     public static readonly Vector3 k_ViewtoWorldProgressMeterScale = new(1 / 240f, 1 / 240f, 1);
 
+    private const float Gap = 0.3f;
+
+    private SceneObject _followed = null!;
+    private float _height;
+    private Vector3 _lastPosition;
+    private Action<Slider, Label?>? _callback;
+
+    public SceneObject? ProgressBar { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
     public Slider? ProgressBarSlider { get; private set; }
+
+    /// <summary>The first label in the bar, if its owner wants to write to it.</summary>
+    public Label? OptionalLabel { get; private set; }
 
     /// <param name="positionRelativeTo">The object that the bar follows.</param>
     /// <param name="progressBarPrefabName">The template of the bar.</param>
     /// <param name="verticalDisplacement">Above the object.</param>
     /// <param name="searchForLabelToUpdate">The bar has a label.</param>
-    [Pending]
-    public void Init(SceneObject positionRelativeTo, string progressBarPrefabName, float verticalDisplacement, bool searchForLabelToUpdate) { }
+    public void Init(SceneObject positionRelativeTo, string progressBarPrefabName, float verticalDisplacement, bool searchForLabelToUpdate)
+    {
+        if (Globals.CreateFromPrefab(progressBarPrefabName) is { } bar)
+            Init(positionRelativeTo, bar, verticalDisplacement, searchForLabelToUpdate);
+    }
+
+    /// <summary>With a bar that is there already.</summary>
+    public void Init(SceneObject positionRelativeTo, SceneObject progressBar, float verticalDisplacement, bool searchForLabelToUpdate)
+    {
+        (_followed, ProgressBar, _height) = (positionRelativeTo, progressBar, verticalDisplacement);
+        progressBar.Active = true;
+        if (Board.InWorldUIRoot is { } root)
+        {
+            progressBar.SetParent(root, keepPlace: false);
+            progressBar.SetLayer(root.Layer);
+        }
+
+        (progressBar.LocalAngles, progressBar.LocalScale) = (Vector3.Zero, k_ViewtoWorldProgressMeterScale);
+        ProgressBarSlider = progressBar.FindBelow<Slider>(includeInactive: true);
+        OptionalLabel = searchForLabelToUpdate ? progressBar.FindBelow<Label>(includeInactive: true) : null;
+        UpdatePosition();
+    }
+
+    /// <summary>Hands slider and label to the owner in each frame.</summary>
+    public Component_ProgressMeter CallOnUpdate(Action<Slider, Label?> callback)
+    {
+        _callback = callback;
+        return this;
+    }
+
+    /// <summary>False when the bar is gone, and then this component goes as well.</summary>
+    public bool Verify()
+    {
+        if (ProgressBar.IsAlive() && ProgressBarSlider.IsAlive())
+            return true;
+
+        Destroy();
+        return false;
+    }
+
+    /// <summary>Moves the bar only if its object has moved.</summary>
+    public void UpdatePosition()
+    {
+        if (!_followed.IsAlive() || !ProgressBar.IsAlive())
+            return;
+
+        var place = _followed.Position + new Vector3(0, _height + Gap, k_meterZAddition);
+        if (Vector3.DistanceSquared(place, _lastPosition) >= 1e-10f)
+            ProgressBar.Position = _lastPosition = place;
+    }
 
     /// <summary>Removes the bar and this component.</summary>
-    [Pending]
-    public void DetachProgressBar() { }
+    public void DetachProgressBar()
+    {
+        if (!ProgressBar.IsAlive())
+            return;
+
+        ProgressBar.DestroyNow();
+        DestroyNow();
+    }
+
+    /// <summary>Leaves the bar to its owner.</summary>
+    public void Detach() => DestroyNow();
+
+    protected override void OnStep()
+    {
+        if (_callback is not null && Verify())
+            _callback(ProgressBarSlider!, OptionalLabel);
+    }
+
+    protected override void OnLateStep()
+    {
+        if (Verify())
+            UpdatePosition();
+    }
 }

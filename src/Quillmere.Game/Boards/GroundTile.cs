@@ -8,7 +8,7 @@ namespace Quillmere.Boards;
 /// Lays a ground drawing onto a cell. Drawings show a cell as an even diamond; the board's cells lean, so the surface is
 /// sheared onto them, while the walls of a cliff keep hanging straight down.
 /// </summary>
-public sealed class GroundTile : Renderer
+public sealed partial class GroundTile : Renderer
 {
     /// <summary>Units of the drawing to one unit of the world, as for everything on the board.</summary>
     public const float PixelsPerUnit = 150;
@@ -37,7 +37,7 @@ public sealed class GroundTile : Renderer
 
     protected override void OnAtlasChange()
     {
-        if (Picture is not null && Picture.Version != _versionDrawn)
+        if (Picture is not null && Picture.Version + (_deadPicture?.Version ?? 0) != _versionDrawn)
             Redraw();
     }
 
@@ -46,17 +46,28 @@ public sealed class GroundTile : Renderer
         if (Picture is null)
             return;
 
-        _versionDrawn = Picture.Version;
-        if (IsCliff)
-            DrawWalls(quads, Picture);
-        else
-            DrawSurface(quads, Picture);
+        _versionDrawn = Picture.Version + (_deadPicture?.Version ?? 0);
+        if (_deadPicture is not null && _life < 1)
+            DrawPicture(quads, _deadPicture, share: 1);
+        if (_deadPicture is null || _life > 0)
+            DrawPicture(quads, Picture, _deadPicture is null ? 1 : _life);
     }
 
-    private static void DrawSurface(Quads quads, Picture picture)
+    /// <param name="quads">Takes the picture.</param>
+    /// <param name="picture">What is drawn.</param>
+    /// <param name="share">Ground spreads from the middle of its cell; a wall fades in.</param>
+    private void DrawPicture(Quads quads, Picture picture, float share)
     {
-        var across = FromMiddle(.5f, -.5f) / Half;
-        var upwards = FromMiddle(.5f, .5f) / (Half / 2);
+        if (IsCliff)
+            DrawWalls(quads, picture, Colour.White with { A = share });
+        else
+            DrawSurface(quads, picture, share);
+    }
+
+    private static void DrawSurface(Quads quads, Picture picture, float share)
+    {
+        var across = FromMiddle(.5f, -.5f) / Half * share;
+        var upwards = FromMiddle(.5f, .5f) / (Half / 2) * share;
         var (left, right) = (-picture.Anchor.X, picture.Size.X - picture.Anchor.X);
         var (low, high) = (-picture.Anchor.Y, picture.Size.Y - picture.Anchor.Y);
         quads.Add(new Quad(picture.Region, Place(left, high), Place(right, high), Place(right, low), Place(left, low), Colour.White, Colour.White));
@@ -64,7 +75,7 @@ public sealed class GroundTile : Renderer
         Vector2 Place(float x, float y) => across * x + upwards * y;
     }
 
-    private static void DrawWalls(Quads quads, Picture picture)
+    private static void DrawWalls(Quads quads, Picture picture, Colour colour)
     {
         var (west, south, east) = (FromMiddle(-.5f, .5f), FromMiddle(-.5f, -.5f), FromMiddle(.5f, -.5f));
         // In the drawing the left edge falls by half its width, the right one rises.
@@ -74,7 +85,7 @@ public sealed class GroundTile : Renderer
         void Add(Vector2 from, Vector2 to, Region region, float drawnStart, float drawnEnd)
         {
             var (low, high) = (-picture.Anchor.Y, picture.Size.Y - picture.Anchor.Y);
-            quads.Add(new Quad(region, Place(from, high - drawnStart), Place(to, high - drawnEnd), Place(to, low - drawnEnd), Place(from, low - drawnStart), Colour.White, Colour.White));
+            quads.Add(new Quad(region, Place(from, high - drawnStart), Place(to, high - drawnEnd), Place(to, low - drawnEnd), Place(from, low - drawnStart), colour, colour));
         }
 
         static Vector2 Place(Vector2 edge, float above) => edge + new Vector2(0, above / PixelsPerUnit);

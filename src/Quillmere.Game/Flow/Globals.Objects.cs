@@ -76,7 +76,7 @@ public sealed partial class Globals
 
     /// <summary>The box around all pictures and texts below an object. One that is inactive counts as a unit cube at the origin.</summary>
     public static Bounds GetTotalBounds(SceneObject obj) =>
-        Unite(obj, obj.GetAllBelow<Renderer>().Where(static r => r is SpriteRenderer or TextRenderer).Select(static r => r.Bounds));
+        Unite(obj, obj.GetAllBelow<Renderer>().Where(static r => r is SpriteRenderer or TextRenderer or GroundTile).Select(static r => r.Bounds));
 
     /// <summary>The same around the areas by which the objects are picked.</summary>
     public static Bounds GetTotalColliderBounds(SceneObject obj) => Unite(obj, obj.GetAllBelow<Area>().Select(static a => a.Bounds));

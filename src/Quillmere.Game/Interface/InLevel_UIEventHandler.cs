@@ -1,10 +1,12 @@
 using System.Globalization;
 using Quillmere.Behaviours;
+using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Languages;
+using Quillmere.Services;
 
 namespace Quillmere.Interface;
 
@@ -14,6 +16,11 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
     public Label ScoreLabel_PointsAmount = null!;
     public SceneObject ScorePointsFlyTarget = null!;
     public Component_ObjectInfoBar? ObjectInfoBar;
+
+    /// <summary>The bars that show how much of a cell is healed.</summary>
+    public ObjectPool? progressBarPool => field ??= Board.Exists && Board.InWorldUIRoot is { } root
+        ? new ObjectPool(root, PrefabDB.kPrefabName_ProgressBar_InWorld_HealLand, Game.InAHomeArea ? 32 : 16)
+        : null;
 
     // For developers.
     public Label? Label_Debug_CameraText;

@@ -1,0 +1,72 @@
+using Quillmere.Boards;
+using Quillmere.Core;
+using Quillmere.Engine.Drawing;
+
+namespace Quillmere.Behaviours;
+
+// Everything on dead land is grey. Healing lets the colours flash up, from living to as dead as the land still is.
+public sealed partial class Component_FilledWithDeath
+{
+    private const float SecondsForEachLevel = 0.25f;
+    private const int AfterFlash = int.MaxValue;
+
+    private readonly List<SpriteRenderer> _sprites = [];
+    private readonly List<GroundTile> _tiles = [];
+    private readonly Dictionary<SpriteRenderer, Material> _livingLook = [];
+    private readonly Timer _flashTimer = new(SecondsForEachLevel);
+
+    /// <summary>The level that the flash shows next.</summary>
+    private int _flashLevel;
+
+    private bool IsFlashing => _flashLevel <= DeadLevel.Level;
+
+    /// <summary>After pictures came or went below the root.</summary>
+    public void UpdateRendererSetAndAlignVisuals()
+    {
+        if (_root is null)
+            return;
+
+        _tiles.Clear();
+        _sprites.Clear();
+        _root.CollectBelow(_tiles, includeInactive: true);
+        _root.CollectBelow(_sprites, includeInactive: true);
+        foreach (var sprite in _sprites)
+            if (!sprite.SharedMaterial.Additive) // light keeps its colours
+                _livingLook.TryAdd(sprite, sprite.SharedMaterial);
+        Show(DeadLevel);
+    }
+
+    public void Flash()
+    {
+        _flashLevel = 0;
+        _flashTimer.TimeTravelTo(0);
+        Enabled = true;
+    }
+
+    private void StepFlash()
+    {
+        if (!IsFlashing)
+            return;
+
+        if (_flashTimer.Done)
+        {
+            Show(DeadLevels[_flashLevel]);
+            _flashLevel++;
+            _flashTimer.Reset();
+        }
+
+        _flashTimer.Update(Stage.Clock.Delta);
+    }
+
+    /// <param name="level">None shows the land as if it lived.</param>
+    private void Show(DeadLevel? level)
+    {
+        foreach (var tile in _tiles)
+            tile.ShowDead(level?.Level ?? 0);
+        foreach (var sprite in _sprites)
+            if (!sprite.IsDestroyed && _livingLook.TryGetValue(sprite, out var living))
+                sprite.SharedMaterial = level?.GetSharedMaterialForHSV(living.Hue) ?? living;
+    }
+
+    private void RestoreLook() => Show(null);
+}

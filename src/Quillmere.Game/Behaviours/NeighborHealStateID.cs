@@ -1,0 +1,3 @@
+namespace Quillmere.Behaviours;
+
+public enum NeighborHealStateID { NotStarted, CountDownBeforeVFX, PlayVFX, CountDownToHeal, Done }
