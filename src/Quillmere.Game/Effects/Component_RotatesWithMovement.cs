@@ -40,7 +40,7 @@ public sealed class Component_RotatesWithMovement : Component
         if (Enabled && _drawnObject.ShouldCheckForSpriteFlip())
             ChooseFacing(FlipTarget is null ? _drawnObject.X - _previousX : FlipTarget.X - _drawnObject.X);
         if (InTheMiddleOfAFlip)
-            Turn();
+            Turn(_drawnObject);
         _previousX = _drawnObject.X;
     }
 
@@ -52,7 +52,7 @@ public sealed class Component_RotatesWithMovement : Component
             m_facing = FacingDirectionID.FlippingLeft;
     }
 
-    private void Turn()
+    private void Turn(DrawnObject creature)
     {
         var isToRight = m_facing == FacingDirectionID.FlippingRight;
         var step = DegreesPerSecond * Stage.Clock.Delta;
@@ -63,7 +63,9 @@ public sealed class Component_RotatesWithMovement : Component
             return;
         }
 
+        // From now on this is how the creature stands at rest, or its idle animation would wait until it looks back.
         SceneObject.Angles = _unflipped with { Y = isToRight ? HalfTurn : 0 };
+        creature.m_originalRotation = SceneObject.LocalAngles;
         m_facing = isToRight ? FacingDirectionID.Right : FacingDirectionID.Left;
     }
 }

@@ -22,6 +22,7 @@ public abstract class IdleAnimation : Component
     public float m_animTimeRot;
     public float m_TweenRot;
     public TweenLoopID m_RotLoop = TweenLoopID.PingPong;
+    public TweenEaseID m_RotEase = TweenEaseID.EaseInOutQuad;
 
     // The pulse: seconds one way, and the factor of the size.
     public float m_animTimeScale;
@@ -69,7 +70,7 @@ public abstract class IdleAnimation : Component
 
         // Round and round looks right only at an even pace.
         if (m_TweenRot != 0)
-            Tween.RotateBy(turning, AnimationName, m_animTimeRot, m_TweenRot, m_RotLoop, m_RotLoop == TweenLoopID.Loop ? TweenEaseID.Linear : TweenEaseID.EaseInOutQuad);
+            Tween.RotateBy(turning, AnimationName, m_animTimeRot, m_TweenRot, m_RotLoop, m_RotLoop == TweenLoopID.Loop ? TweenEaseID.Linear : m_RotEase);
         if (m_TweenScale != 0)
             Tween.ScaleBy(turning, AnimationName, m_animTimeScale, m_TweenScale, TweenLoopID.PingPong, TweenEaseID.EaseInOutQuad);
     }

@@ -67,7 +67,7 @@ public class LookTests
         Assert.That(facing.InTheMiddleOfAFlip);
         Assert.That(_egg.SceneObject.Angles.Y, Is.EqualTo(90).Within(0.1));
         Go(1, frames: 7);
-        Assert.That((facing.m_facing, _egg.SceneObject.Angles.Y), Is.EqualTo((FacingDirectionID.Right, 180f)));
+        Assert.That((facing.m_facing, _egg.SceneObject.Angles.Y, _egg.AtOriginalLocalTransform), Is.EqualTo((FacingDirectionID.Right, 180f, true)));
 
         facing.FlipTarget = _stage.Create("Egg");
         facing.FlipTarget.SetRootPosition(-50, 0);
