@@ -21,6 +21,14 @@ internal static class Program
         new("1,000 swaying things, 2,000 particles", "ms", 0.25, MovingThings.Milliseconds),
         new("24 sounds, mixed for 10 ms", "ms", 0.5, Speakers.Milliseconds),
         new("template with 10 objects and 15 components", "µs", 25, TemplateInstances.Microseconds),
+        new("level of 1,600 cells: load", "ms", 250, LargeLevel.LoadMilliseconds),
+        new("level of 1,600 cells: frame", "ms", 3, LargeLevel.FrameMilliseconds),
+        new("level of 1,600 cells: allocated at rest", "bytes", 0, LargeLevel.RestingBytes),
+        new("level of 1,600 cells: worst frame of a chain", "ms", 8, LargeLevel.ChainMilliseconds),
+        new("16 x the cells: a free cell nearby", "x time", 3, BoardGrowth.NearFreeCell),
+        new("16 x the cells: the only free cell, far away", "x time", 128, BoardGrowth.FarFreeCell),
+        new("16 x the cells: ten partners", "x time", 3, BoardGrowth.FewPartners),
+        new("16 x the cells: all are partners", "x time", 128, BoardGrowth.AllPartners),
         new("first picture, software OpenGL", "s", 1.5, FirstPicture.Seconds),
     ];
 

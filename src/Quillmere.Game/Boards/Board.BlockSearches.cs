@@ -78,6 +78,9 @@ public sealed partial class Board
         Vector2 lowerLeftCellSearchAnchorWorld, int innerCellWidth, int innerCellHeight, bool allowOverlapOfCenter, int maxSearchCellRadius, int metaWidth, int metaHeight,
         CellProximitySearchTypeID proximity, CellAdjacencySearchTypeID adjacency, bool allowDeadCells, bool allowOccupiedCells, bool allowStickyCells)
     {
+        if (!allowOccupiedCells && (allowDeadCells ? EmptyCells : EmptyLivingCells).Count < metaWidth * metaHeight)
+            return null; // on a full board this saves the way around it
+
         innerCellWidth = AtLeastOne(innerCellWidth, nameof(innerCellWidth));
         innerCellHeight = AtLeastOne(innerCellHeight, nameof(innerCellHeight));
         if (GetCellNear(lowerLeftCellSearchAnchorWorld.X, lowerLeftCellSearchAnchorWorld.Y) is not { } anchor)

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Numerics;
+using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
@@ -81,6 +82,16 @@ internal sealed class BoardStage : GameStage
 
     /// <summary>Drags what stands on one square to another and lets go of it there.</summary>
     public void Drag((int X, int Y) from, (int X, int Y) to) => this.Drag(PixelOf(from), PixelOf(to));
+
+    /// <summary>Steps frames until something has happened; fails when it does not.</summary>
+    public void RunUntil(Func<bool> hasHappened, float atMostSeconds = 10)
+    {
+        for (var left = atMostSeconds; !hasHappened(); left -= Clock.Delta)
+        {
+            Assert.That(left, Is.Positive, $"It did not happen.\n{Map}");
+            Step();
+        }
+    }
 
     /// <summary>The middle of a square on the screen.</summary>
     public Vector2 PixelOf((int X, int Y) square) => CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(square.X + 0.5f, square.Y + 0.5f));
