@@ -1,6 +1,6 @@
 <?xml version="1.0" encoding="utf-8"?>
 <tileset name="Land" tilewidth="64" tileheight="64" tilecount="80" columns="8">
-  <image source="../tiled/Land.png" width="512" height="640" />
+  <image source="../tiled/Land.png" trans="a4d65b" width="512" height="640" />
   <tile id="0"><properties><property name="prefab" value="Cell_Grass" /></properties></tile>
   <tile id="1"><properties><property name="cameraStart" value="x" /></properties></tile>
   <tile id="16"><properties><property name="Fog" value="A" /></properties></tile>

@@ -1,6 +1,6 @@
 <?xml version="1.0" encoding="utf-8"?>
 <tileset name="Objects" tilewidth="64" tileheight="64" tilecount="128" columns="8">
-  <image source="../tiled/Objects.png" width="512" height="1024" />
+  <image source="../tiled/Objects.png" trans="a4d65b" width="512" height="1024" />
   <tile id="0"><properties><property name="prefab" value="Dreamflower_1" /></properties></tile>
   <tile id="1"><properties><property name="prefab" value="Dreamflower_2" /></properties></tile>
   <tile id="2"><properties><property name="prefab" value="Dreamflower_3" /></properties></tile>

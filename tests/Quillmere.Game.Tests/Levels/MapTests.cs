@@ -143,7 +143,7 @@ public class MapTests
 
     private static string Map(string layer, int width, int height, params int[] gids) => $"""
         <map version="1.5"><tileset firstgid="1" source="sets/Tiles.tsx"/>
-        <layer name="{layer}" width="{width}" height="{height}"><data>{string.Concat(gids.Select(gid => $"<tile gid=\"{gid}\"/>"))}</data></layer></map>
+        <layer name="{layer}" width="{width}" height="{height}"><data>{string.Concat(gids.Select(gid => gid == 0 ? "<tile/>" : $"<tile gid=\"{gid}\"/>"))}</data></layer></map>
         """;
 
     private static MapData Read(string xml, params string[] more)
