@@ -27,6 +27,8 @@ public sealed class CriticalMassRemoval : Component
 
     public static IReadOnlyList<IMortal> OrbFloatingAnims => _state.OrbFloatingAnims.Members;
 
+    protected override void OnStart() => Register();
+
     public static void SceneChangeCleanup() => Reset();
 
     public void Register()
@@ -47,8 +49,6 @@ public sealed class CriticalMassRemoval : Component
                 break;
         }
     }
-
-    protected override void OnStart() => Register();
 
     internal static void Reset() => _state = new State();
 

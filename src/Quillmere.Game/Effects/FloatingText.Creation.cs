@@ -115,21 +115,24 @@ public sealed partial class FloatingText
 
     private static bool TryFill(SceneObject textObj, string textOrLocKey, TextTypeID textType)
     {
-        var toggler = textObj.FindBelow<Localization_TextObjectToggler>();
-        if (textType == TextTypeID.LocKey)
+        if (textType == TextTypeID.Text && textObj.Get<TextRenderer>() is { } label)
         {
-            toggler?.SetText_ByLocKey(textOrLocKey);
-            if (toggler is null)
-                GuiManager.ErrorMessage($"Could not get a Localization_TextObjectToggler component in FloatingText::Create(): {textOrLocKey}. It needs one.");
-            return toggler is not null;
+            label.Text = textOrLocKey;
+            return true;
         }
 
-        if (textObj.Get<TextRenderer>() is { } label)
-            label.Text = textOrLocKey;
-        else if (toggler is not null)
-            toggler.SetText(textOrLocKey);
+        if (textObj.FindBelow<Localization_TextObjectToggler>() is not { } toggler)
+        {
+            GuiManager.ErrorMessage(textType == TextTypeID.LocKey
+                ? $"Could not get a Localization_TextObjectToggler component in FloatingText::Create(): {textOrLocKey}. It needs one."
+                : $"There is neither a TextRenderer nor a Localization_TextObjectToggler to show a floating text: {textOrLocKey}");
+            return false;
+        }
+
+        if (textType == TextTypeID.LocKey)
+            toggler.SetText_ByLocKey(textOrLocKey);
         else
-            GuiManager.ErrorMessage($"There is neither a TextRenderer nor a Localization_TextObjectToggler to show a floating text: {textOrLocKey}");
-        return toggler is not null || textObj.Has<TextRenderer>();
+            toggler.SetText(textOrLocKey);
+        return true;
     }
 }
