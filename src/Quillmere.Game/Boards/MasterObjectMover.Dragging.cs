@@ -35,6 +35,7 @@ public sealed partial class MasterObjectMover
             return;
 
         State = ObjectMovementStateID.ObjectDragging;
+        _activeObject.SceneObject.GetOrAdd<InHand>().Enabled = true;
         _activeObject.StartingDrag();
     }
 
