@@ -30,6 +30,9 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>How far shadow and outline reach beyond the box of a widget.</summary>
     public Margins Pad => File.Pad;
 
+    /// <summary>How much of the drawing is empty around the thing in it.</summary>
+    public Margins Room => File.Room;
+
     /// <summary>Where it lies on the atlas; take it anew at each <see cref="Renderer.Draw"/>.</summary>
     public Region Region { get; private set; }
 

@@ -19,22 +19,8 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>The point of the picture that lies on the object, 0 to 1 from the lower left; none takes the picture's anchor.</summary>
     public Vector2? Pivot { get; set => Set(ref field, value); }
 
-    protected override (Vector2 Low, Vector2 High) Extent
-    {
-        get
-        {
-            if (Picture is null)
-                return default;
-
-            var pivot = Pivot is { } share ? share * Picture.Size : Picture.Anchor;
-            var (low, high) = (-pivot / PixelsPerUnit, (Picture.Size - pivot) / PixelsPerUnit);
-            if (FlipX)
-                (low.X, high.X) = (-high.X, -low.X);
-            if (FlipY)
-                (low.Y, high.Y) = (-high.Y, -low.Y);
-            return (low, high);
-        }
-    }
+    /// <summary>The thing in the drawing, without the empty room around it: what is put on top of it shall touch it.</summary>
+    protected override (Vector2 Low, Vector2 High) Extent => Picture is null ? default : Box(Picture, Picture.Room);
 
     protected override void Draw(Quads quads)
     {
@@ -47,7 +33,7 @@ public sealed class SpriteRenderer : Renderer
             region = region.Part(1, 0, 0, 1);
         if (FlipY)
             region = region.Part(0, 1, 1, 0);
-        var (low, high) = Extent;
+        var (low, high) = Box(Picture, default);
         quads.Add(region, low.X, low.Y, high.X, high.Y, Colour.White);
     }
 
@@ -55,6 +41,18 @@ public sealed class SpriteRenderer : Renderer
     {
         if (Picture is not null && Picture.Version != _versionDrawn)
             Redraw();
+    }
+
+    private (Vector2 Low, Vector2 High) Box(Picture picture, Margins leftOut)
+    {
+        var pivot = Pivot is { } share ? share * picture.Size : picture.Anchor;
+        var low = (new Vector2(leftOut.Left, leftOut.Bottom) - pivot) / PixelsPerUnit;
+        var high = (picture.Size - new Vector2(leftOut.Right, leftOut.Top) - pivot) / PixelsPerUnit;
+        if (FlipX)
+            (low.X, high.X) = (-high.X, -low.X);
+        if (FlipY)
+            (low.Y, high.Y) = (-high.Y, -low.Y);
+        return (low, high);
     }
 
     private void Set<T>(ref T field, T value)

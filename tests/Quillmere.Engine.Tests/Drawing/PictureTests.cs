@@ -44,6 +44,18 @@ public class PictureTests
     }
 
     [Test]
+    public void ASpriteIsAsLargeAsTheThingInItsDrawing()
+    {
+        Write("flag", "", "<!-- a seed | anchor 30 40 | room 10 20 5 1 -->");
+        Show("flag", 0);
+        var seed = _stage.Find<SpriteRenderer>()!;
+        Assert.That((seed.Bounds.Min, seed.Bounds.Max), Is.EqualTo((new Vector3(-20, 1, 0), new Vector3(25, 20, 0))));
+
+        seed.FlipX = true;
+        Assert.That((seed.Bounds.Min.X, seed.Bounds.Max.X), Is.EqualTo((-25, 20)));
+    }
+
+    [Test]
     public void ANameMayCarryColours()
     {
         Show("flag", 0);
