@@ -1,5 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
@@ -14,6 +15,12 @@ public sealed partial class Component_ConfirmButton : Component
         SceneObject.Destroy();
     }
 
-    /// <summary>The player tapped elsewhere.</summary>
     public void OnHide() => SceneObject.Destroy();
+
+    /// <summary>A tap anywhere else is a no.</summary>
+    protected override void OnStep()
+    {
+        if (InputManager.InputJustPressed(KeyInputID.MainAction) && InputManager.View_TouchedObject != SceneObject)
+            OnHide();
+    }
 }
