@@ -1,4 +1,5 @@
 using System.Linq;
+using Quillmere.Engine;
 
 namespace Quillmere.Boards;
 
@@ -42,4 +43,7 @@ public sealed partial class Board
     public int GetInitialHealedCellCount() => _initialHealedCellCount;
 
     public bool IsAllLandHealed_ExcludingFoggedPremium() => !HasDeadCells && m_fogMap.FogAreas.Values.All(static area => area.IsAnyPremiumType());
+
+    /// <summary>For developers: how much healing the level still asks for.</summary>
+    public void LogTotalDeadTilePoints() => Reports.Info($"Death Count: {DeadCells.Sum(static cell => cell.DeathComponent?.DeadLevel.HP)}");
 }

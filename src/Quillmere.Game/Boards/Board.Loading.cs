@@ -17,8 +17,6 @@ public sealed partial class Board
     /// <summary>By column, then row: squares that take their state from the save and not from the map.</summary>
     public bool[][] CellsThatHadSaveDataWithLastLoad { get; private set; } = [];
 
-    public static bool LoadedFromSave() => SaveData_Level.CurrentLoadedData is not null;
-
     /// <summary>Builds the board of a level from its map and, when there is one, its save.</summary>
     public void LoadNewBoard(Level owner, MapData mapData)
     {

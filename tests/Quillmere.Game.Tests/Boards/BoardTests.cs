@@ -2,6 +2,8 @@ using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
+using Quillmere.Effects;
+using Quillmere.Saves;
 
 namespace Quillmere.Tests.Boards;
 
@@ -101,5 +103,42 @@ public class BoardTests
             (0, 1),
         }));
         Assert.That(stage.Board.OutterRingDeadCells.Single(), Is.SameAs(stage.Board.GetCell(2, 3)));
+    }
+
+    [Test]
+    public void SavedLandKeepsItsStateAndNewLandComesFromTheMap()
+    {
+        SaveData_Board save;
+        using (var before = new BoardStage("1 . ~ ~"))
+        {
+            before.Board.GetCell(0, 0)!.TryInstantHeal();
+            before.Run(seconds: 3);
+            before.Board.GetCell(1, 0)!.MakeDead(2);
+            save = before.Board.GetSaveDataObject();
+        }
+
+        using var stage = new BoardStage("1 . 1 s", save: new SaveData_Level { m_boardData = save });
+        Assert.That(stage.Map, Is.EqualTo(". 2 1 s"));
+        stage.Board.SetLandHealthStats(out var unhealed, out var healed, out var fogged);
+        Assert.That((unhealed, healed, fogged), Is.EqualTo((2, 2, 0)));
+    }
+
+    [Test]
+    public void ALevelLooksAsIfItDiesWhileFewCellsLive()
+    {
+        using var stage = new BoardStage(". . . . .");
+        Board.k_tilesLeftAtWhichToAddLevelDyingVFX = 3;
+        var cells = stage.Board.AllCells.ToArray();
+
+        cells[0].MakeDead(1);
+        Assert.That(Effects(), Is.Empty);
+        cells[1].MakeDead(1);
+        cells[2].MakeDead(1);
+        Assert.That(Effects(), Is.EqualTo(new[] { "levelDyingParticles3", "levelDyingParticles2" }));
+        cells[1].TryInstantHeal();
+        stage.Run(seconds: 3);
+        Assert.That(Effects(), Is.EqualTo(new[] { "levelDyingParticles3" }));
+
+        static string[] Effects() => [.. ParticleManager.AttachedParticles.Keys.Where(key => key.StartsWith("levelDying", StringComparison.Ordinal))];
     }
 }
