@@ -26,11 +26,13 @@ public sealed partial class Board
         if (boardX + metaCellWidth > m_widthInCells || boardY + metaCellHeight > m_heightInCells)
         {
             if (oobErrorType == OOBErrorTypeID.ShowIfAnyOOB)
-                GuiManager.ErrorMessage($"MetaCell would extend over the edge of the board. Lower left of MetaCell cell: [{boardX}, {boardY}] with dimensions {metaCellWidth} x {metaCellHeight}");
+                GuiManager.ErrorMessage($"MetaCell would extend over the edge of the board. Lower left of MetaCell cell: [{boardX}, {boardY}] "
+                    + $"with dimensions {metaCellWidth} x {metaCellHeight}");
             return true;
         }
 
-        return WouldMetaCellBeOverNullCell(boardX, boardY, metaCellWidth, metaCellHeight, oobErrorType is OOBErrorTypeID.ShowIfAnyOOB or OOBErrorTypeID.ShowIfOverNullCell);
+        var errorIfNull = oobErrorType is OOBErrorTypeID.ShowIfAnyOOB or OOBErrorTypeID.ShowIfOverNullCell;
+        return WouldMetaCellBeOverNullCell(boardX, boardY, metaCellWidth, metaCellHeight, errorIfNull);
     }
 
     /// <summary>For blocks inside the grid only.</summary>

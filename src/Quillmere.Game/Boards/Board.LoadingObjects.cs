@@ -49,7 +49,8 @@ public sealed partial class Board
         else if (KindOf(tile) is not { IsEgg: true } egg)
             return;
         else if (egg.Categories is null)
-            GuiManager.ErrorMessage("Map has prefab ID in a tile which has a null categories list, but are marked as IsEgg in data so they are expected to have a category: " + egg.PrefabName);
+            GuiManager.ErrorMessage("Map has prefab ID in a tile which has a null categories list, "
+                + "but are marked as IsEgg in data so they are expected to have a category: " + egg.PrefabName);
         else if (egg.Categories.Contains(CategoryID.Eggs) && !LevelEggPrefabNames.Contains(egg.PrefabName))
             LevelEggPrefabNames.Add(egg.PrefabName);
     }

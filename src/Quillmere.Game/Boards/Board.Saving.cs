@@ -41,7 +41,8 @@ public sealed partial class Board
             }
             else if (m_ownerLevel?.ID != Globals.k_homeLevelID)
             {
-                GuiManager.ErrorMessage($"Loaded cell data has index out of bounds for the current board. Did the board size change? Or did fog get added after the board was saved? If so, this message can be ignored. Index: [{x}, {y}]");
+                GuiManager.ErrorMessage("Loaded cell data has index out of bounds for the current board. Did the board size change? "
+                    + $"Or did fog get added after the board was saved? If so, this message can be ignored. Index: [{x}, {y}]");
             }
         }
 
@@ -62,7 +63,8 @@ public sealed partial class Board
             catch (Exception exception)
 #pragma warning restore CA1031
             {
-                GuiManager.ErrorMessage(exception, "ERROR Initializing object from save data. The data loaded fine from the save file, but creating the object failed: " + data.Definition?.PrefabName);
+                GuiManager.ErrorMessage(exception, "ERROR Initializing object from save data. "
+                    + "The data loaded fine from the save file, but creating the object failed: " + data.m_prefabName);
             }
         }
 

@@ -45,7 +45,8 @@ public sealed partial class Cell
     {
         if (deadLevel > DeadLevel.s_MaxDeadLevel)
         {
-            GuiManager.ErrorMessage($"Trying to make cell dead in MakeDead() with dead level ( {deadLevel} that is higher than the maximum dead level of {DeadLevel.s_MaxDeadLevel}");
+            GuiManager.ErrorMessage($"Trying to make cell dead in MakeDead() with dead level ( {deadLevel} "
+                + $"that is higher than the maximum dead level of {DeadLevel.s_MaxDeadLevel}");
             deadLevel = DeadLevel.s_MaxDeadLevel;
         }
 

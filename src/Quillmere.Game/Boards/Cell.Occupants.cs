@@ -61,7 +61,8 @@ public sealed partial class Cell
     {
         if (OverlapOccupied)
         {
-            GuiManager.ErrorMessage($"Trying to set the Overlap Occupant of a cell that's already got one.\nExisting Overlap Occupant: {OverlapOccupant}\nNew Overlap Occupant: {newOverlapOccupant}");
+            GuiManager.ErrorMessage("Trying to set the Overlap Occupant of a cell that's already got one."
+                + $"\nExisting Overlap Occupant: {OverlapOccupant}\nNew Overlap Occupant: {newOverlapOccupant}");
             return false;
         }
 

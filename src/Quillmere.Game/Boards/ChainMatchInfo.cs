@@ -128,7 +128,8 @@ public sealed class ChainMatchInfo
             Reports.Info($"[{chain.ChainCount}] Match Chain Length from Originator [{chain.OriginatorPrefabName}] for guid: {chain.MatchOriginatorGUID}");
         if (DEBUG.CheckErrors_ThisIsASlowOperation)
             foreach (var left in ChainMatchInfos.Values)
-                Reports.Info($">>> Remaining Match Chain Info for originator: {left.OriginatorPrefabName}; it has {left.m_activePotentialMatchers.Count} lingering objects in the potential match list. "
+                Reports.Info($">>> Remaining Match Chain Info for originator: {left.OriginatorPrefabName}; "
+                    + $"it has {left.m_activePotentialMatchers.Count} lingering objects in the potential match list. "
                     + string.Concat(left.m_activePotentialMatchers.Select(static obj => $"{{{obj.Definition?.PrefabName}}}")));
     }
 

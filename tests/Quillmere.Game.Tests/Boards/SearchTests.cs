@@ -76,7 +76,8 @@ public class SearchTests
 
         (int, int) Near(CellAdjacencySearchTypeID adjacency, bool allowDead)
         {
-            var found = stage.Board.GetEmptyMetaCellNear(around, allowOverlapOfCenter: false, searchCellRadius: -1, 1, 1, CellProximitySearchTypeID.PreferCloser, adjacency, allowDead, allowStickyCells: false)!;
+            var found = stage.Board.GetEmptyMetaCellNear(around, allowOverlapOfCenter: false, searchCellRadius: -1, 1, 1,
+                CellProximitySearchTypeID.PreferCloser, adjacency, allowDead, allowStickyCells: false)!;
             return (found.m_xCellIndexLowerLeft, found.m_yCellIndexLowerLeft);
         }
     }
