@@ -13,6 +13,7 @@ public sealed class GoalSlot : Component
 {
     public Image icon = null!;
     public Label count = null!;
+    public SceneObject newLabel = null!;
 
     private Goal? _goal;
     private string _shownCount = "";
@@ -31,6 +32,7 @@ public sealed class GoalSlot : Component
             return;
 
         _goal.EverViewed = true;
+        newLabel.Active = false;
         Stage.Widgets.Tooltip.Show(SceneObject, CPRConverter.GetDetectNumberByLocalize(_goal.Text));
     }
 
