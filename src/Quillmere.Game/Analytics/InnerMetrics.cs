@@ -9,4 +9,8 @@ public static partial class InnerMetrics
     /// <param name="record">None begins to count.</param>
     [Pending]
     public static void Init(SaveData_InnerMetrics? record) { }
+
+    /// <summary>The live record.</summary>
+    [Pending]
+    public static SaveData_InnerMetrics? GetSaveDataObject() => null;
 }

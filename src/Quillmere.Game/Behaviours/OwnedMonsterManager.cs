@@ -13,6 +13,14 @@ public static partial class OwnedMonsterManager
     [Pending]
     public static void Init(SaveData_OwnedMonsters? record) { }
 
+    /// <summary>The live record of all dragons.</summary>
+    [Pending]
+    public static SaveData_OwnedMonsters? GetSaveData() => null;
+
+    /// <summary>True for dragons that live in the level and not in a camp: those are saved with the board.</summary>
+    [Pending]
+    public static bool ShouldSaveMonsterToNormalLevelFile(Monster monster) => monster.ShouldSave();
+
     [Pending]
     public static int GetOwnedMonstersCount() => 0;
 

@@ -9,4 +9,8 @@ public sealed partial class Menu_ItemsDiscovered : Component
     /// <summary>Enters the kind of an object when it is the first one.</summary>
     [Pending]
     public static void TryItemDiscovered(DrawnObject obj) { }
+
+    /// <summary>Shows the kind as new, with a gift that has not been fetched.</summary>
+    [Pending]
+    public static void AddToNewDiscoveryList(MatchObjectDefinition definition) { }
 }

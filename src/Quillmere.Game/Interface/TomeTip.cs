@@ -34,5 +34,8 @@ public sealed partial class TomeTip
     public static void ResetAllProgress() { }
 
     [Pending]
+    public static SaveData_Tutorial? GetSaveDataObject() => null;
+
+    [Pending]
     public static void InitFromSaveData(SaveData_Tutorial record) { }
 }

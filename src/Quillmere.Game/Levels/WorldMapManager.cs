@@ -34,7 +34,7 @@ public sealed partial class WorldMapManager : Singleton<WorldMapManager>
     }
 
     [Pending]
-    public SaveData_Map_World GetSaveDataObject() => new();
+    public SaveData_Map_World? GetSaveDataObject() => null;
 
     [Pending]
     public void InitFromSaveData(SaveData_Map_World record) { }

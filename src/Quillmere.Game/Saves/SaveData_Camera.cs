@@ -1,10 +1,10 @@
 using System.Numerics;
-using Quillmere.Interface;
+using Keys = Quillmere.Saves.SyncData_Camera.Keys;
 
 namespace Quillmere.Saves;
 
 /// <summary>Where a camera stood and how much it showed; 20 bytes.</summary>
-public sealed class SaveData_Camera
+public sealed class SaveData_Camera : ISyncObject
 {
     public const int Format = 1;
 
@@ -17,6 +17,8 @@ public sealed class SaveData_Camera
 
     public SaveData_Camera(HWBinaryReader r) => Read(r);
 
+    public SaveData_Camera(SyncData_Camera data) => Import(data);
+
     public void Write(HWBinaryWriter w)
     {
         w.Write(Format);
@@ -26,14 +28,23 @@ public sealed class SaveData_Camera
 
     public void Read(HWBinaryReader r)
     {
-        var format = r.Read<int>();
-        if (format < 1)
-        {
-            GuiManager.ErrorMessage($"Unsupported save format ({format}) when loading: {nameof(SaveData_Camera)}");
+        if (!r.ReadFormat(nameof(SaveData_Camera)))
             return;
-        }
 
         m_position = r.Read<Vector3>();
         m_orthographicSize = r.Read<float>();
     }
+
+    public HWSyncObject Export() => new SyncData_Camera { [Keys.Position] = SyncData_Vector3.Migrate(m_position), [Keys.OrthoSize] = m_orthographicSize };
+
+    public void Import(HWSyncObject syncData)
+    {
+        m_position = syncData.GetSyncObject<SyncData_Vector3>(Keys.Position).ToVector3();
+        m_orthographicSize = syncData.GetFloat(Keys.OrthoSize);
+    }
+}
+
+public sealed class SyncData_Camera : HWSyncObject
+{
+    public enum Keys { Position, OrthoSize }
 }

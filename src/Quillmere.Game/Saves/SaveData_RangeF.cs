@@ -1,9 +1,9 @@
-using Quillmere.Interface;
+using Keys = Quillmere.Saves.SyncData_RangeF.Keys;
 
 namespace Quillmere.Saves;
 
 /// <summary>An interval of floats in a save file; 12 bytes.</summary>
-public sealed class SaveData_RangeF
+public sealed class SaveData_RangeF : ISyncObject
 {
     public const int Format = 1;
 
@@ -14,6 +14,8 @@ public sealed class SaveData_RangeF
 
     public SaveData_RangeF(HWBinaryReader r) => Read(r);
 
+    public SaveData_RangeF(SyncData_RangeF data) => Import(data);
+
     public void Write(HWBinaryWriter w)
     {
         w.Write(Format);
@@ -23,14 +25,23 @@ public sealed class SaveData_RangeF
 
     public void Read(HWBinaryReader r)
     {
-        var format = r.Read<int>();
-        if (format < 1)
-        {
-            GuiManager.ErrorMessage($"Unsupported save format ({format}) when loading: {nameof(SaveData_RangeF)}");
+        if (!r.ReadFormat(nameof(SaveData_RangeF)))
             return;
-        }
 
         m_min = r.Read<float>();
         m_max = r.Read<float>();
     }
+
+    public HWSyncObject Export() => new SyncData_RangeF { [Keys.Min] = m_min, [Keys.Max] = m_max };
+
+    public void Import(HWSyncObject syncData)
+    {
+        m_min = syncData.GetFloat(Keys.Min);
+        m_max = syncData.GetFloat(Keys.Max);
+    }
+}
+
+public sealed class SyncData_RangeF : HWSyncObject
+{
+    public enum Keys { Min, Max }
 }

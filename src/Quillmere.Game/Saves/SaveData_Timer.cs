@@ -1,9 +1,9 @@
-using Quillmere.Interface;
+using Keys = Quillmere.Saves.SyncData_Timer.Keys;
 
 namespace Quillmere.Saves;
 
 /// <summary>A countdown in a save file; 13 bytes, or 25 with a range.</summary>
-public sealed class SaveData_Timer
+public sealed class SaveData_Timer : ISyncObject
 {
     public const int Format = 1;
 
@@ -18,6 +18,8 @@ public sealed class SaveData_Timer
 
     public SaveData_Timer(HWBinaryReader r) => Read(r);
 
+    public SaveData_Timer(SyncData_Timer data) => Import(data);
+
     public void Write(HWBinaryWriter w)
     {
         w.Write(Format);
@@ -30,12 +32,8 @@ public sealed class SaveData_Timer
 
     public void Read(HWBinaryReader r)
     {
-        var format = r.Read<int>();
-        if (format < 1)
-        {
-            GuiManager.ErrorMessage($"Unsupported save format ({format}) when loading: {nameof(SaveData_Timer)}");
+        if (!r.ReadFormat(nameof(SaveData_Timer)))
             return;
-        }
 
         m_timeLeft = r.Read<float>();
         m_originalTime = r.Read<float>();
@@ -43,4 +41,24 @@ public sealed class SaveData_Timer
         if (m_exists_timeRange)
             m_timeRange = new SaveData_RangeF(r);
     }
+
+    public HWSyncObject Export() => new SyncData_Timer
+    {
+        [Keys.TimeLeft] = m_timeLeft,
+        [Keys.OriginalTime] = m_originalTime,
+        [Keys.TimeRange] = m_timeRange?.Export(),
+    };
+
+    public void Import(HWSyncObject syncData)
+    {
+        m_timeLeft = syncData.GetFloat(Keys.TimeLeft);
+        m_originalTime = syncData.GetFloat(Keys.OriginalTime);
+        m_exists_timeRange = syncData.ContainsKey(Keys.TimeRange);
+        m_timeRange = m_exists_timeRange ? new SaveData_RangeF(syncData.GetSyncObject<SyncData_RangeF>(Keys.TimeRange)) : null;
+    }
+}
+
+public sealed class SyncData_Timer : HWSyncObject
+{
+    public enum Keys { TimeLeft, OriginalTime, TimeRange }
 }

@@ -1,0 +1,60 @@
+using System.Linq;
+using Quillmere.Behaviours;
+using Quillmere.Devices;
+using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Progress;
+using Quillmere.Saves;
+
+namespace Quillmere.Boards;
+
+// All objects of the level, or those that are fit for something.
+public partial class DrawnObject
+{
+    public static List<SaveData_DrawnObject> GetSaveDataForAllDrawnObjects() => GetSaveList().ConvertAll(static obj => obj.GetSaveDataObject());
+
+    /// <summary>What belongs into the file of the level.</summary>
+    public static List<DrawnObject> GetSaveList()
+    {
+        var list = GetAllDrawnObjects();
+        if (list.RemoveAll(static obj => !obj.IsAlive()) > 0)
+            CrashReporter.RecordCustomException("NullDrawnObjectInSaveList", "Found a null drawnObject in DrawnObjectLists.Values", Globals.GetStackTrace());
+        list.RemoveAll(static obj => !obj.ShouldSaveToLevelFile());
+        return list;
+    }
+
+    public static List<DrawnObject> GetAllDrawnObjects() => [.. DrawnObjectLists.Values.SelectMany(static objects => objects)];
+
+    /// <summary>What may be taken home to the camp: dragons first, then the best things.</summary>
+    public static List<DrawnObject> GetCanBringHomeList() =>
+        [.. GetAllDrawnObjects().Where(static obj => obj.CanBringHome()).OrderByDescending(static obj => obj.IsAMonster).ThenByDescending(static obj => obj.Definition.CreationScore)];
+
+    /// <summary>Dragons, and the eggs of the breeds that are in the book.</summary>
+    public static bool IsTypeMergeableFromDragonBook(MatchObjectDefinition definition) =>
+        definition.IsAMonsterDef || definition.IsEgg && GameData.breeds.Exists(breed => breed.id == definition.m_locKey_Chain);
+
+    /// <summary>How many kinds of the book the player has enough of for a merge.</summary>
+    public static int CountMergesForDragonBookPIP()
+    {
+        const int LeastToMerge = 3;
+        var wanted = Game.PreferDragonMerge5 ? 5 : LeastToMerge;
+        return DrawnObjectLists.Values.Count(objects => objects.Count >= wanted && IsTypeMergeableFromDragonBook(objects[0].Definition)
+            && objects.Count(static obj => obj.IsMergeableFromDragonBookUI()) >= LeastToMerge);
+    }
+
+    /// <summary>The live object of that id; none, and a report, when there is none.</summary>
+    public static DrawnObject? TryGetFromGuidMap(ulong guid)
+    {
+        if (!GuidMap.TryGetValue(guid, out var found))
+            GuiManager.ErrorMessage($"Trying to look up object based on GUID: {guid} in GuidMap, but it's not there.");
+        else if (!found.IsAlive())
+            GuiManager.ErrorMessage($"Got DrawnObject based on GUID: {guid} in GuidMap, but its scene object is gone.");
+        return found.OrNone();
+    }
+
+    /// <summary>Dragons of a camp are saved with the player and not with the board.</summary>
+    public bool ShouldSaveToLevelFile() => AsMonster is { } dragon ? OwnedMonsterManager.ShouldSaveMonsterToNormalLevelFile(dragon) : ShouldSave();
+
+    public virtual bool IsMergeableFromDragonBookUI() => Verify() && IsInASelectableState();
+}
