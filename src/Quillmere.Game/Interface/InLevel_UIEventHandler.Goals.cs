@@ -19,6 +19,7 @@ public sealed partial class InLevel_UIEventHandler
     public List<SceneObject> GoalStarNewLabels = [];
 
     public View_TomeTipDialog? TomeTipWindowComponent;
+    public Component_View_Button_ScrollLock? ScrollLockButton;
 
     public bool SupportsGoal(int goalUIIndex) => goalUIIndex < GoalButtons_Empty.Count;
 

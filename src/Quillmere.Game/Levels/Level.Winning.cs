@@ -85,7 +85,7 @@ public sealed partial class Level
         Data.BestTime = Data.BestTime > 0 ? MathF.Min(Data.BestTime, PlayTime) : PlayTime;
         Data.TimesExitedWithoutEnd = 0;
         HWSaveLoad.SaveLevelStats(Data.GetSaveDataObject(), ID);
-        Leave(Data.Children.Find(static level => level.IsALevel)?.LevelID ?? ID);
+        Leave(Data.Children.Find(static level => level.IsALevel)?.LevelID ?? Globals.k_homeLevelID);
     }
 
     private void UpdateBeforeStartingOver()

@@ -81,6 +81,8 @@ public sealed partial class Level
         Currencies.UpdateShopPips();
         Currencies.UpdateShopBanners();
         GoalManager.RefreshActiveGoals();
+        if (InLevel_UIEventHandler.Exists)
+            InLevel_UIEventHandler.Instance.ScrollLockButton?.Init_LevelLoaded();
     }
 
     /// <summary>True while a tip is shown; the music then waits for it.</summary>

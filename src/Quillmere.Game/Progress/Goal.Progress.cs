@@ -81,6 +81,19 @@ public sealed partial class Goal
     /// <summary>Leaves out whatever follows from a completed goal.</summary>
     public void ForceComplete() => m_completed = true;
 
+    /// <summary>For the developers' console.</summary>
+    public void Debug_ForceComplete() => ForceComplete();
+
+    /// <summary>For the developers' console: shows what a completed goal looks like.</summary>
+    public void Debug_TryCompleteGoalInUI()
+    {
+        if (GoalManager.StarGoals?.Contains(this) != true)
+            return;
+
+        CompleteGoalInUI(DelayOfFeedback);
+        TellOfNewStar();
+    }
+
     public void Reset()
     {
         m_completed = EverViewed = false;
