@@ -178,6 +178,7 @@ public sealed partial class Component_FilledWithDeath : Component
 
         if (LowToHighDeadLevels.FindLast(level => level.HP < _hp) is { } lower)
             DeadLevel = lower;
+        ShowGround();
     }
 
     private void GivePoints()

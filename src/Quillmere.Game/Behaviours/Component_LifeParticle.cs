@@ -52,7 +52,7 @@ public sealed class Component_LifeParticle : Component
             return;
         }
 
-        _flight.Destroy();
+        _flight.DestroyNow();
         GiveUp();
     }
 

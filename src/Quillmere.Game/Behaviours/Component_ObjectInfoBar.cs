@@ -1,33 +1,138 @@
+using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>Tells about the selected object at the lower edge of the screen.</summary>
+/// <summary>Tells about the selected object at the lower edge of the screen: what it is, what it becomes, what can be done with it.</summary>
 public sealed partial class Component_ObjectInfoBar : Component
 {
-    [Pending]
-    public void ShowFor(DrawnObject obj) { }
+    /// <summary>Paler than a name.</summary>
+    public static readonly Colour Color_NothingSelected = Colour.Parse("#8a5a30b0");
 
-    /// <summary>Nothing is selected any more.</summary>
-    [Pending]
-    public void ObjectDeselected(DrawnObject? obj) { }
+    private static readonly Colour _ink = Colour.Parse("#6b3410");
 
-    /// <summary>The button can only be pressed while the object has taps left.</summary>
-    [Pending]
-    public void UpdateActionButtonState() { }
+    public Widget ObjectInfoPanel = null!;
+    public Label ObjectName = null!;
+    public Label ObjectDesc = null!;
+    public Button Button_Action = null!;
+    public Label Button_Action_Text = null!;
+    public SceneObject DragonPowerContainer = null!;
+    public Label Label_DragonPower = null!;
+    public SceneObject ChainInfoButton_ForDragons = null!;
+    public SceneObject ChainInfoButton_ForNonDragons = null!;
+
+    private DrawnObject? _shown;
+
+    public void ShowFor(DrawnObject obj)
+    {
+        if (_shown == obj)
+            return;
+
+        _shown = obj;
+        var definition = obj.Definition;
+        ShowName(definition);
+        ObjectDesc.Text = CPRConverter.GetDetectNumberByLocalize(obj.GetDescriptionForInfoBar());
+        UpdateActionButtonState();
+        ShowSale(obj);
+        DragonPowerContainer.Active = obj.IsAMonster;
+        if (obj.IsAMonster)
+            Label_DragonPower.Text = definition.DragonPower.ToString(CultureInfo.InvariantCulture);
+        ChainInfoButton_ForDragons.Active = definition.HasChain && obj.IsAMonster;
+        ChainInfoButton_ForNonDragons.Active = definition.HasChain && !obj.IsAMonster;
+        ShowPictures(definition);
+    }
 
     /// <summary>Tells about a kind of which nothing is selected.</summary>
-    [Pending]
-    public void ShowForDefinition(MatchObjectDefinition definition) { }
+    public void ShowForDefinition(MatchObjectDefinition definition)
+    {
+        ShowName(definition);
+        ObjectDesc.Text = CPRConverter.GetDetectNumberByLocalize(definition.DescriptionShort_Base);
+        UpdateActionButtonState();
+        HideTools();
+        ShowPictures(definition);
+    }
 
-    [Pending]
-    public void ClearInfo() { }
+    /// <summary>Nothing is selected any more.</summary>
+    public void ObjectDeselected(DrawnObject? obj)
+    {
+        _shown = null;
+        ObjectName.Text = ScriptLocalization.Get("Script/Selection_Nothing");
+        ObjectName.TextColour = Color_NothingSelected;
+        ObjectDesc.Text = "";
+        Button_Action.SceneObject.Active = false;
+        HideTools();
+        ShowPictures(null);
+    }
 
-    [Pending]
-    public void UpdateVisibilityOfInfoBarBasedOnCurrentState(bool playSound) { }
+    public void ClearInfo() => ObjectDeselected(null);
 
-    /// <summary>The same as a tap on the object.</summary>
-    [Pending]
-    public void TryTriggerObjectAction() { }
+    /// <summary>The button can only be pressed while the object has taps left.</summary>
+    public void UpdateActionButtonState()
+    {
+        if (!_shown.IsAlive())
+            return;
+
+        var action = _shown.Definition.ActionText;
+        Button_Action.SceneObject.Active = action.Length > 0;
+        Button_Action_Text.Text = action;
+        Button_Action.IsUsable = _shown.HasTapsAvailable;
+    }
+
+    /// <summary>The same as a tap on the object, unless it stands on dead land or on none.</summary>
+    public void TryTriggerObjectAction()
+    {
+        if (_shown.IsAlive() && _shown.IsInASelectableState() && StandsOnLivingLand(_shown))
+            _shown.TriggerTapBehavior();
+    }
+
+    public void DragonPowerClicked()
+    {
+        if (!_shown.IsAlive() || !_shown.IsAMonster)
+            return;
+
+        PopupManager.Show(
+            ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+                $"{ScriptLocalization.Get("Script/DragonPower")}: {_shown.Definition.DragonPower}", ScriptLocalization.Get("Script/Dialog_DragonPowerInfo_Body"),
+                ScriptLocalization.Get("Script/Button_GotIt"), obscureScreen: false, modalClosedCallback: null, confirmCallback: null),
+            PopupAdditionMode.STACK);
+    }
+
+    /// <summary>Shows all members of the object's chain.</summary>
+    public void ObjectChainInfoButtonClicked()
+    {
+        if (_shown.IsAlive() && !_shown.Definition.HasChain)
+            GuiManager.ErrorMessage($"Object Chain Info button was pressed for an active object that has no chain: {_shown}");
+        else if (_shown.IsAlive())
+            PopupManager.Show(new DiscoveryMenuDefinition(_shown.Definition, DiscoveryMenuTypeID.ChainInfo), PopupAdditionMode.STACK);
+    }
+
+    private static bool StandsOnLivingLand(DrawnObject obj) => !obj.Definition.RequiresCellPlacement
+        || Board.Instance.InBounds_WorldSpace(obj.Position2D, alsoCheckForNullInternalCells: true)
+        && Board.Instance.GetMetaCell_CenteredOn(obj.X, obj.Y, obj, errorIfOverNullCell: false)?.HasAnyDeadCells() == false;
+
+    private void ShowName(MatchObjectDefinition definition)
+    {
+        ObjectName.Text = CPRConverter.GetDetectNumberByLocalize(definition.InfoPanelHeadlineText);
+        ObjectName.TextColour = InkFor(definition.Rarity ?? Rarity.Rarities[RarityID.Common]!);
+    }
+
+    /// <summary>The colours of rarities shine on dark ground; on parchment they have to be as dark as ink. Grey, for common kinds, becomes plain ink.</summary>
+    private static Colour InkFor(Rarity rarity)
+    {
+        const float Darker = 0.62f;
+        const float MoreOfTheirOwn = 1.7f;
+        var colour = rarity.TextColor;
+        var (most, least) = (Math.Max(colour.R, Math.Max(colour.G, colour.B)), Math.Min(colour.R, Math.Min(colour.G, colour.B)));
+        return Colour.Lerp(_ink, new Colour(colour.R * Darker, colour.G * Darker, colour.B * Darker), Math.Min((most - least) / most * MoreOfTheirOwn, 1));
+    }
+
+    private void HideTools()
+    {
+        HideSale();
+        DragonPowerContainer.Active = ChainInfoButton_ForDragons.Active = ChainInfoButton_ForNonDragons.Active = false;
+    }
 }

@@ -3,7 +3,7 @@ using Quillmere.Engine.Motion;
 
 namespace Quillmere.Boards;
 
-// Dead land is drawn in grey; when it wakes, the living picture spreads from the middle of the cell over the dead one.
+// Dead land is drawn in grey. As it wakes, the living picture spreads from the middle of the cell over the dead one.
 public sealed partial class GroundTile
 {
     private const float SecondsToSpread = 0.35f;
@@ -12,41 +12,30 @@ public sealed partial class GroundTile
     public List<Picture> DeadPictures = [];
 
     private Picture? _deadPicture; // none on living land
-    private float _life; // how much of the living picture lies over the dead one
+    private float _awake; // how much of the living picture lies over the dead one
     private Glide? _spreading;
 
-    /// <param name="level">How dead the land looks; 0 lets it live.</param>
-    public void ShowDead(int level)
+    /// <param name="level">How dead the land is, from 1.</param>
+    /// <param name="awake">The share of it that is healed.</param>
+    public void ShowDead(int level, float awake)
     {
         if (DeadPictures.Count == 0)
             return;
 
-        if (level > 0)
-        {
-            var isNew = _deadPicture is null;
-            _deadPicture = DeadPictures[Math.Min(level, DeadPictures.Count) - 1];
-            SpreadTo(0, atOnce: isNew);
-            Redraw();
-        }
-        else if (_deadPicture is not null)
-        {
-            SpreadTo(1, atOnce: false);
-        }
-    }
-
-    private void SpreadTo(float life, bool atOnce)
-    {
         _spreading?.Stop();
-        _spreading = null;
-        if (atOnce)
-            SetLife(life);
-        else if (_life != life)
-            _spreading = Stage.Motions.Change(SceneObject, _life, life, new Pace(SecondsToSpread, Ease.OutQuad) { Name = "Wake" }, SetLife);
+        _deadPicture = DeadPictures[Math.Clamp(level, 1, DeadPictures.Count) - 1];
+        Spread(awake);
     }
 
-    private void SetLife(float life)
+    public void ShowLiving()
     {
-        _life = life;
+        if (_deadPicture is not null)
+            _spreading = Stage.Motions.Change(SceneObject, _awake, 1, new Pace(SecondsToSpread, Ease.OutQuad) { Name = "Wake" }, Spread);
+    }
+
+    private void Spread(float awake)
+    {
+        _awake = awake;
         Redraw();
     }
 }

@@ -47,10 +47,10 @@ public sealed partial class GroundTile : Renderer
             return;
 
         _versionDrawn = Picture.Version + (_deadPicture?.Version ?? 0);
-        if (_deadPicture is not null && _life < 1)
+        if (_deadPicture is not null && _awake < 1)
             DrawPicture(quads, _deadPicture, share: 1);
-        if (_deadPicture is null || _life > 0)
-            DrawPicture(quads, Picture, _deadPicture is null ? 1 : _life);
+        if (_deadPicture is null || _awake > 0)
+            DrawPicture(quads, Picture, _deadPicture is null ? 1 : _awake);
     }
 
     /// <param name="quads">Takes the picture.</param>

@@ -49,6 +49,8 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
 
         ScoreLabel_PointsAmount.Text = CPRConverter.GetNumberByLocalize(level.Points.ToString("n0", CultureInfo.InvariantCulture));
         ShowGoals(level.Data);
+        ObjectInfoBar?.ClearInfo();
+        ObjectInfoBar?.UpdateVisibilityOfInfoBarBasedOnCurrentState(playSound: false);
         level.ShowLevelStartTipAndStartMusic();
     }
 

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Quillmere.Engine;
+using Quillmere.Engine.Motion;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Behaviours;
+
+// The player can fold the bar away, and it stays so for the whole run.
+public sealed partial class Component_ObjectInfoBar
+{
+    private const float HeightAboveEdge = 44;
+    private const float LowEnoughForHandleOnly = -76;
+
+    private static readonly Vector2 _size = new(1240, 168);
+    private static readonly Vector2 _sizeOfEmptyBar = new(840, 92);
+
+    // Point to where the bar would fold, or from where it would come.
+    public SceneObject ShowHideButton_LeftArrow = null!;
+    public SceneObject ShowHideButton_RightArrow = null!;
+
+    private Component_View_UITransition? _transition;
+    private Glide? _resizing;
+
+    private static bool IsOpen => Game.Instance?.ShowingObjectInfoBar != false;
+
+    public void ShowHideButtonPressed()
+    {
+        if (Game.Instance is not { } game)
+            return;
+
+        game.ShowingObjectInfoBar = !game.ShowingObjectInfoBar;
+        UpdateVisibilityOfInfoBarBasedOnCurrentState(playSound: true);
+        if (!game.ShowingObjectInfoBar)
+            TomeTip.ShowGameTip(GameTipTypeID.Tip_InfoBar);
+    }
+
+    public void UpdateVisibilityOfInfoBarBasedOnCurrentState(bool playSound)
+    {
+        if (IsOpen)
+            _transition?.Show(playSound);
+        else
+            _transition?.HideWithParamsEx(playSound, skipAutoTransDelay: false);
+        (ShowHideButton_LeftArrow.Active, ShowHideButton_RightArrow.Active) = (IsOpen, !IsOpen);
+        Resize();
+    }
+
+    protected override void OnCreate()
+    {
+        _transition = ObjectInfoPanel.Get<Component_View_UITransition>();
+        if (_transition is null)
+            GuiManager.ErrorMessage("Component_ObjectInfoBar expected to find a Component_View_UITransition, but could not.");
+    }
+
+    /// <summary>Folded, the bar leaves only its handle at the edge of the screen.</summary>
+    private void Resize()
+    {
+        var bar = Get<Widget>()!;
+        bar.At = new Vector2(0, IsOpen ? HeightAboveEdge : LowEnoughForHandleOnly);
+        var (from, to) = (bar.Size, IsOpen && picture.Active ? _size : _sizeOfEmptyBar);
+        _resizing?.Stop();
+        _resizing = Stage.Motions.Change(SceneObject, 0, 1, new Pace(0.12f, Ease.OutQuad) { Unscaled = true }, share => bar.Size = Vector2.Lerp(from, to, share));
+    }
+}

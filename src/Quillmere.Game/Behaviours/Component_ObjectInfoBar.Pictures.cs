@@ -1,0 +1,54 @@
+using Quillmere.Boards;
+using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+
+namespace Quillmere.Behaviours;
+
+// What is selected, and what three of it become.
+public sealed partial class Component_ObjectInfoBar
+{
+    /// <summary>Around the icon.</summary>
+    public SceneObject picture = null!;
+
+    public Image icon = null!;
+
+    /// <summary>Hidden for kinds that do not merge.</summary>
+    public SceneObject next = null!;
+
+    public Image nextIcon = null!;
+
+    /// <summary>Buttons and the next kind, in a row at the end of the bar.</summary>
+    public SceneObject tools = null!;
+
+    private void ShowPictures(MatchObjectDefinition? kind)
+    {
+        icon.Picture = PictureOf(kind);
+        var following = kind?.ChainObj?.GetNextAfter(kind);
+        next.Active = following is not null;
+        nextIcon.Picture = PictureOf(following);
+        Arrange(isEmpty: kind is null);
+    }
+
+    private static Engine.Drawing.Picture? PictureOf(MatchObjectDefinition? kind) => kind is null ? null : PrefabDB.GetSpriteRendererFromPrefab(kind.PrefabName)?.Picture;
+
+    /// <summary>The texts lie between picture and tools. With nothing to tell, the bar is small and keeps out of the way.</summary>
+    private void Arrange(bool isEmpty)
+    {
+        const float Gap = 24;
+        const float EndOfPicture = 174;
+        const float Margin = 40;
+
+        var width = 0f;
+        foreach (var tool in tools.Children)
+            if (tool.Active)
+                width += (tool.Get<Widget>()?.Width ?? 0) + Gap;
+        tools.Get<Widget>()!.Width = Math.Max(width - Gap, 0);
+
+        picture.Active = !isEmpty;
+        ObjectName.Align = isEmpty ? Align.Centre : Align.Start;
+        ObjectName.StartEdge = ObjectDesc.StartEdge = new Edge(0, isEmpty ? Margin : EndOfPicture);
+        ObjectName.EndEdge = ObjectDesc.EndEdge = new Edge(1, -(isEmpty ? Margin : width + Gap));
+        ObjectName.BottomEdge = isEmpty ? new Edge(0, 18) : new Edge(0.5f, -2);
+        Resize();
+    }
+}

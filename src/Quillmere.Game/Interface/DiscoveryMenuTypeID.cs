@@ -1,0 +1,3 @@
+namespace Quillmere.Interface;
+
+public enum DiscoveryMenuTypeID { Discovery, ChainInfo }
