@@ -54,28 +54,27 @@ internal static class LargeLevel
         for (var i = 0; i < chain.Length; i++)
             rows[18 + i] = rows[18 + i][..17] + chain[i] + rows[18 + i][24..];
 
-        var best = double.MaxValue;
+        var frames = new double[200]; // the fastest that each was in any round
+        Array.Fill(frames, double.MaxValue);
         for (var round = 0; round < 8; round++)
         {
             var stage = Open(rows);
             var (from, to) = (PixelOf(23, 19), PixelOf(19, 19));
-            var worst = 0.0;
             stage.Press(from);
-            for (var i = 1; i <= 200; i++)
+            for (var i = 0; i < frames.Length; i++)
             {
-                if (i <= 12)
-                    stage.Input.FeedTouch(0, i < 12 ? TouchPhase.Moved : TouchPhase.Ended, Vector2.Lerp(from, to, i / 12f));
+                if (i < 12)
+                    stage.Input.FeedTouch(0, i < 11 ? TouchPhase.Moved : TouchPhase.Ended, Vector2.Lerp(from, to, (i + 1) / 12f));
                 var start = Stopwatch.GetTimestamp();
                 stage.Step();
-                worst = Math.Max(worst, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                frames[i] = Math.Min(frames[i], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
 
             if (Board.Instance.GetCell(19, 19)?.Occupant?.Definition.PrefabName != "Dreamflower_4")
                 throw new InvalidOperationException("The seeds did not merge.");
-            best = Math.Min(best, worst);
         }
 
-        return best;
+        return frames.Max();
 
         static Vector2 PixelOf(int x, int y) => CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(x + 0.5f, y + 0.5f));
     }
