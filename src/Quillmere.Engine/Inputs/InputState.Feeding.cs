@@ -51,9 +51,18 @@ public sealed partial class InputState
 
         var left = 0;
         for (var i = 0; i < _waiting.Count; i++)
-            if (!Apply(_waiting[i]))
+            if (ComesAfterOneOf(left, _waiting[i]) || !Apply(_waiting[i]))
                 _waiting[left++] = _waiting[i];
         _waiting.RemoveRange(left, _waiting.Count - left);
+    }
+
+    /// <summary>What one finger or key did stays in order, so it waits behind its own earlier events.</summary>
+    private bool ComesAfterOneOf(int firstOnes, in RawEvent raw)
+    {
+        for (var i = 0; i < firstOnes; i++)
+            if (_waiting[i].Id == raw.Id && _waiting[i].Kind == RawKind.Key == (raw.Kind == RawKind.Key))
+                return true;
+        return false;
     }
 
     private void Feed(in RawEvent raw)
@@ -107,6 +116,8 @@ public sealed partial class InputState
         var touch = _touches[place];
         if (touch.Phase == TouchPhase.Began || !touch.IsDown)
             return false;
+        if (touch.Phase == TouchPhase.Moved && phase != TouchPhase.Moved)
+            return false; // whoever drags with the finger has yet to follow it there
         if (phase == TouchPhase.Began || (phase == TouchPhase.Moved && touch.Position == position))
             return true;
 

@@ -37,6 +37,7 @@ public sealed partial class MasterObjectMover
         State = ObjectMovementStateID.ObjectDragging;
         _activeObject.SceneObject.GetOrAdd<InHand>().Enabled = true;
         _activeObject.StartingDrag();
+        Drag(); // a flick may be over in the next frame
     }
 
     /// <summary>An object that lies in cells leaves the finger with its first new block; from then on it swoops from block to block.</summary>

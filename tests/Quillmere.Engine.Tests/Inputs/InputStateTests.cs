@@ -32,9 +32,11 @@ public class InputStateTests
         Assert.That(Input.WasPressed(Key.Back) && Input.IsHeld(Key.Back) && !Input.WasReleased(Key.Back), Is.True);
 
         _stage.Step();
-        Assert.That(Input.Touches[0], Is.EqualTo(new Touch(Touch.Mouse, new Vector2(30, 20), TouchPhase.Ended)));
+        Assert.That(Input.Touches[0], Is.EqualTo(new Touch(Touch.Mouse, new Vector2(30, 20), TouchPhase.Moved)), "what is dragged can follow before it is let go");
         Assert.That(!Input.WasPressed(Key.Back) && !Input.IsHeld(Key.Back) && Input.WasReleased(Key.Back), Is.True);
 
+        _stage.Step();
+        Assert.That(Input.Touches[0].Phase, Is.EqualTo(TouchPhase.Ended));
         _stage.Step();
         Assert.That(Input.Touches.IsEmpty, Is.True);
         Assert.That(Input.MousePosition.X, Is.EqualTo(30));

@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Analytics;
 using Quillmere.Boards;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 
@@ -34,6 +35,20 @@ public class MovingTests
         Assert.That(seed.Idle());
         Assert.That(LevelUtils.levelStats.movesCount, Is.EqualTo(1));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void AFlickCarriesAThingAllTheWay()
+    {
+        using var stage = new BoardStage(Meadow);
+        var seed = stage[1, 1]!;
+
+        stage.Input.FeedTouch(0, TouchPhase.Began, stage.PixelOf((1, 1)));
+        stage.Input.FeedTouch(0, TouchPhase.Moved, stage.PixelOf((3, 3)));
+        stage.Input.FeedTouch(0, TouchPhase.Ended, stage.PixelOf((3, 3)));
+        stage.Run(seconds: 2);
+
+        Assert.That(stage[3, 3], Is.SameAs(seed));
     }
 
     [Test]
