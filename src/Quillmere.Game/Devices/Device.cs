@@ -18,10 +18,10 @@ public class Device
     {
         get
         {
-            var culture = Culture;
-            if (culture.IsNeutralCulture)
-                culture = CultureInfo.CreateSpecificCulture(culture.Name);
-            return $"{culture.TwoLetterISOLanguageName}_{new RegionInfo(culture.Name).TwoLetterISORegionName}";
+            var culture = Culture.IsNeutralCulture ? CultureInfo.CreateSpecificCulture(Culture.Name) : Culture;
+            return culture.Name.Length > 0 // empty for a language without a country, such as Sundanese
+                ? $"{culture.TwoLetterISOLanguageName}_{new RegionInfo(culture.Name).TwoLetterISORegionName}"
+                : "en_US";
         }
     }
 
@@ -57,7 +57,7 @@ public class Device
     public virtual string AdvertisingId => "";
 
     /// <summary>The language of the system. The game sets its own culture to English, whatever the player speaks.</summary>
-    private static CultureInfo Culture => CultureInfo.InstalledUICulture is { Name.Length: > 0 } culture ? culture : CultureInfo.GetCultureInfo("en-US");
+    protected virtual CultureInfo Culture => CultureInfo.InstalledUICulture is { Name.Length: > 0 } culture ? culture : CultureInfo.GetCultureInfo("en-US");
 
     /// <summary>Shows a web page, or begins a mail, in the program that the system has for it; anything else is refused.</summary>
     public virtual void Open(string address)
