@@ -130,10 +130,14 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
         }
     }
 
-    /// <summary>Counts real seconds, one a frame at most: after a long frame the rest follows in the next ones.</summary>
+    /// <summary>
+    /// Counts by the clock of the device, since no frame counts the time for which the window was minimised. One second a
+    /// frame at most: after a long pause the rest follows in the next ones.
+    /// </summary>
     private IEnumerator<Wait> Loop()
     {
         var passed = 0d;
+        var last = Clock.Current.UtcNow;
         while (true)
         {
             if (passed > 1)
@@ -146,7 +150,9 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
                 passed--;
             }
 
-            passed += Clock.Current.UnscaledDelta;
+            var now = Clock.Current.UtcNow;
+            passed += Math.Max(0, (now - last).TotalSeconds); // the player may set the clock back
+            last = now;
             yield return Wait.NextFrame;
         }
     }

@@ -99,6 +99,18 @@ public class TimerServiceTests
     }
 
     [Test]
+    public void TimeThatPassesWhileTheGameIsMinimisedIsMadeUpFor()
+    {
+        Add("egg", 100);
+        _timers.AddListener("egg", Hear);
+        _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddSeconds(30.5));
+
+        _stage.Run(seconds: 0.6f);
+
+        Assert.That(_heard[^1], Is.EqualTo("69"));
+    }
+
+    [Test]
     public void ATakenIdKeepsItsTimerAndAStartBeginsAnew()
     {
         Add("egg", 60);
