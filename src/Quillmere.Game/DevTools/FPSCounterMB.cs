@@ -23,6 +23,9 @@ public sealed class FPSCounterMB : Component
     protected override void OnStep()
     {
         var seconds = Clock.Current.UnscaledDelta;
+        if (seconds <= 0)
+            return; // the frame in which the game hears that it is minimised
+
         _accumulated += 1 / seconds;
         _frames++;
         _passed += seconds;

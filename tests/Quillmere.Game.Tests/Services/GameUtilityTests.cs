@@ -37,6 +37,7 @@ public class GameUtilityTests
     {
         Assert.That(HWUtils.GetFramesPerSecond(), Is.Empty);
         HWUtils.CreateFPSCounter();
+        _stage.Step(0); // as when the window is minimised
         _stage.Run(seconds: 0.6f);
         Assert.That(HWUtils.GetFramesPerSecond(), Is.EqualTo("60.0"));
     }
