@@ -55,5 +55,6 @@ public class LoggerTests
     {
         HWLogger.GetLogWriter("ServiceLocator");
         Assert.Throws<FormatException>(() => HWLogger.SetFilterRule(rule));
+        Assert.DoesNotThrow(() => HWLogger.GetLogWriter("Shop"));
     }
 }

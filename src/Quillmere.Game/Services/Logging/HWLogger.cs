@@ -34,9 +34,9 @@ public sealed class HWLogger
     public static void SetFilterRule(string rule)
     {
         var logger = GetInstance();
-        logger._rules.Add(rule);
         foreach (var category in logger._categories.Values)
             category.SetFilterRule(rule);
+        logger._rules.Add(rule); // last: a broken one would fail every category still to come
     }
 
     public static PluginContainer GetPluginContainer() => GetInstance()._pluginContainer;
