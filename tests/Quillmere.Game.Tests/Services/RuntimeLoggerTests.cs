@@ -56,4 +56,18 @@ public class RuntimeLoggerTests
         RuntimeLogger.DeleteOldLogs();
         Assert.That(Directory.GetFiles(DataFolder.Path), Is.Empty);
     }
+
+    [Test]
+    public void AStartThatFailedCanBeTriedAgain()
+    {
+        void Refuse(ReportLevel level, string text, Exception? exception) => throw new InvalidOperationException("no");
+        Reports.Written += Refuse;
+        Assert.Throws<IOException>(() => RuntimeLogger.StartLogging(DataFolder.Path));
+        Reports.Written -= Refuse;
+
+        RuntimeLogger.StartLogging(DataFolder.Path);
+        Reports.Info("again");
+
+        Assert.That(RuntimeLogger.GetLogFile(LogFileOption.Current)!.Split('\n'), Has.One.Contains("again"));
+    }
 }

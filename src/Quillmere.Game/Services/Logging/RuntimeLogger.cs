@@ -53,8 +53,11 @@ public static class RuntimeLogger
         {
             if (option is LogFileOption.Current or LogFileOption.All)
             {
-                _recording.Close();
-                Guarded($"retrieve log file {LOG_FILENAME}", () => Collect(GetPathToLog(), LOG_TIMESTAMP_FILENAME));
+                Guarded($"retrieve log file {LOG_FILENAME}", () =>
+                {
+                    _recording.Close();
+                    Collect(GetPathToLog(), LOG_TIMESTAMP_FILENAME);
+                });
                 _recording.Reopen();
             }
 
@@ -95,9 +98,8 @@ public static class RuntimeLogger
     {
         lock (_lock)
         {
-            Reports.Written -= AppendToLog;
-            _recording.Close();
-            _recording = new Recording();
+            Stop();
+            _recording.Folder = "";
         }
     }
 
@@ -118,9 +120,17 @@ public static class RuntimeLogger
         }
         catch (Exception exception)
         {
-            recording.IsRunning = false;
+            Stop();
             throw new IOException($"Failed to initialize the runtime logger: {exception.Message}", exception);
         }
+    }
+
+    /// <summary>Also ends the writer thread. The next start begins afresh.</summary>
+    private static void Stop()
+    {
+        Reports.Written -= AppendToLog;
+        Guarded("close the log file", _recording.Close);
+        _recording = new Recording { Folder = _recording.Folder };
     }
 
     private static void WriteLogToFile(Recording recording)
@@ -146,9 +156,8 @@ public static class RuntimeLogger
         {
             lock (_lock)
             {
-                Reports.Written -= AppendToLog;
-                recording.IsRunning = false;
-                Guarded("close the log file", recording.Close);
+                if (recording == _recording)
+                    Stop();
             }
 
             Reports.Error($"Runtime logger thread exception: {exception.Message}", exception);
@@ -209,8 +218,14 @@ public static class RuntimeLogger
         public void Close()
         {
             using var writer = _writer;
-            Write();
-            _writer = null;
+            try
+            {
+                Write();
+            }
+            finally
+            {
+                _writer = null; // a full disk must not keep a dead writer here
+            }
         }
 
         public void Reopen()
