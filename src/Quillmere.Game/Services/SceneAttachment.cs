@@ -2,7 +2,7 @@ using Quillmere.Engine;
 
 namespace Quillmere.Services;
 
-/// <summary>The one scene object that outlives all scenes: classes without an object of their own run their routines on it.</summary>
+/// <summary>Outlives all scenes, so that classes without a scene object of their own can run routines on it.</summary>
 public sealed class SceneAttachment : Component
 {
     private static SceneAttachment? _instance;
