@@ -17,6 +17,14 @@ public static class HWAnalyticsHelper
     [Pending]
     public static void SendChestEvent(string type, string level, MatchObjectDefinition def, long itemId) { }
 
+    /// <summary>The player threw something away.</summary>
+    [Pending]
+    public static void SendDestroyItemEvent(string level, MatchObjectDefinition def, long itemId) { }
+
+    /// <summary>A new player has come to a certain point.</summary>
+    [Pending]
+    public static void SendFirstStepsEvent(string levelId, string tutorialId, string step) { }
+
     /// <param name="level">Its id.</param>
     /// <param name="definition">What merged.</param>
     /// <param name="id">Of the leader.</param>

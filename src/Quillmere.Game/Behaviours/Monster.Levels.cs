@@ -15,6 +15,10 @@ public partial class Monster
     [Pending]
     public static void LevelLoadComplete() { }
 
+    /// <summary>The dragon is in the current level now; a camp becomes its home if it has none.</summary>
+    [Pending]
+    public void InitLevelIDs() { }
+
     [Pending]
     public static void Monster_SceneChangeCleanup() { }
 }

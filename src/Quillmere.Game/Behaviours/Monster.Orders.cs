@@ -12,4 +12,9 @@ public partial class Monster
 
     [Pending]
     public static void TrySendDragonToInteractWithTarget_FromDoubleTap(DrawnObject target) { }
+
+    /// <summary>Stops what the dragon is doing, if it can be stopped.</summary>
+    /// <param name="allowForceDropOfItem">It may let go of what it carries.</param>
+    [Pending]
+    public bool SetToIdleIfInterruptible(bool allowForceDropOfItem) => false;
 }

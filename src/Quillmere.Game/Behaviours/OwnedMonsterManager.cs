@@ -24,6 +24,10 @@ public static partial class OwnedMonsterManager
     [Pending]
     public static int GetOwnedMonstersCount() => 0;
 
+    /// <summary>One that is at home in the camp, at random. Who is on the board already is left out, or a portal in the camp would double them.</summary>
+    [Pending]
+    public static SaveData_DrawnObject? GetMonsterOfTypeFromHomeArea(MonsterTypeID monsterType, bool allowCarrying) => null;
+
     [Pending]
     public static List<SaveData_DrawnObject> GetMonstersWithCurrentLevel(string levelID) => [];
 }

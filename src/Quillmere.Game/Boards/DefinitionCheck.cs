@@ -8,7 +8,7 @@ namespace Quillmere.Boards;
 /// <summary>For the content check: all kinds of objects, merges and loot load without complaint, and every name in a sheet leads somewhere.</summary>
 internal static class DefinitionCheck
 {
-    private enum Meaning { Kind, Loot, Sound, Template }
+    private enum Meaning { Kind, Loot, Sound, Template, TapCall, CreatedCall, DestroyedCall, NeighbourCall }
 
     /// <summary>What the cells of a column name, whatever the sheet.</summary>
     private static readonly Dictionary<string, Meaning> _columns = new (Meaning Meaning, string[] Columns)[]
@@ -25,6 +25,10 @@ internal static class DefinitionCheck
         (Meaning.Sound, [
             "SFX Unique Appear", "Destroyed SFX", "On Tap: Audio", "Loot Spawn SFX", "SFX - Chamber", "SFX - Loop", "SFX - Shoot", "SFX - Hit"]),
         (Meaning.Template, ["On Tap: Particles", "Destroyed VFX", "Hit Effect Prefab", "Channel Spell Particle Prefab"]),
+        (Meaning.TapCall, ["On Tap: Custom Script"]),
+        (Meaning.CreatedCall, ["On Created: Custom Function"]),
+        (Meaning.DestroyedCall, ["On Destroyed: Custom Function"]),
+        (Meaning.NeighbourCall, ["Adjacent Tile Restored Callback"]),
     }.SelectMany(static group => group.Columns, static (group, column) => (column, group.Meaning)).ToDictionary();
 
     /// <summary>There are frames and glass cases for these blocks of cells only.</summary>
@@ -89,6 +93,10 @@ internal static class DefinitionCheck
         Meaning.Loot when name.StartsWith(LootTable.k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal) => EveryLevelHas(content, name[LootTable.k_LEVEL_LOOT_PREFIX.Length..]),
         Meaning.Loot => MatchObjectDefinition.Definitions.ContainsKey(name) || LootTable.LootTables.ContainsKey(name),
         Meaning.Sound => content.Sounds.Has(name) || content.Sounds.Has(name + "1"), // bundles are numbered
+        Meaning.TapCall => Component_OnTapBehavior.FindCall(name) is not null,
+        Meaning.CreatedCall => CustomCalls.FindCreated(name) is not null,
+        Meaning.DestroyedCall => CustomCalls.FindDestroyed(name) is not null,
+        Meaning.NeighbourCall => CustomCalls.FindAdjacentTileRestored(name) is not null,
         _ => content.Knows(ContentKind.Templates, name),
     };
 
@@ -104,6 +112,7 @@ internal static class DefinitionCheck
         Meaning.Kind => "object",
         Meaning.Loot => "object and no loot table",
         Meaning.Sound => "sound",
-        _ => "template",
+        Meaning.Template => "template",
+        _ => "operation of the game",
     };
 }

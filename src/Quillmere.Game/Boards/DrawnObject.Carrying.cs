@@ -1,5 +1,13 @@
+using System.Numerics;
 using Quillmere.Behaviours;
+using Quillmere.Core;
+using Quillmere.DevTools;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Sounds;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
@@ -22,52 +30,189 @@ public partial class DrawnObject
 
     public bool HasUsers => m_users is { Count: > 0 };
 
-    [Pending]
-    public void YouAreBeingCarried(DrawnObject carrier) { }
+    /// <summary>A creature has picked the object up and holds it over its head.</summary>
+    public void YouAreBeingCarried(DrawnObject carrier)
+    {
+        const float SizeInClaws = 0.4f;
+        const float SinksIn = -0.4f; // of what the object's own animation has raised it by
 
-    [Pending]
-    public void BeDroppedFromCarry(MetaCell targetMetaCell) { }
+        SetMatchState(MatchStateID.BeingCarried);
+        SetLocalScaleToXOnLargestSide(SizeInClaws);
+        if (carrier.Renderer is { } above)
+        {
+            Renderer?.SortingLayerId = above.SortingLayerId;
+            SetRootPosition(carrier.X, above.Bounds.Max.Y + SinksIn * m_localPositionAnimTarget!.LocalPosition.Y);
+        }
 
-    [Pending]
-    public void YouAreGoingToBeDroppedIntoLootOrbFromCarry() { }
+        m_root!.SetParent(carrier.m_localPositionAnimTarget);
+        ObjectAnim.PlayNewObjectAppear(this, resetToRestingScaleFirst: false);
+    }
 
-    [Pending]
-    public bool TryReserveForGeneralUse(DrawnObject reserver) => false;
+    /// <summary>The creature has reached the block and lets go.</summary>
+    public void BeDroppedFromCarry(MetaCell targetMetaCell)
+    {
+        var place = targetMetaCell.Center;
+        m_root!.SetParent(null);
+        if (RequiresCellPlacement)
+        {
+            OccupyMetaCell(targetMetaCell);
+            ObjectAnim.PlayDropFromCarry(this, place);
+            SetMatchState(MatchStateID.Idle);
+        }
+        else
+        {
+            ObjectAnim.PlayDropFromCarry_ScaleUpOnly(this);
+            SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
+        }
 
-    [Pending]
-    public void ReleaseFromUse(DrawnObject user) { }
+        AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_Bundle_DropFromCarryHitGround, BundlePlayTypeID.Random, new Vector3(place, 0));
+        Renderer?.SortingLayerId = m_originalSortingLayerID;
+        TryAddTapArrow(showEvenIfItemTypeHadArrowBefore: false);
+        TryPlayUniqueAppearSound();
+    }
 
-    [Pending]
-    public bool TryReserveForBuild(DrawnObject reserver) => false;
+    /// <summary>There is no room: the creature wraps the object up next.</summary>
+    public void YouAreGoingToBeDroppedIntoLootOrbFromCarry()
+    {
+        m_root!.SetParent(null);
+        SetMatchState(MatchStateID.Idle);
+    }
 
-    [Pending]
-    public bool HarvestSlotsAvailable(AutonomyLevelID autonomyLevel) => false;
+    /// <summary>Several may use the object at the same time.</summary>
+    public bool TryReserveForGeneralUse(DrawnObject reserver)
+    {
+        if (!AvailableForGeneralUse())
+            return false;
 
-    [Pending]
-    public bool TryReserveForHarvest(Monster reserver, AutonomyLevelID autonomyLevel) => false;
+        m_users ??= [];
+        if (DEBUG.CheckErrors_ThisIsASlowOperation && m_users.Contains(reserver))
+        {
+            GuiManager.ErrorMessage($"Adding a user from an object that is already reserving it. Object: {SceneObject.Name}. User: {reserver.SceneObject.Name}");
+            return false;
+        }
 
-    [Pending]
-    public void AddReserverToHarvestList(Monster reserver, AutonomyLevelID autonomyLevel) { }
+        m_users.Add(reserver);
+        return true;
+    }
 
-    [Pending]
-    public void ReleaseFromHarvestReservation(Monster harvester) { }
+    public void ReleaseFromUse(DrawnObject user)
+    {
+        if (m_users?.Remove(user) != true && DEBUG.CheckErrors_ThisIsASlowOperation)
+            GuiManager.ErrorMessage($"Trying to remove a user from an object that isn't using it. Object: {SceneObject.Name}. User: {user.SceneObject.Name}");
+    }
 
-    /// <summary>One harvest; the dragon carries what comes out.</summary>
-    [Pending]
-    public DrawnObject? Harvest() => null;
+    public bool TryReserveForBuild(DrawnObject reserver)
+    {
+        if (!Build_IsAvailable())
+            return false;
+        if (TryReserveForGeneralUse(reserver))
+            return true;
 
-    [Pending]
-    public void HarvestExhausted() { }
+        ReportFailedReservation("build", reserver);
+        return false;
+    }
 
-    [Pending]
-    public void TweenRotateByOnCompleteCallback(string animationName) { }
+    /// <summary>The player's order finds a place where a dragon that works on its own can be sent away.</summary>
+    public bool HarvestSlotsAvailable(AutonomyLevelID autonomyLevel) =>
+        m_harvesters.Count < Definition.MaxConcurrentHarvesters
+        || autonomyLevel == AutonomyLevelID.UserDirected && m_harvesters.Exists(static dragon => dragon.AutonomyLevel == AutonomyLevelID.Autonomous);
 
-    [Pending]
-    public void TweenBuildOnUpdateCallback(string animationName) { }
+    public bool TryReserveForHarvest(Monster reserver, AutonomyLevelID autonomyLevel)
+    {
+        if (!Harvest_IsAvailable(autonomyLevel))
+            return false;
 
-    [Pending]
-    public void ActivateHarvestVFX() { }
+        AddReserverToHarvestList(reserver, autonomyLevel);
+        if (TryReserveForGeneralUse(reserver))
+            return true;
 
-    [Pending]
-    public void ActivateBuildVFX() { }
+        ReportFailedReservation("harvest", reserver);
+        m_harvesters.Remove(reserver);
+        return false;
+    }
+
+    public void AddReserverToHarvestList(Monster reserver, AutonomyLevelID autonomyLevel)
+    {
+        if (m_harvesters.Count < Definition.MaxConcurrentHarvesters || autonomyLevel == AutonomyLevelID.UserDirected && TrySendHarvesterAway())
+            m_harvesters.Add(reserver);
+        else if (autonomyLevel == AutonomyLevelID.UserDirected)
+            GuiManager.ErrorMessage("Trying to add harvester to reservation list m_harvesters, but it's full of all user-directed monsters.");
+        else
+            GuiManager.ErrorMessage("Trying to add harvester to reservation list m_harvesters, but it's full and this monster is autonomous so can't kick any others out : "
+                + $"{reserver} for object {this}");
+    }
+
+    public void ReleaseFromHarvestReservation(Monster harvester)
+    {
+        m_harvesters.Remove(harvester);
+        ReleaseFromUse(harvester);
+    }
+
+    /// <summary>One harvest. The dragon carries what comes out and puts it down somewhere.</summary>
+    public DrawnObject? Harvest()
+    {
+        GameActionHandler.RegisterAction(GameActionTypeID.HarvestFrom, this);
+        var fruit = Definition.HarvestLoot?.Drop();
+        if (Definition.HarvestTimeoutSeconds > 0)
+        {
+            if (m_harvestTimeoutTimer is null)
+                m_harvestTimeoutTimer = new Timer(Definition.HarvestTimeoutSeconds);
+            else
+                m_harvestTimeoutTimer.Reset();
+            WakeUp(); // to count the seconds
+        }
+
+        if (!Definition.HarvestIsExhaustible)
+            return fruit;
+
+        m_harvestChargesLeft--;
+        RefreshShrinkScaleFromTapOrHarvest();
+        if (m_harvestChargesLeft < 1)
+            HarvestExhausted();
+        return fruit;
+    }
+
+    public void HarvestExhausted() => TrySetToSetToDying(DeathReasonID.HarvestedAway);
+
+    // The next two are called by the movements of a dragon at work, on the dragon.
+
+    public void TweenRotateByOnCompleteCallback(string animationName)
+    {
+        if (!this.IsAlive())
+            return;
+
+        m_tweenRotateThrottle = (m_tweenRotateThrottle + 1) % 2;
+        if (m_tweenRotateThrottle == 1 && animationName == "Harvest_MonsterAnim")
+            AsBeing?.m_actionTarget.OrNone()?.ActivateHarvestVFX();
+    }
+
+    public void TweenBuildOnUpdateCallback(string animationName)
+    {
+        if (!this.IsAlive())
+            return;
+
+        m_tweenBuildVFXThrottle = (m_tweenBuildVFXThrottle + 1) % 2;
+        if (m_tweenBuildVFXThrottle != 0 || animationName != "Build_MonsterAnim" || AsBeing?.m_actionTarget.OrNone() is not { } site)
+            return;
+
+        site.ActivateBuildVFX();
+        Flasher.NudgeHue(site, flashAlso: true);
+    }
+
+    public void ActivateHarvestVFX() => ShowWork(PrefabDB.kPrefabName_Particles_HarvestActivity, AudioManager.Instance.SFX_Bundle_HarvestSwoop);
+
+    public void ActivateBuildVFX() => ShowWork(PrefabDB.kPrefabName_Particles_BuildActivity, AudioManager.Instance.SFX_Bundle_BuildSwoop);
+
+    private void ShowWork(string particles, SoundClip[] sounds)
+    {
+        Globals.CreateFromPrefabAt(particles, new Vector3(Position2D, Z + InFront));
+        AudioManager.Instance.PlayAt(sounds, BundlePlayTypeID.Random, m_root);
+    }
+
+    /// <summary>The first that works on its own and can leave off.</summary>
+    private bool TrySendHarvesterAway() => m_harvesters.Exists(static dragon =>
+        dragon.AutonomyLevel == AutonomyLevelID.Autonomous && dragon.SetToIdleIfInterruptible(false));
+
+    private void ReportFailedReservation(string work, DrawnObject reserver) => GuiManager.ErrorMessage(
+        $"Error: Failed to reserve an object for general use after reserving it for {work} succeeded. Object: {SceneObject.Name}. Reserver: {reserver.SceneObject.Name}");
 }

@@ -1,10 +1,11 @@
-using Quillmere.Engine;
+using Quillmere.Effects;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
-// Hit points, enemies, and what an object is worth when it is sold.
+// Hit points, and what is left when there are none; enemies and what they claim.
 public partial class DrawnObject
 {
     public float HP { get; set; }
@@ -15,10 +16,6 @@ public partial class DrawnObject
     public float m_dynamicStrength { get; set; }
 
     public int m_numDragonAttackers { get; set; }
-
-    public bool m_hasDynamicSellValue { get; set; }
-
-    public int m_dynamicSellValue { get; set; }
 
     public bool HasDragonAttackers => m_numDragonAttackers > 0;
 
@@ -35,49 +32,86 @@ public partial class DrawnObject
         }
     }
 
-    /// <summary>In coins; 0 outside of the camp and of events.</summary>
-    public int SellValue => !Game.InAHomeArea && !Game.InAnEventArea ? 0
-        : m_hasDynamicSellValue ? m_dynamicSellValue
-        : Definition.GetSellValue(Game.InAnEventArea);
-
-    public void SetDynamicSellValue(int coins)
-    {
-        m_dynamicSellValue = coins;
-        m_hasDynamicSellValue = true;
-    }
-
     public void Attackers_DragonStartedAttacking() => m_numDragonAttackers++;
 
     public void Attackers_DragonFinishedAttacking() => m_numDragonAttackers--;
 
     /// <summary>True when the object died of it.</summary>
-    [Pending]
-    public bool DoDamage(float delta) => false;
+    public bool DoDamage(float delta)
+    {
+        Flasher.FlashWhite(m_root);
+        return UpdateHP(-delta);
+    }
 
-    [Pending]
-    public bool UpdateHP(float delta) => false;
+    /// <summary>True when the object died of it.</summary>
+    public bool UpdateHP(float delta)
+    {
+        const float Nothing = 0.001f;
+        const float AsGoodAsDead = 0.01f;
+        if (MathF.Abs(delta) < Nothing || Killed)
+            return false;
 
-    [Pending]
-    public virtual void DieFromNoHP() { }
+        HP += delta;
+        TryShowHealthMeter();
+        if (HP > AsGoodAsDead)
+        {
+            UpdateHealthMeter();
+            return false;
+        }
 
-    [Pending]
-    public bool InRangeToAttack(DrawnObject target) => false;
+        if (State == MatchStateID.ReservedByEnemy && InLevel_UIEventHandler.Exists)
+            InLevel_UIEventHandler.Instance.zezaHud?.SetExpression(HWZezaHud.Expression.Worried, 0.2f);
+        HP = 0;
+        DieFromNoHP();
+        return true;
+    }
 
-    [Pending]
-    public bool EnemeyCanTargetForUse() => false;
+    public virtual void DieFromNoHP()
+    {
+        Killed = true;
+        GameActionHandler.RegisterAction(GameActionTypeID.DestroyFromNoHP, this);
+        DropWhatIsLeft();
+        if (Definition.DieVFXPrefabName.Length > 0)
+            Globals.CreateFromPrefabAt(Definition.DieVFXPrefabName, DrawnObjectPosition);
+        if (!TrySetToSetToDying(DeathReasonID.NoHPLeft))
+            DestroyDrawnObject(DeathReasonID.NoHPLeft);
 
-    [Pending]
-    public bool TryClaimForEnemyAction() => false;
+        if (Definition.SFX_Bundle_Destroyed is { } sounds)
+            AudioManager.Instance.PlayAt(sounds, BundlePlayTypeID.Random, DrawnObjectPosition);
+        else
+            AudioManager.Instance.PlayAt(Definition.SFX_Destroyed, DrawnObjectPosition);
+    }
 
-    [Pending]
-    public void UnclaimByEnemy() { }
+    /// <summary>Near enough on both axes.</summary>
+    public bool InRangeToAttack(DrawnObject target)
+    {
+        var range = Definition.AttackInitiationRange;
+        return MathF.Abs(target.X - X) < range && MathF.Abs(target.Y - Y) < range;
+    }
 
-    [Pending]
-    public DrawnObject? DestroyAndReplaceWith(MatchObjectDefinition definitionOfObjectToCreate, bool wasConstructed) => null;
+    public bool EnemeyCanTargetForUse() => AvailableForGeneralUse();
 
-    [Pending]
-    public void TrySell(bool disableConfirm, bool ignoreSellable) { }
+    public bool TryClaimForEnemyAction()
+    {
+        if (!AvailableForGeneralUse())
+            return false;
 
-    [Pending]
-    public void Event_TrySellConfirmed() { }
+        SetMatchState(MatchStateID.ReservedByEnemy);
+        return true;
+    }
+
+    public void UnclaimByEnemy() => SetMatchState(MatchStateID.Idle);
+
+    private void DropWhatIsLeft()
+    {
+        const int UsualRadius = -1;
+        if (Definition.BreaksInto is { } pieces)
+            for (var left = Definition.BreakIntoCountRange.Random(); left > 0; left--)
+                CreateAtPointAndSwoopToFreeCell(pieces.DropPrefab(), Position2D);
+
+        Definition.OnDefeated_Loot1?.TryDropWithinRadius(this, UsualRadius, useSwoop: true);
+        if (Definition.OnDefeated_Loot2 is { } loot)
+            for (var left = Definition.OnDefeated_Loot2CountRange.Random(); left > 0; left--)
+                loot.TryDropWithinRadius(this, UsualRadius, useSwoop: true);
+    }
 }

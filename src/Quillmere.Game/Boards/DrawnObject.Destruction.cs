@@ -62,6 +62,35 @@ public partial class DrawnObject
         DestroyDrawnObject(deathReason);
     }
 
+    /// <summary>Puts another kind in the object's place: what was built there, or what it has become.</summary>
+    /// <returns>None when it can't be made, and when it takes more cells; then the object goes all the same.</returns>
+    public DrawnObject? DestroyAndReplaceWith(MatchObjectDefinition definitionOfObjectToCreate, bool wasConstructed)
+    {
+        if (definitionOfObjectToCreate.WidthInTiles > Definition.WidthInTiles || definitionOfObjectToCreate.HeightInTiles > Definition.HeightInTiles)
+        {
+            GuiManager.ErrorMessage($"A drawn object ({Definition.EnglishName}) is trying to replace is trying to replace itself with one "
+                + $"that has a larger grid footprint in at least one dimension ({definitionOfObjectToCreate.EnglishName})");
+            DestroyDrawnObject();
+            return null;
+        }
+
+        var place = Position2D;
+        if (Create(definitionOfObjectToCreate.PrefabName) is not { } replacement)
+            return null;
+
+        replacement.m_justBuilt = wasConstructed;
+        var block = replacement.RequiresCellPlacement ? FindBlockFor(replacement) : null;
+        DestroyDrawnObject(DeathReasonID.Replaced);
+        replacement.SetRootPosition(block?.Center ?? place);
+        if (block is not null)
+            replacement.OccupyMetaCell(block);
+
+        ObjectAnim.PlayNewObjectAppear(replacement);
+        CreateMatchParticlesFor(replacement);
+        replacement.PlayMatchCreatedSound();
+        return replacement;
+    }
+
     /// <summary>For objects in the interface, which the board does not know.</summary>
     public void DestroyDrawnObject_UI_Icon()
     {
@@ -100,6 +129,17 @@ public partial class DrawnObject
             DestroyDrawnObject_UI_Icon();
         else
             Reports.Error($"DrawnObject has been destroyed, but somehow DestroyDrawnObject() was never called on it: {Definition?.PrefabName} {m_guidString}");
+    }
+
+    /// <summary>The object's own block, or one of the other's size in the middle of it.</summary>
+    private MetaCell? FindBlockFor(DrawnObject replacement)
+    {
+        var own = m_targetMetaCell ?? m_metaCell;
+        if (own is not null && HasSameMetaCellSizeAs(replacement))
+            return own;
+
+        var middle = own?.Center ?? Position2D;
+        return Board.Instance.GetMetaCell_CenteredOn(middle.X, middle.Y, replacement, errorIfOverNullCell: true);
     }
 
     private void EndScene(SceneObject? top)

@@ -9,4 +9,17 @@ public sealed partial class HWProgressionDupeController : Singleton<HWProgressio
     /// <summary>By chance.</summary>
     [Pending]
     public void CreateCase(DrawnObject mainNewObject) { }
+
+    /// <summary>A case is there, new or from a save.</summary>
+    [Pending]
+    public void OnProgressionDupeCaseCreation(DrawnObject obj) { }
+
+    [Pending]
+    public void OnProgressionDupeCasePurchasedCreation(DrawnObject obj) { }
+
+    [Pending]
+    public void CustomCall_ProgressionDupeDialogOpen(DrawnObject drawnObject) { }
+
+    [Pending]
+    public void CustomCall_ProgressionDupePurchasedTap(DrawnObject obj) { }
 }

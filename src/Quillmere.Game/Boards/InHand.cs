@@ -3,7 +3,7 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Boards;
 
-/// <summary>Draws an object in front of all others while the player drags it and until it rests: nothing may hide what the player holds.</summary>
+/// <summary>Draws an object in front of all others while the player drags it and until it rests, and on its way to the interface: nothing may hide what the player holds or wins.</summary>
 public sealed class InHand : Component
 {
     private DrawnObject _held = null!;
@@ -15,7 +15,7 @@ public sealed class InHand : Component
     protected override void OnEnable() => _front.Enabled = true;
 
     protected override void OnStep() =>
-        Enabled = _held.Selected || _held.State is MatchStateID.SwoopingToCell or MatchStateID.SwoopingToOffGridLocation;
+        Enabled = _held.Selected || _held.State is MatchStateID.SwoopingToCell or MatchStateID.SwoopingToOffGridLocation or MatchStateID.FlyingToUI;
 
     protected override void OnDisable() => _front.Enabled = false;
 }

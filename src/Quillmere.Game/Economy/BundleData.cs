@@ -1,6 +1,10 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Economy;
 
-[Pending]
-public sealed class BundleData;
+/// <summary>Things and currency that are offered together.</summary>
+public sealed class BundleData
+{
+    /// <summary>In lower case.</summary>
+    public string ID = "";
+
+    public List<BundleItem> BundleItems = [];
+}

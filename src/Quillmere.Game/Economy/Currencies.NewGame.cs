@@ -4,9 +4,6 @@ namespace Quillmere.Economy;
 
 public static partial class Currencies
 {
-    [Pending]
-    public static void Init() { }
-
     /// <summary>Gives a new player what everybody begins with.</summary>
     [Pending]
     public static void SetNewGameData() { }

@@ -1,15 +1,25 @@
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Flow;
 
 namespace Quillmere.Economy;
 
 public static partial class Currencies
 {
     /// <summary>Never for gems while nothing may be bought.</summary>
-    [Pending]
-    public static bool CanAfford(CurrencyID currencyType, int cost) => false;
+    public static bool CanAfford(CurrencyID currencyType, int cost) =>
+        (currencyType != CurrencyID.Premium || Game.CanMakePurchase) && GetCurrencyAmount(currencyType) >= cost;
 
     /// <summary>Does not ask whether the player can afford it.</summary>
+    public static void Charge(CurrencyID i_currency, int i_delta, EnumEconSpendType i_creditType, MatchObjectDefinition? i_source, long i_itemIID = 0)
+    {
+        Charge(i_currency, i_delta);
+        TellOfCharge(i_currency, i_delta, i_creditType, i_source, i_itemIID);
+    }
+
     [Pending]
-    public static void Charge(CurrencyID i_currency, int i_delta, EnumEconSpendType i_creditType, MatchObjectDefinition? i_source, long i_itemIID = 0) { }
+    private static void TellOfCharge(CurrencyID currency, int amount, EnumEconSpendType reason, MatchObjectDefinition? source, long itemId) { }
+
+    [Pending]
+    private static void TellOfCredit(CurrencyID currency, int amount, EnumEconEarnType reason, DrawnObject? source) { }
 }

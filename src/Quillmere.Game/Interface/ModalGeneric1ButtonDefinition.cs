@@ -1,3 +1,5 @@
+using Quillmere.Boards;
+
 namespace Quillmere.Interface;
 
 /// <summary>A dialog with a heading, a text and one button.</summary>
@@ -8,6 +10,11 @@ public sealed class ModalGeneric1ButtonDefinition : ModalDialogDefinition
     public string ButtonText = "";
     public bool ObscureScreen;
     public Action? ConfirmCallback;
+
+    /// <summary>What the dialog is about, shown in it.</summary>
+    public MatchObjectDefinition? FocalObjectDefinition;
+
+    public bool ShowRaysForFocalObject;
 
     public static new class Presets
     {
@@ -21,5 +28,14 @@ public sealed class ModalGeneric1ButtonDefinition : ModalDialogDefinition
                 ModalClosedCallback = modalClosedCallback,
                 ConfirmCallback = confirmCallback,
             };
+
+        public static ModalGeneric1ButtonDefinition Simple1Button(
+            string headerText, string bodyText, string closeButtonText, bool obscureScreen, MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject,
+            Action? modalClosedCallback, Action? confirmCallback)
+        {
+            var dialog = Simple1Button(headerText, bodyText, closeButtonText, obscureScreen, modalClosedCallback, confirmCallback);
+            (dialog.FocalObjectDefinition, dialog.ShowRaysForFocalObject) = (focalObject, showSpinningRaysForFocalObject);
+            return dialog;
+        }
     }
 }

@@ -1,3 +1,5 @@
+using Quillmere.Boards;
+
 namespace Quillmere.Interface;
 
 /// <summary>A dialog with a heading, a text and two buttons.</summary>
@@ -11,6 +13,11 @@ public sealed class ModalGeneric2ButtonDefinition : ModalDialogDefinition
     public bool ObscureScreen;
     public Action? ConfirmCallback;
     public Action? DeclineCallback;
+
+    /// <summary>What the dialog is about, shown in it.</summary>
+    public MatchObjectDefinition? FocalObjectDefinition;
+
+    public bool ShowRaysForFocalObject;
 
     public static new class Presets
     {
@@ -35,5 +42,14 @@ public sealed class ModalGeneric2ButtonDefinition : ModalDialogDefinition
                 CloseWithExternalTap = closeWithExternalTap,
                 ObscureScreen = obscureScreen,
             };
+
+        public static ModalGeneric2ButtonDefinition Simple2Button(
+            string headerText, string bodyText, string greenButtonText, string redButtonText, Action? greenButtonCallback, Action? redButtonCallback,
+            Action? closedCallback, bool closeWithExternalTap, bool obscureScreen, MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject)
+        {
+            var dialog = Simple2Button(headerText, bodyText, greenButtonText, redButtonText, greenButtonCallback, redButtonCallback, closedCallback, closeWithExternalTap, obscureScreen);
+            (dialog.FocalObjectDefinition, dialog.ShowRaysForFocalObject) = (focalObject, showSpinningRaysForFocalObject);
+            return dialog;
+        }
     }
 }

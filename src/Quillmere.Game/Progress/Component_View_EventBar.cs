@@ -4,5 +4,8 @@ using Quillmere.Engine;
 namespace Quillmere.Progress;
 
 /// <summary>Shows how far the player has got in the live event.</summary>
-[Pending]
-public sealed partial class Component_View_EventBar : Singleton<Component_View_EventBar>;
+public sealed partial class Component_View_EventBar : Singleton<Component_View_EventBar>
+{
+    [Pending]
+    public void AnimateIncrease(HWEventProgress? oldProgress, HWEventProgress? newProgress, List<HWEventRewardTier> rewardTiers) { }
+}

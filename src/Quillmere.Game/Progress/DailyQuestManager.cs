@@ -13,4 +13,8 @@ public sealed partial class DailyQuestManager
     /// <param name="forceSpawn">The ship of the quest giver is not there yet.</param>
     [Pending]
     public void OnEnterCamp(bool forceSpawn) { }
+
+    /// <summary>The player wants to see the quest.</summary>
+    [Pending]
+    public void OnTap() { }
 }

@@ -25,6 +25,17 @@ public static partial class HWEventManager
     [Pending]
     public static void LoadEvent() { }
 
+    /// <summary>None while no event is held.</summary>
+    [Pending]
+    public static HWEventDefinition? eventDefinition => null;
+
+    /// <summary>Gives event currency, and the rewards that it brings.</summary>
+    /// <param name="amount">How much.</param>
+    /// <param name="x">Where in the camp rewards appear.</param>
+    /// <param name="y">The same.</param>
+    [Pending]
+    public static void RecieveEventCurrency(int amount, float x, float y) { }
+
     /// <summary>The player's record of the event that is held now, or none.</summary>
     [Pending]
     public static SaveData_Event? GetEventSaveDataForCurrentEvent() => null;

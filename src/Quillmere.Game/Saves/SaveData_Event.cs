@@ -4,4 +4,7 @@ namespace Quillmere.Saves;
 public sealed partial class SaveData_Event
 {
     public string m_eventId = "";
+
+    /// <summary>Event currency.</summary>
+    public int m_eventProgress;
 }

@@ -99,6 +99,7 @@ internal sealed class BoardStage : GameStage
     private static void LoadSheets()
     {
         Globals.Init();
+        Currencies.Init();
         LootTable.LoadLootTables();
         LootListDefinition.LoadPredefinedBundles();
         MatchRecipe.LoadRecipes();

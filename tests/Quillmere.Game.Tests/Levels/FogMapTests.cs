@@ -1,5 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine.Content;
 using Quillmere.Levels;
@@ -51,7 +52,7 @@ public class FogMapTests
         using var stage = new GameStage();
         var fog = new FogMap([[null], [null]], [[null], [null]], new Level(), [[false], [false]]);
 
-        Assert.That((fog.IsClearAt(-1, 0), fog.FoggedAt(0, 1), fog.GetFogAreaAt(-1, 0)), Is.EqualTo((true, false, default(Behaviours.Component_FogArea))));
+        Assert.That((fog.IsClearAt(-1, 0), fog.FoggedAt(0, 1), fog.GetFogAreaAt(-1, 0)), Is.EqualTo((true, false, default(Component_FogArea))));
         Assert.That(stage.Reported, Is.EqualTo(new[] { "Fog Map x index out of bounds: -1", "Fog Map y index out of bounds: 1" }));
     }
 

@@ -14,4 +14,8 @@ public sealed partial class SeasonManager
 
     [Pending]
     public void UpdateActiveQuest(GameActionTypeID actionType) { }
+
+    /// <summary>The share by which more coins, stone and energy can be stored.</summary>
+    [Pending]
+    public float GetSeasonResourceBooster() => 0;
 }

@@ -1,0 +1,118 @@
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Effects;
+using Quillmere.Features.CampAndChill;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Behaviours;
+
+// What jumps out of the object: its own loot if it holds any, else rolls of its kind's table.
+public sealed partial class Component_OnTapBehavior
+{
+    /// <summary>Always finds room. Gifts on top lie in the last orb.</summary>
+    public void DropLoot_UseLootOrbs()
+    {
+        DrawnObject? lastOrb = null;
+        SetDropCountToItemsLeftInCustomLootBundleIfAvailable();
+        while (m_lootLeftToDrop > 0)
+        {
+            var count = Math.Min(_lootOrbCapacity.Random(), m_lootLeftToDrop);
+            if (m_owner.HasCustomLoot)
+            {
+                lastOrb = LootOrb.Create(m_owner.CustomLootBundle);
+                m_lootLeftToDrop = 0;
+            }
+            else if (Behavior.CreateOnTap is { } table)
+            {
+                lastOrb = LootOrb.Create(table, count);
+                m_lootLeftToDrop -= count;
+            }
+            else
+            {
+                m_lootLeftToDrop = 0;
+            }
+
+            lastOrb?.SetRootPosition(m_owner.X, m_owner.Y, m_owner.Z);
+            if (lastOrb is not null)
+                Globals.SwoopDropToFreeMetaCell(lastOrb);
+        }
+
+        if (lastOrb is not null)
+            AddBonusLootTo(lastOrb);
+        Flasher.FlashWhite(m_owner);
+    }
+
+    /// <summary>Stops when the board is full. Then the tap has failed, and the next one goes on.</summary>
+    public void DropLoot_NotInOrbs()
+    {
+        SetDropCountToItemsLeftInCustomLootBundleIfAvailable();
+        for (; m_lootLeftToDrop > 0; m_lootLeftToDrop--)
+        {
+            var drop = m_owner.HasCustomLoot ? m_owner.CustomLootBundle.TryDrop_CheckFreeCells() : Behavior.CreateOnTap?.TryDrop_CheckFreeCells(m_owner);
+            if (drop is null)
+            {
+                m_tapBehaviorSuccess = false;
+                m_owner.Deselect(moveCenterForce: true);
+                RefundATap();
+                return;
+            }
+
+            TryAttachDropParticlesTo(drop);
+            Flasher.FlashWhite(m_owner);
+            PositionTapSpawn(drop);
+        }
+
+        foreach (var name in RollBonusLoot())
+            if (DrawnObject.CreateAtPointAndSwoopToFreeCell(name, m_owner.Position2D) is { } bonus)
+                TryAttachDropParticlesTo(bonus);
+        CampAndChillManager.Instance.CheckItemForPoints(m_owner);
+    }
+
+    public void SetDropCountToItemsLeftInCustomLootBundleIfAvailable()
+    {
+        if (m_owner.HasCustomLoot)
+            m_lootLeftToDrop = m_owner.CustomLootBundle.Count;
+    }
+
+    /// <summary>Eggs, nests and dragons that come out of something shine.</summary>
+    public void TryAttachDropParticlesTo(DrawnObject droppedItem)
+    {
+        if ((m_owner.HasCategory(CategoryID.TreasureChests) || m_owner.HasCategory(CategoryID.LootOrbs))
+            && (droppedItem.HasCategory(CategoryID.Eggs) || droppedItem.HasCategory(CategoryID.Nests) || droppedItem.HasCategory(CategoryID.Dragons)))
+            droppedItem.AttachParticles(PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact), particleZPush: 1.5f);
+    }
+
+    /// <summary>Lets a thing fly from the object to a free place.</summary>
+    public void PositionTapSpawn(DrawnObject objSpawnedFromTap)
+    {
+        var start = objSpawnedFromTap.Definition.SpawnAtSpawnersRoot ? m_owner.Position2D : m_owner.DrawnObjectPosition2D;
+        objSpawnedFromTap.SetRootPosition(start.X, start.Y, m_owner.Z);
+        Globals.SwoopDropToFreeMetaCell(objSpawnedFromTap);
+    }
+
+    private void AddBonusLootTo(DrawnObject lastOrb)
+    {
+        foreach (var name in RollBonusLoot())
+        {
+            if (lastOrb.HasCustomLoot)
+                lastOrb.CustomLootBundle.AddLoot(name);
+            else
+                GuiManager.ErrorMessage("Expected loot orb to have custom loot bundle, but it didn't.");
+        }
+    }
+
+    /// <summary>The gifts that come on top of a tap's drop.</summary>
+    private IEnumerable<string> RollBonusLoot()
+    {
+        if (Behavior.BonusLoot is { } first)
+            for (var left = Behavior.BonusLootCount_Range.Random(); left > 0; left--)
+                yield return first.DropPrefab();
+        if (Behavior.BonusLoot_2 is { } second && Globals.Chance(Behavior.BonusLoot_2_Chance))
+            for (var left = Behavior.BonusLoot_2_CountRange.Random(); left > 0; left--)
+                yield return second.DropPrefab();
+        foreach (var item in Behavior.BonusLootList?.Items ?? [])
+            for (var left = item.Count; left > 0; left--)
+                yield return item.ItemID;
+    }
+}

@@ -1,0 +1,21 @@
+using Quillmere.Economy;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Boards;
+
+public partial class DrawnObject
+{
+    /// <summary>Gives the player as much of a currency as the object is strong.</summary>
+    /// <param name="currency">Coins and the like.</param>
+    /// <param name="leftover">What holds the part that the player has no room for; without it that part is lost.</param>
+    public void CollectAs(CurrencyID currency, string? leftover = null)
+    {
+        var rest = Currencies.Credit(currency, (int)Strength, EnumEconEarnType.COLLECT, this);
+        if (rest < 1 || leftover is null)
+            return;
+
+        var icon = InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.GetIcon(currency) : null;
+        Globals.HandleCurrencyRemainderCreation(icon is null ? DrawnObjectPosition : GuiManager.GetWorldPositionOfGUI(icon), leftover, rest);
+    }
+}

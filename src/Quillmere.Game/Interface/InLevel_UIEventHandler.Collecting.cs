@@ -1,0 +1,42 @@
+using Quillmere.Behaviours;
+using Quillmere.Economy;
+using Quillmere.Engine;
+
+namespace Quillmere.Interface;
+
+// Where things fly that the player collects, and what is offered for them.
+public sealed partial class InLevel_UIEventHandler
+{
+    public Component_CurrencyBar? Bar_Coins;
+    public Component_CurrencyBar? Bar_Stone;
+    public Component_CurrencyBar? Bar_Premium;
+    public Component_CurrencyBar? Bar_Energy;
+
+    /// <summary>The button.</summary>
+    public SceneObject? Egg_Bank;
+
+    // Each says what a full store can be spent on.
+    public Component_View_UITransition? Obj_EggButtonSpendBannerTransitioner;
+    public Component_View_UITransition? Obj_BuildButtonSpendBannerTransitioner;
+
+    public Component_View_UITransition? CloudDungeon_LockInfoPanel_Transitioner;
+
+    /// <summary>None for what has no bar.</summary>
+    public SceneObject? GetIcon(CurrencyID currency) => (currency switch
+    {
+        CurrencyID.Emblems => Bar_Coins,
+        CurrencyID.Stone => Bar_Stone,
+        CurrencyID.Premium => Bar_Premium,
+        CurrencyID.Energy => Bar_Energy,
+        _ => null,
+    })?.m_iconSprite.SceneObject;
+
+    [Pending]
+    public void ShowEggBank() { }
+
+    [Pending]
+    public void ShowTimedBundle(BundleData bundleData) { }
+
+    [Pending]
+    public void ShowTimedBonusObjectOffer(HWAlarmClock alarmClock, float timeRemaining) { }
+}

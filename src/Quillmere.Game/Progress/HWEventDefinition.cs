@@ -1,0 +1,12 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Progress;
+
+/// <summary>The live event that is held now.</summary>
+public sealed partial class HWEventDefinition
+{
+    public List<HWEventRewardTier> rewardTiers = [];
+
+    [Pending]
+    public HWEventProgress? GetEventProgress(int eventCurrency) => null;
+}

@@ -1,0 +1,81 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Engine.Testing;
+using Quillmere.Tests.Boards;
+
+namespace Quillmere.Tests.Behaviours;
+
+public class CollectingTests
+{
+    [Test]
+    public void ACoinCountsAtTheTapAndIsGoneForGood()
+    {
+        using var stage = new BoardStage("""
+            . o .
+            """);
+        var coin = stage[1, 0]!;
+
+        stage.Tap(stage.PixelOf((1, 0)));
+        Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Emblems), Is.EqualTo(1));
+        coin.Tapped();
+        stage.Run(seconds: 1);
+
+        Assert.That((Currencies.GetCurrencyAmount(CurrencyID.Emblems), coin.IsAlive()), Is.EqualTo((1, false)));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void WhatThePurseCannotTakeStaysOnTheBoard()
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            . . o . o
+            """);
+        var (coin, late) = (stage[2, 0]!, stage[4, 0]!);
+        coin.Definition.Strength = 14;
+        Currencies.Credit(CurrencyID.Emblems, 495);
+
+        coin.Tapped();
+        stage.Run(seconds: 1);
+        var rest = DrawnObject.DrawnObjectLists[MatchObjectDefinition.Definitions["Magic_Coin_Overflow"]!]!.Single();
+        Assert.That((Currencies.GetCurrencyAmount(CurrencyID.Emblems), rest.Strength), Is.EqualTo((500, 9)));
+
+        late.Tapped();
+        rest.Tapped();
+        stage.Run(seconds: 1);
+        Assert.That((late.IsAlive(), rest.IsAlive()), Is.EqualTo((true, true)), "the purse is full");
+    }
+
+    [TestCase(DeathReasonID.MasterMatched, 600, 600)]
+    [TestCase(DeathReasonID.SlaveMatched, 600, 600)]
+    [TestCase(DeathReasonID.Sold, 600, 500)]
+    [TestCase(DeathReasonID.Sold, 80, 80)]
+    public void ABankMakesRoomAndMergingItCostsNothing(DeathReasonID reason, int held, int left)
+    {
+        using var stage = new BoardStage("""
+            . . .
+            . . .
+            """);
+        var bank = DrawnObject.CreateInFreeCell("GoldStorage_1", null, false, false)!;
+        stage.Step();
+        Assert.That(Currencies.CurrencyCaps[CurrencyID.Emblems], Is.EqualTo(600));
+        Currencies.Credit(CurrencyID.Emblems, held);
+
+        bank.DestroyDrawnObject(reason);
+        Assert.That((Currencies.CurrencyCaps[CurrencyID.Emblems], Currencies.GetCurrencyAmount(CurrencyID.Emblems)), Is.EqualTo((500, left)));
+    }
+
+    [Test]
+    public void GemsAlwaysFitAndChargesStopAtNothing()
+    {
+        using var stage = new BoardStage(".");
+
+        Assert.That(Currencies.Credit(CurrencyID.Premium, 5000), Is.Zero);
+        Assert.That(Currencies.CanAfford(CurrencyID.Premium, 5000), Is.True);
+        Currencies.Charge(CurrencyID.Premium, 6000);
+        Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Premium), Is.Zero);
+    }
+}
