@@ -1,5 +1,7 @@
 using System.Numerics;
+using Quillmere.Analytics;
 using Quillmere.Engine;
+using Quillmere.Interface;
 
 namespace Quillmere.Flow;
 
@@ -13,8 +15,21 @@ public sealed partial class HWCinematicController : Component
     [Pending]
     public bool TryStartCinematic(SceneObject target, Action? onTransitionComplete, bool shouldMoveCamera = true, float transitionTime = 1, float zoom = 0) => false;
 
+    /// <summary>Some of these scenes are still to come.</summary>
     [Pending]
-    public void StartCustomAnimation(string id) { }
+    public void StartCustomAnimation(string id)
+    {
+        switch (id)
+        {
+            case "zeza_return_to_life" when InLevel_UIEventHandler.Exists:
+                InLevel_UIEventHandler.Instance.PlayZezaFireworks();
+                break;
+            case "gaias_garden_animation":
+                HWAnalyticsHelper.SendFirstStepsEvent("Level_Start_4", "meet_rivedirs", "4");
+                Globals.CreateFromPrefab("Gaias Garden Intro");
+                break;
+        }
+    }
 
     /// <param name="delay">Seconds for which the view still rests.</param>
     [Pending]

@@ -16,6 +16,9 @@ public sealed partial class InLevel_UIEventHandler
 
     public HWCinematicController? HWCinematicController;
 
+    /// <summary>For the guide, who is awake again.</summary>
+    public void PlayZezaFireworks() => Globals.Instance.PlayFireworksAt(3, Globals.Vec2(GuiManager.GetScreenCenterInWorldSpace()));
+
     [Pending]
     public void ShowVictoryAnimation(string victoryTextLocKey) { }
 }

@@ -52,6 +52,8 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         ObjectInfoBar?.ClearInfo();
         ObjectInfoBar?.UpdateVisibilityOfInfoBarBasedOnCurrentState(playSound: false);
         level.ShowLevelStartTipAndStartMusic();
+        if (level.ID == "Level_Start_4") // the tip of that level will begin it, once tips are told
+            HWCinematicController?.StartCustomAnimation("gaias_garden_animation");
     }
 
     // Each lifts the fog from a part of the camp.
