@@ -30,6 +30,7 @@ public class GameStage : TestStage
         : base(seed, content ?? _content)
     {
         DataFolder.Path = _dataFolder;
+        SceneCurtain.IsInstant = true;
         ResetManagers();
         LanguageManager.Initialize();
         GuiManager.Reported += Listen;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Engine;
 using Quillmere.Engine.Sounds;
 using Quillmere.Flow;
 
@@ -15,6 +16,7 @@ public static class Rehearsal
     /// <summary>While the game loads. Everything ends by itself.</summary>
     public static void Play()
     {
+        Stage.Current.Content.Pictures.PaintAhead(Stage.Current, "cloud-bank");
         foreach (var effect in _effects)
             Globals.CreateFromPrefabAt(effect, _farAway);
         FloatingText.CreateChainText("Misc/Combo_2A", 2, _farAway);

@@ -45,6 +45,7 @@ public sealed partial class Game
         ChainMatchInfo.ChainMatchInfos.Clear();
         NumModalsShowingOnWorldMap = 0;
         LevelUtils.levelStats.Reset();
+        HideScreenTransition();
         IsChangingScenes = false;
     }
 

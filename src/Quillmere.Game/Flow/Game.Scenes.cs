@@ -109,22 +109,10 @@ public sealed partial class Game
         StartRoutine(ShowFriendCamp(user, campData));
     }
 
-    /// <summary>Covers the screen; the next scene brings an interface of its own, without it.</summary>
-    public void ShowScreenTransition(string text)
-    {
-        if (WorldMap_UIEventHandler.Exists)
-            WorldMap_UIEventHandler.Instance.ShowLoadTransition(text);
-        else if (InLevel_UIEventHandler.Exists)
-            InLevel_UIEventHandler.Instance.ShowLoadTransition(text);
-    }
+    /// <summary>Covers the screen until the next scene stands.</summary>
+    public void ShowScreenTransition(string text) => curtain?.Close(text);
 
-    public void HideScreenTransition()
-    {
-        if (WorldMap_UIEventHandler.Exists)
-            WorldMap_UIEventHandler.Instance.HideLoadTransition();
-        else if (InLevel_UIEventHandler.Exists)
-            InLevel_UIEventHandler.Instance.HideLoadTransition();
-    }
+    public void HideScreenTransition() => curtain?.Part();
 
     private bool RefusesToLoad(string what)
     {
@@ -152,12 +140,12 @@ public sealed partial class Game
         HWSyncManager.Instance!.Flush(_ => _hasFlushed = true); // however it went
     }
 
-    /// <summary>False while a scene change waits for the saves to settle: the game stands still then.</summary>
+    /// <summary>False while a scene change waits for the saves to settle and the curtain to close: the game stands still then.</summary>
     private bool ContinueSceneChange()
     {
         if (_sceneAfterFlush is not { } scene)
             return true;
-        if (!_hasFlushed && Clock.Current.UnscaledTime - _flushingSince < LongestFlush)
+        if ((!_hasFlushed && Clock.Current.UnscaledTime - _flushingSince < LongestFlush) || curtain is { IsClosed: false })
             return false;
 
         _sceneAfterFlush = null;

@@ -21,6 +21,7 @@ public sealed partial class Game : Component
     // What the loading scene fills.
     public SceneObject? fatalFailurePopup;
     public CameraView? UIVFX_Camera;
+    public SceneCurtain? curtain;
 
     // What the player record keeps.
     public bool ShowingObjectInfoBar = true;

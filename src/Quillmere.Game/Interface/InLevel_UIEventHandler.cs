@@ -34,11 +34,9 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
     public void ShowBanner(string text) { }
 
     /// <summary>Covers the screen while another scene is loaded.</summary>
-    [Pending]
-    public void ShowLoadTransition(string text) { }
+    public void ShowLoadTransition(string text) => Game.Instance?.ShowScreenTransition(text);
 
-    [Pending]
-    public void HideLoadTransition() { }
+    public void HideLoadTransition() => Game.Instance?.HideScreenTransition();
 
     /// <summary>The level has been built. What else lies over it is still to come.</summary>
     [Pending]

@@ -1,6 +1,7 @@
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
@@ -11,11 +12,9 @@ public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEvent
     public Label? Label_Debug_CameraText;
     public Label? Label_Debug_CameraState;
 
-    [Pending]
-    public void ShowLoadTransition(string text) { }
+    public void ShowLoadTransition(string text) => Game.Instance?.ShowScreenTransition(text);
 
-    [Pending]
-    public void HideLoadTransition() { }
+    public void HideLoadTransition() => Game.Instance?.HideScreenTransition();
 
     [Pending]
     public void UpdateUI() { }

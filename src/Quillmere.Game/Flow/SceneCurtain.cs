@@ -1,0 +1,68 @@
+using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Texts;
+
+namespace Quillmere.Flow;
+
+/// <summary>Clouds that close over one scene and part over the next. They outlive the change, and have a camera of their own.</summary>
+public sealed class SceneCurtain : Renderer
+{
+    private const float SecondsToClose = 0.22f;
+    private const float SecondsToPart = 0.32f;
+
+    /// <summary>The first frames of a new scene take longer than others.</summary>
+    private const float SecondsBeforeParting = 0.06f;
+
+    public Picture Bank = null!; // filled by the template
+    public TextRenderer Caption = null!;
+
+    /// <summary>From 0, nothing of them to be seen, to 1, nothing but them. Above 1 they wait before they part.</summary>
+    private float _closed;
+
+    private bool _isClosing;
+
+    /// <summary>Tests don't wait for it.</summary>
+    public static bool IsInstant { get; set; }
+
+    public bool IsClosed => _closed >= 1 || IsInstant;
+
+    public void Close(string caption)
+    {
+        _isClosing = true;
+        Caption.Text = caption;
+        SceneObject.Active = !IsInstant;
+    }
+
+    public void Part()
+    {
+        _isClosing = false;
+        if (_closed >= 1)
+            _closed = 1 + SecondsBeforeParting / SecondsToPart;
+    }
+
+    private float Share => Math.Min(_closed, 1);
+
+    protected override void OnStep()
+    {
+        var step = Stage.Clock.UnscaledDelta / (_isClosing ? SecondsToClose : -SecondsToPart);
+        _closed = Math.Max(_isClosing ? Math.Min(_closed + step, 1) : _closed + step, 0);
+        Caption.Opacity = Share * Share;
+        SceneObject.Active = _closed > 0;
+        Redraw();
+    }
+
+    /// <summary>From both sides of the screen over its middle.</summary>
+    protected override void Draw(Quads quads)
+    {
+        const float HalfHeight = 1; // as the camera has it
+        var wool = Colour.Parse("#fbf8ff");
+        var width = 2 * HalfHeight * Bank.Size.X / Bank.Size.Y;
+        var away = Stage.Screen.Aspect * HalfHeight + width;
+        var edge = float.Lerp(-away, width / 2, 1 - (1 - Share) * (1 - Share));
+
+        quads.Add(Bank.Region, edge - width, -HalfHeight, edge, HalfHeight, Colour.White);
+        quads.Add(Bank.Region.Part(1, 1, 0, 0), -edge, -HalfHeight, width - edge, HalfHeight, Colour.White);
+        quads.Add(default, -2 * away, -HalfHeight, edge - width, HalfHeight, wool);
+        quads.Add(default, width - edge, -HalfHeight, 2 * away, HalfHeight, wool);
+    }
+}
