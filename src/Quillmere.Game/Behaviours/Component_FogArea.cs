@@ -1,53 +1,143 @@
+using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>One piece of fog with the sign over it that says what lifts it.</summary>
+/// <summary>One bank of fog, with the face over it that says what drives it away: enough dragon power, money too for some, or a key.</summary>
 public sealed partial class Component_FogArea : Component
 {
-    public FogGroupID m_fogGroup;
+    private const float FaceAboveMiddle = 0.4f;
+
+    // The face over fog that a key opens has none of these.
+    public SceneObject? InfoIcon;
+    public SceneObject? ExclamationIcon;
+    public Component_GameObjBaseAnimTween? TweenPulser;
+
+    /// <summary>What the fog asks for, and how much of it is there.</summary>
+    public Localization_TextObjectToggler? TextObjectToggler;
+
+    /// <summary>Says that a tap will do now.</summary>
+    public Localization_TextObjectToggler? TapToUnlockToggler;
+
+    private DrawnObject _face = null!;
+    private Component_ProgressMeter? _meter;
+
+    public FogGroupID m_fogGroup { get; private set; }
 
     /// <summary>None where a key opens the fog.</summary>
-    public Goal? m_fogGoal;
+    public Goal? m_fogGoal { get; private set; }
 
-    /// <summary>False when the group has neither a goal nor a key.</summary>
-    [Pending]
+    /// <summary>The fog that still lies, a piece for each cell.</summary>
+    public List<DrawnObject> Fog { get; } = [];
+
+    public bool isKeyedFog => m_fogGoal is null;
+
+    private float ShareDone => (float)m_fogGoal!.TimesDoneSoFar / m_fogGoal.TimesToComplete;
+
     public bool Init(FogGroupID fogGroup, Level level)
     {
-        m_fogGroup = fogGroup;
+        (_face, m_fogGroup) = (Get<DrawnObject>()!, fogGroup);
+        if (level.FogGoals.TryGetValue(fogGroup, out var goal))
+            m_fogGoal = goal;
+        Enabled = false; // until it clears
+        TapToUnlockToggler?.SetText_ByLocKey(IsAnyPremiumType() ? "Script/PremiumFog_UnlockNow" : "Script/Fog_TapToUnlock");
+        UpdateCountText();
+        UpdateIconAndTextColor();
         return true;
     }
 
-    [Pending]
-    public void Add(DrawnObject fogObject) { }
+    public void Add(DrawnObject fogObject) => Fog.Add(fogObject);
 
-    [Pending]
-    public void LockInFinalPosition() { }
+    /// <summary>Over the middle of the fog.</summary>
+    public void LockInFinalPosition()
+    {
+        var sum = Vector2.Zero;
+        foreach (var piece in Fog)
+            sum += piece.Position2D;
+        if (Fog.Count > 0)
+            _face.SetRootPosition(sum / Fog.Count + new Vector2(0, FaceAboveMiddle));
+    }
 
-    [Pending]
-    public void FindNeighborFogAreas() { }
+    public void UpdateCountText()
+    {
+        if (m_fogGoal is null)
+            return;
 
-    [Pending]
-    public void SetVisibilityBasedOnNeighbors() { }
+        TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedAppend: GetIndicatorTextAppend());
+        if (_meter.IsAlive())
+            _meter.ProgressBarSlider?.Value = ShareDone;
+    }
+
+    public string GetIndicatorTextAppend() => " " + m_fogGoal?.CountLabelText;
 
     /// <summary>The goal has been reached; a tap now lifts the fog.</summary>
-    [Pending]
-    public void GoalComplete() { }
+    public void GoalComplete()
+    {
+        UpdateIconAndTextColor();
+        AudioManager.Instance.Play(AudioManager.Instance.SFX_FogAreaCompleted);
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_EvilFog);
+    }
 
-    [Pending]
-    public void UpdateCountText() { }
+    /// <summary>Lifts the fog once its goal is reached and the land below is paid; until then it tells what is missing.</summary>
+    public void Tapped()
+    {
+        if (m_fogGoal is not { } goal)
+            return;
 
-    [Pending]
-    public void Unfog() { }
+        if (IsAnyPremiumType())
+        {
+            var (land, isBought) = PremiumLand(goal.GoalType);
+            if (goal.Complete && isBought)
+                Unfog();
+            else if (InLevel_UIEventHandler.Exists)
+                InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(goal.Complete, land);
+        }
+        else if (!_isClearing && goal.Complete)
+        {
+            Unfog();
+            KillProgressMeter();
+        }
+        else if (!_isClearing && InLevel_UIEventHandler.Exists)
+        {
+            InLevel_UIEventHandler.Instance.TryShowFogGoalInfoPanel(this);
+        }
+    }
 
-    /// <summary>Lifts the fog once the goal is reached; until then it tells of the goal.</summary>
-    [Pending]
-    public void Tapped() { }
+    public bool IsPremium() => m_fogGoal?.GoalType == GameActionTypeID.PremiumLand;
+
+    public bool IsPremium2() => m_fogGoal?.GoalType == GameActionTypeID.PremiumLand2;
+
+    public bool IsPremium3() => m_fogGoal?.GoalType == GameActionTypeID.PremiumLand3;
 
     /// <summary>The land below must be bought.</summary>
-    [Pending]
-    public bool IsAnyPremiumType() => false;
+    public bool IsAnyPremiumType() => IsPremium() || IsPremium2() || IsPremium3();
+
+    private static (string ID, bool IsBought) PremiumLand(GameActionTypeID goalType) => goalType switch
+    {
+        GameActionTypeID.PremiumLand3 => ("premium_land_3", ShopSaveManager.DidPurchasePremiumLand3),
+        GameActionTypeID.PremiumLand2 => ("premium_land_2", ShopSaveManager.DidPurchasePremiumLand2),
+        _ => ("premium_land", ShopSaveManager.DidPurchasePremiumLand),
+    };
+
+    private void UpdateIconAndTextColor()
+    {
+        if (m_fogGoal is null)
+            return;
+
+        var isComplete = m_fogGoal.Complete;
+        InfoIcon?.Active = !isComplete;
+        TextObjectToggler?.SceneObject.Active = !isComplete;
+        ExclamationIcon?.Active = isComplete;
+        TapToUnlockToggler?.SceneObject.Active = isComplete;
+        TweenPulser?.Enabled = isComplete;
+        if (isComplete)
+            KillProgressMeter();
+    }
 }

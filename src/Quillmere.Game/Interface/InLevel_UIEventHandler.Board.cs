@@ -1,3 +1,6 @@
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Languages;
@@ -18,6 +21,17 @@ public sealed partial class InLevel_UIEventHandler
 
     /// <summary>For the guide, who is awake again.</summary>
     public void PlayZezaFireworks() => Globals.Instance.PlayFireworksAt(3, Globals.Vec2(GuiManager.GetScreenCenterInWorldSpace()));
+
+    /// <summary>Tells what drives the fog away.</summary>
+    [Pending]
+    public void TryShowFogGoalInfoPanel(Component_FogArea fogArea)
+    {
+        if (fogArea is { m_fogGoal: { } goal } && fogArea.Get<DrawnObject>() is { } face)
+            FloatingText.CreateInfoText(goal.HelpText, InfoTextColorID.Blue, face);
+    }
+
+    [Pending]
+    public void TryShowPremiumLandFogGoalInfoPanel(bool isGoalComplete, string premiumLandId) { }
 
     [Pending]
     public void ShowVictoryAnimation(string victoryTextLocKey) { }
