@@ -17,6 +17,7 @@ public partial class DrawnObject
     /// <summary>What belongs into the file of the level.</summary>
     public static List<DrawnObject> GetSaveList()
     {
+        InitializeNewObjects();
         var list = GetAllDrawnObjects();
         if (list.RemoveAll(static obj => !obj.IsAlive()) > 0)
             CrashReporter.RecordCustomException("NullDrawnObjectInSaveList", "Found a null drawnObject in DrawnObjectLists.Values", Globals.GetStackTrace());
@@ -57,4 +58,11 @@ public partial class DrawnObject
     public bool ShouldSaveToLevelFile() => AsMonster is { } dragon ? OwnedMonsterManager.ShouldSaveMonsterToNormalLevelFile(dragon) : ShouldSave();
 
     public virtual bool IsMergeableFromDragonBookUI() => Verify() && IsInASelectableState();
+
+    /// <summary>What a merge has made in this very frame is in no list yet, and its inputs are gone: a save must not lose it.</summary>
+    private static void InitializeNewObjects()
+    {
+        foreach (var obj in DrawnObjectCalculator.LevelDrawnObjects.FindAll(static obj => !obj.m_initialized && obj.SceneObject.IsActiveInScene))
+            obj.MainInitialization();
+    }
 }

@@ -100,6 +100,13 @@ public sealed class HWLocalSaveManager(string saveDirectory)
             HWFileHandler.Delete(BackupFile(name, slot));
     }
 
+    /// <summary>Makes way for a new file where nothing can be read. What the old one held stays, for whoever can repair it, under a name that is no save file's.</summary>
+    public void PutAside(string name, byte[] data)
+    {
+        if (HWFileHandler.Write(Path.Combine(Folder, $"{name}_{Clock.Current.UtcNow.ToFileTimeUtc()}.damaged"), data))
+            DeleteBinaryFile(name);
+    }
+
     /// <summary>Every save file by id. A temp file whose main file is missing stands in for it.</summary>
     public Dictionary<string, byte[]> LoadAllBinaryData()
     {

@@ -49,7 +49,7 @@ public static partial class HWSaveLoad
         return record;
     }
 
-    /// <summary>The record of that file; from its newest backup when the file is damaged; none when there is nothing usable.</summary>
+    /// <summary>The record of that file; from its newest usable backup when the file is damaged; none when there is nothing usable.</summary>
     public static T? Load<T>(string fileId) where T : class, IBinarySerialization, new()
     {
         if (Files.LoadBinaryData(fileId) is not { } bytes)
@@ -57,9 +57,12 @@ public static partial class HWSaveLoad
         if (TryRead<T>(bytes, "Cant Deserialize loaded array=>", out var record))
             return record;
 
-        if (Files.LoadBackupBinaryData(fileId) is { } backup)
-            TryRead(backup, "Cant Deserialize backup loaded array=>", out record);
-        return record;
+        while (Files.LoadBackupBinaryData(fileId) is { } backup) // each answers once
+            if (TryRead(backup, "Cant Deserialize backup loaded array=>", out record))
+                return record;
+
+        Files.PutAside(fileId, bytes);
+        return null;
     }
 
     public static void Save(IBinarySerialization? data, string fileId) => Save(new Dictionary<string, IBinarySerialization?> { [fileId] = data });

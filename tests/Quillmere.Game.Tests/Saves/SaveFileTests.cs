@@ -118,6 +118,21 @@ public class SaveFileTests
     }
 
     [Test]
+    public void AFileThatNobodyCanReadIsPutAside()
+    {
+        HWSaveLoad.Save(new Record { text = "lost" }, "r");
+        foreach (var file in Directory.GetFiles(Path.Combine(DataFolder.Path, Folder)))
+            File.WriteAllBytes(file, [1, 2, 3]);
+
+        Assert.That(HWSaveLoad.Load<Record>("r"), Is.Null);
+        HWSaveLoad.Save(new Record { text = "new" }, "r");
+
+        var aside = Directory.GetFiles(Path.Combine(DataFolder.Path, Folder), "r_*.damaged").Single();
+        Assert.That(File.ReadAllBytes(aside), Is.EqualTo(new byte[] { 1, 2, 3 }));
+        Assert.That(HWSaveLoad.Load<Record>("r")!.text, Is.EqualTo("new"));
+    }
+
+    [Test]
     public void ARecordThatCantBeWrittenStopsNoOther()
     {
         HWSaveLoad.Save(new Record { text = "old" }, "bad");

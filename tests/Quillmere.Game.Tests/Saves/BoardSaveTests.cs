@@ -1,0 +1,126 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Saves;
+using Quillmere.Tests.Boards;
+
+namespace Quillmere.Tests.Saves;
+
+/// <summary>Boards that are saved at the worst moment, or after the game has changed.</summary>
+public class BoardSaveTests
+{
+    [Test]
+    public void WheneverThePlayerQuitsAMergeIsEitherToComeOrDone()
+    {
+        const string Map = "s s . . s";
+        var saves = new List<SaveData_Level>();
+        using (var before = new BoardStage(Map))
+        {
+            before.Drag(from: (4, 0), to: (2, 0));
+            for (var frame = 0; frame < 90; frame++)
+            {
+                saves.Add(Save(before));
+                before.Step();
+            }
+        }
+
+        var boards = saves.ConvertAll(static save => string.Join(' ', save.m_drawnObjectsData!.Select(static saved => saved.m_prefabName)));
+        Assert.That(boards.Distinct(), Is.EqualTo(new[] { "Dreamflower_1 Dreamflower_1 Dreamflower_1", "Dreamflower_2" }));
+
+        using var after = new BoardStage(Map, save: saves[boards.IndexOf("Dreamflower_2") - 1]);
+        after.Run(seconds: 2);
+        Assert.That(after.Map, Is.EqualTo("s s s . ."));
+        Assert.That(after.Reported.Concat(after.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void AKeyThatWasHeldOverItsKeyholeIsNotLost()
+    {
+        const string Map = "b . s b .";
+        const string Fog = "~ ~ ~ ~ a";
+        const string Keys = "a ~ ~ ~ ~";
+        SaveData_Level save;
+        using (var before = new BoardStage(Map, fog: Fog, keys: Keys))
+        {
+            before.Press(before.PixelOf((3, 0)));
+            before.MoveFinger(before.PixelOf((1, 0)));
+            before.MoveFinger(before.PixelOf((0, 0)));
+            before.Run(seconds: 1);
+            save = Save(before);
+        }
+
+        using var after = new BoardStage(Map, fog: Fog, keys: Keys, save: save);
+        var keyhole = after.Board.GetCell(0, 0)!;
+        Assert.That((after.Map, keyhole.IsUnlocked), Is.EqualTo(("b . s . ~", false)));
+
+        after.Board.m_fogMap.FogAreas.Add(FogGroupID.Key_A, after.AddObject("fog").Add<Component_FogArea>());
+        after[0, 0]!.Select();
+        after[0, 0]!.Deselect(moveCenterForce: false);
+        Assert.That(keyhole.IsUnlocked);
+    }
+
+    [Test]
+    public void AThingKeepsWhatItHas()
+    {
+        const string Map = "T g c . e";
+        SaveData_Level save;
+        using (var before = new BoardStage(Map))
+        {
+            before[0, 0]!.m_tapsLeft = 1;
+            before[0, 0]!.m_tapRechargeTimer!.TimeTravelTo(12);
+            before[1, 0]!.SetLabel("Bonus");
+            before[1, 0]!.HP = 3;
+            before[2, 0]!.CustomLootBundle.AddLoot("Dreamflower_1", 2);
+            before[2, 0]!.CustomLootBundle.AddLoot(before[4, 0]!.GetSaveDataObject());
+            save = Save(before);
+        }
+
+        using var after = new BoardStage(Map, save: save);
+        Assert.That((after.Map, after[0, 0]!.m_tapsLeft, after[0, 0]!.m_startingTaps), Is.EqualTo((Map, 1, 2)));
+        Assert.That(after[0, 0]!.m_tapRechargeTimer!.TimeLeft, Is.EqualTo(12).Within(0.1));
+        Assert.That((after[1, 0]!.ObjectLabel!.Text, after[1, 0]!.HP), Is.EqualTo(("Bonus", 3f)));
+        Assert.That(after[2, 0]!.CustomLootBundle.GetLootListPrefabNames(), Is.EqualTo(new[] { "Dreamflower_1", "Dreamflower_1" }));
+        Assert.That(after[2, 0]!.CustomLootBundle.InstanceLoot.Single().m_prefabName, Is.EqualTo("Dragon_Crimson_0"));
+        Assert.That(after.Reported.Concat(after.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void AKindThatIsGoneLeavesAPlaceholderThatIsSavedAsWhatItWas()
+    {
+        SaveData_Level save;
+        using (var before = new BoardStage("s . . ."))
+            save = Save(before);
+        var gone = save.m_drawnObjectsData!.Single();
+        (gone.m_prefabName, gone.Definition) = ("Gone_1", null);
+        (gone.m_exists_harvestCharges, gone.m_harvestChargesLeft) = (true, 7);
+
+        using var after = new BoardStage("s . . .", save: save);
+        Assert.That((after[0, 0]!.IsTemporary, after[0, 0]!.Definition.PrefabName), Is.EqualTo((true, "Temporary_Object_1x1")));
+        var again = Save(after).m_drawnObjectsData!.Single();
+        Assert.That((again.m_prefabName, again.m_guid, again.m_harvestChargesLeft), Is.EqualTo(("Gone_1", gone.m_guid, 7)));
+
+        gone.m_widthInTiles = 0; // older files don't know the size
+        var orb = DrawnObject.LoadFromSave_Entity(gone, droppedFromInstanceLoot: false);
+        Assert.That(orb!.CustomLootBundle.InstanceLoot, Is.EqualTo(new[] { gone }));
+    }
+
+    [TestCase(Globals.k_homeLevelID, "Magic_Coin_3_Root")]
+    [TestCase("Level_Test", "Temporary_Object_1x1")]
+    public void ThingsOfOldEventsGetNewNamesInTheCamp(string levelID, string loadedAs)
+    {
+        using var stage = new BoardStage(". . .", levelID: levelID);
+        var saved = new SaveData_DrawnObject { m_prefabName = "Event_Pumpkin_2", m_widthInTiles = 1, m_heightInTiles = 1 };
+        Assert.That(DrawnObject.LoadFromSave_Entity(saved, droppedFromInstanceLoot: false)!.Definition.PrefabName, Is.EqualTo(loadedAs));
+    }
+
+    /// <summary>By way of the file's bytes.</summary>
+    private static SaveData_Level Save(BoardStage stage)
+    {
+        stage.Level.Data.Saves = true;
+        return HWSaveLoad.Deserialize<SaveData_Level>(HWSaveLoad.Serialize(stage.Level.GetSaveDataObject())!);
+    }
+}
