@@ -6,6 +6,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Saves;
 
 namespace Quillmere.Benchmarks;
 
@@ -18,14 +19,18 @@ internal static class LargeLevel
     public static double LoadMilliseconds()
     {
         _ = LoadedGame.Stage; // its start is another matter
-        var best = double.MaxValue;
-        for (var i = 0; i < 5; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            LoadedGame.Open(Rows(), _kinds);
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
+        return FastestOpening();
+    }
 
+    /// <summary>With the time in which it is saved before.</summary>
+    public static double ReturnMilliseconds()
+    {
+        Open();
+        var level = Game.Instance!.CurrentLevel!;
+        level.Data.Saves = true;
+        var best = FastestOpening();
+        level.Data.Saves = false;
+        HWSaveLoad.ClearLevelData(level.ID);
         return best;
     }
 
@@ -44,6 +49,23 @@ internal static class LargeLevel
         for (var i = 0; i < 600; i++)
             stage.Step();
         return (GC.GetAllocatedBytesForCurrentThread() - before) / 600.0;
+    }
+
+    /// <summary>What the frame feels of it; the disk works beside the game.</summary>
+    public static double AutoSaveMilliseconds()
+    {
+        Open();
+        var best = double.MaxValue;
+        for (var i = 0; i < 50; i++)
+        {
+            _ = HWSaveLoad.localManager; // comes when the last save is done
+            var start = Stopwatch.GetTimestamp();
+            HWSaveLoad.AutoSaveLevel();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        HWSaveLoad.ClearLevelData(Game.Instance!.CurrentLevel!.ID);
+        return best;
     }
 
     /// <summary>Five seeds merge, and what comes out sets off two more merges.</summary>
@@ -77,6 +99,19 @@ internal static class LargeLevel
         return frames.Max();
 
         static Vector2 PixelOf(int x, int y) => CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(x + 0.5f, y + 0.5f));
+    }
+
+    private static double FastestOpening()
+    {
+        var best = double.MaxValue;
+        for (var i = 0; i < 5; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            LoadedGame.Open(Rows(), _kinds);
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        return best;
     }
 
     private static TestStage Open(string[]? rows = null)

@@ -22,6 +22,8 @@ internal static class Program
         new("24 sounds, mixed for 10 ms", "ms", 0.5, Speakers.Milliseconds),
         new("template with 10 objects and 15 components", "µs", 25, TemplateInstances.Microseconds),
         new("level of 1,600 cells: load", "ms", 250, LargeLevel.LoadMilliseconds),
+        new("level of 1,600 cells: save and load again", "ms", 250, LargeLevel.ReturnMilliseconds),
+        new("level of 1,600 cells: auto-save", "ms", 3, LargeLevel.AutoSaveMilliseconds),
         new("level of 1,600 cells: frame", "ms", 3, LargeLevel.FrameMilliseconds),
         new("level of 1,600 cells: allocated at rest", "bytes", 0, LargeLevel.RestingBytes),
         new("level of 1,600 cells: worst frame of a chain", "ms", 8, LargeLevel.ChainMilliseconds),

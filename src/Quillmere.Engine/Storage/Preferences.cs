@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.IO;
 using System.Text.Json;
@@ -6,13 +7,13 @@ namespace Quillmere.Engine.Storage;
 
 /// <summary>
 /// Small settings by key. Kept in memory and written on demand. A file cut short by a crash gives way to the save before it, or to the
-/// state in which the last run began: after a power cut even two saves may be missing on the disk.
+/// state in which the last run began: after a power cut even two saves may be missing on the disk. Any thread may read and set them.
 /// </summary>
 public sealed class Preferences
 {
     private const string FileName = "preferences.json";
 
-    private readonly Dictionary<string, string> _values = [];
+    private readonly ConcurrentDictionary<string, string> _values = new();
     private readonly string? _file;
     private bool _changed;
 
@@ -63,11 +64,11 @@ public sealed class Preferences
             Set(key, value);
     }
 
-    public void Delete(string key) => _changed |= _values.Remove(key);
+    public void Delete(string key) => _changed |= _values.TryRemove(key, out _);
 
     public void DeleteAll()
     {
-        _changed |= _values.Count > 0;
+        _changed |= !_values.IsEmpty;
         _values.Clear();
     }
 
@@ -77,13 +78,14 @@ public sealed class Preferences
         if (!_changed || _file is null)
             return;
 
+        _changed = false; // before they are read: what changes meanwhile goes into the next save
         try
         {
             SafeFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_values, Json.Options), Older);
-            _changed = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
+            _changed = true;
             Reports.Error("The preferences could not be written.", exception);
         }
     }

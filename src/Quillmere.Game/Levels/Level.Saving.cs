@@ -1,6 +1,8 @@
 using System.Linq;
+using Quillmere.Backend;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Saves;
@@ -10,6 +12,10 @@ namespace Quillmere.Levels;
 // The records of the level, made for one save.
 public sealed partial class Level
 {
+    private static bool _hasRehearsedSave;
+
+    private float _sinceAutoSave;
+
     public string SaveFileName => ID + ".txt";
 
     public static bool LevelSaveFileExists(string levelID) => HWSaveLoad.HasGameData(levelID);
@@ -65,5 +71,24 @@ public sealed partial class Level
         Monster.SetBestDragons(out stats.m_bestDragon1, out stats.m_bestDragon2, out stats.m_bestDragon3);
         stats.m_starsEarned = Data.GoalsCompleteInAllChains;
         return stats;
+    }
+
+    private void AutoSave()
+    {
+        if (!Data.Saves)
+            return;
+
+        if (!_hasRehearsedSave)
+        {
+            _hasRehearsedSave = true;
+            HWSaveLoad.Serialize(GetSaveDataObject()); // the first one takes long: now, right after loading, nobody feels it
+        }
+
+        _sinceAutoSave += Clock.Current.Delta;
+        if (_sinceAutoSave <= EmberfoldAppConfig.AUTO_SAVE_INTERVAL)
+            return;
+
+        HWSaveLoad.AutoSaveLevel();
+        _sinceAutoSave = 0;
     }
 }

@@ -8,7 +8,6 @@ using Quillmere.Interface;
 using Quillmere.Market;
 using Quillmere.Market.Advertising;
 using Quillmere.Progress;
-using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
@@ -37,7 +36,6 @@ public sealed partial class Level
     private static State _state = new();
 
     private readonly Timer _playTime = new(0); // counts up
-    private float _sinceAutoSave;
     private bool _startedMusic;
 
     /// <summary>The player had a camp at least once. Saved with the player.</summary>
@@ -106,13 +104,7 @@ public sealed partial class Level
     /// <summary>Runs once a frame while the game is in the level.</summary>
     public void Update()
     {
-        _sinceAutoSave += Clock.Current.Delta;
-        if (_sinceAutoSave > EmberfoldAppConfig.AUTO_SAVE_INTERVAL && Data.Saves)
-        {
-            HWSaveLoad.AutoSaveLevel();
-            _sinceAutoSave = 0;
-        }
-
+        AutoSave();
         switch (m_state)
         {
             case LevelStateID.NONE:

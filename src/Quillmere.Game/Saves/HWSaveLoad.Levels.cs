@@ -28,7 +28,7 @@ public static partial class HWSaveLoad
             ClearGameData(BRING_HOME);
     }
 
-    /// <summary>Saves the current level while it is being played.</summary>
+    /// <summary>Saves the current level while it is being played, without a frame that the player could feel.</summary>
     public static void AutoSaveLevel()
     {
         if (Game.Instance?.CurrentLevel is not { } level)
@@ -37,7 +37,7 @@ public static partial class HWSaveLoad
         var records = new Dictionary<string, IBinarySerialization?>();
         Add(records, PLAYER, SaveData_PlayerData.GetSaveDataObject);
         AddLevel(records, level);
-        Save(records);
+        SaveInBackground(records);
     }
 
     public static SaveData_Level? LoadLevelData(string levelId) => Load<SaveData_Level>(levelId);

@@ -12,7 +12,11 @@ public static partial class HWSaveLoad
     /// <summary>The files of the run; none until the persistency service has started, which knows their folder.</summary>
     public static HWLocalSaveManager? localManager
     {
-        get => _state.LocalManager ??= Open();
+        get
+        {
+            _state.Queue.Finish();
+            return _state.LocalManager ??= Open();
+        }
         set => _state.LocalManager = value;
     }
 
@@ -70,22 +74,40 @@ public static partial class HWSaveLoad
     /// <summary>Saves the records in their order. One that fails stops none of the others.</summary>
     public static void Save(IReadOnlyDictionary<string, IBinarySerialization?> records)
     {
+        foreach (var (fileId, bytes) in SerializeAll(records))
+            Files.SaveBinaryData(bytes, fileId);
+    }
+
+    /// <summary>Deletes a save file with its backups.</summary>
+    public static void ClearGameData(string fileId) => Files.DeleteBinaryFile(fileId);
+
+    internal static void Reset()
+    {
+        _state.Queue.Finish();
+        _state = new State();
+    }
+
+    /// <summary>Only the records are written at once: they share lists with the living game. The disk gets its time.</summary>
+    private static void SaveInBackground(IReadOnlyDictionary<string, IBinarySerialization?> records)
+    {
+        var files = Files;
+        foreach (var (fileId, bytes) in SerializeAll(records))
+            _state.Queue.Add(() => files.SaveBinaryData(bytes, fileId));
+    }
+
+    private static IEnumerable<(string FileId, byte[] Bytes)> SerializeAll(IReadOnlyDictionary<string, IBinarySerialization?> records)
+    {
         foreach (var (fileId, record) in records)
         {
             if (fileId.Length == 0 || record is null)
                 continue;
 
             if (Serialize(record) is { } bytes)
-                Files.SaveBinaryData(bytes, fileId);
+                yield return (fileId, bytes);
             else
                 Reports.Error($"[Save] Failed to serialize {fileId}");
         }
     }
-
-    /// <summary>Deletes a save file with its backups.</summary>
-    public static void ClearGameData(string fileId) => Files.DeleteBinaryFile(fileId);
-
-    internal static void Reset() => _state = new State();
 
     private static HWLocalSaveManager? Open()
     {
@@ -115,6 +137,7 @@ public static partial class HWSaveLoad
 
     private sealed class State
     {
+        public readonly SaveQueue Queue = new();
         public HWLocalSaveManager? LocalManager;
     }
 }

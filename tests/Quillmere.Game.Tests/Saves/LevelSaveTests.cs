@@ -4,6 +4,7 @@ using Quillmere.Boards;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Saves;
 
 namespace Quillmere.Tests.Saves;
 
@@ -69,6 +70,17 @@ public class LevelSaveTests
         Assert.That((Level.ID, Level.Data.TimesExitedWithoutEnd), Is.EqualTo(("Level_Start_2", 1)));
         Assert.That(Describe(), Is.EqualTo(left));
         Assert.That(LevelDataManager.LevelData["Level_Start_1"]!.TimesWon, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void EveryFiveMinutesTheLevelIsSavedByItself()
+    {
+        Assert.That(HWSaveLoad.LoadLevelData(Level.ID), Is.Null);
+        _stage.Step(301);
+
+        Assert.That(HWSaveLoad.localManager!.LoadAllFilenames(), Is.EqualTo(new[] { "Level_Start_1", "Level_Start_1_stats" }));
+        Assert.That(HWSaveLoad.LoadLevelData(Level.ID)!.m_drawnObjectsData, Has.Count.EqualTo(DrawnObject.GetSaveList().Count));
+        Assert.That(Level.Data.TimesExitedWithoutEnd, Is.Zero);
     }
 
     private void Begin()
