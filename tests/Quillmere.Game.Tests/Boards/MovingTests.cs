@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Analytics;
 using Quillmere.Boards;
@@ -96,5 +97,45 @@ public class MovingTests
 
         Assert.That(CameraManager.Position2D, Is.Not.EqualTo(before));
         Assert.That(stage[1, 1]?.Selected, Is.True);
+    }
+
+    [TestCase("s . . p", true)]
+    [TestCase("""
+        p ~ + +
+        s ~ H +
+        """, false, Description = "the house has no room there")]
+    public void TwoThingsChangePlacesWhenTappedOneAfterTheOther(string map, bool change)
+    {
+        using var stage = new BoardStage(map);
+        var (right, left) = (stage[3, 0]!, stage[0, 0]!);
+        (MasterObjectMover.AllowTapTapToSwapObjects, MasterObjectMover.MouseDownOnNewObjectAlwaysSelectsNewObject) = (true, false);
+
+        stage.Tap(stage.PixelOf((3, 0)));
+        stage.Run(seconds: 1);
+        stage.Tap(stage.PixelOf((0, 0)));
+        stage.Run(seconds: 2);
+
+        Assert.That((stage[0, 0], stage[3, 0]), Is.EqualTo(change ? (right, left) : (left, right)));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void ADragonSlidesOnWhenThrownButNotOutOfSight()
+    {
+        using var stage = new BoardStage(Meadow);
+        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
+        dragon.SetRootPosition(Board.MapGridToWorld(2.5f, 0.5f));
+        stage.Run(seconds: 3);
+
+        var start = stage.PixelOf((2, 0)) + new Vector2(0, 20);
+        stage.Drag(start, start + new Vector2(60, 0));
+        var letGo = dragon.X;
+        stage.Run(seconds: 2);
+        Assert.That(dragon.X, Is.InRange(letGo + 0.1f, letGo + 2));
+
+        for (var i = 0; i < 3; i++)
+            stage.Drag(CameraManager.Camera!.WorldToScreen(dragon.Position2D) + new Vector2(0, 20), new Vector2(stage.Screen.Width - 1, start.Y), seconds: 0.05f);
+        stage.Run(seconds: 2);
+        Assert.That(stage.Board.InWideBounds_WorldSpace(new Vector3(dragon.Position2D, 0)));
     }
 }
