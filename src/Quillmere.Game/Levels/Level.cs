@@ -1,4 +1,5 @@
 using Quillmere.Backend;
+using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
@@ -73,12 +74,13 @@ public sealed partial class Level
 
         if (RewardsSavedToFile || LevelComplete)
             (m_state, m_completedState) = (LevelStateID.Complete, LevelCompleteStateID.ReturnToWorldMap); // it was left while it celebrated
-        else if (Boards.Board.Instance.LivingCells.Count == 0)
+        else if (Board.Instance.LivingCells.Count == 0)
             SetState(LevelStateID.Defeat);
 
         Currencies.UpdateShopPips();
         Currencies.UpdateShopBanners();
         GoalManager.RefreshActiveGoals();
+        ThingsToCome.PaintAhead();
         if (InLevel_UIEventHandler.Exists)
             InLevel_UIEventHandler.Instance.ScrollLockButton?.Init_LevelLoaded();
     }
