@@ -4,6 +4,7 @@ using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
+// What an object is worth to the player who collects it.
 public partial class DrawnObject
 {
     /// <summary>Gives the player as much of a currency as the object is strong.</summary>

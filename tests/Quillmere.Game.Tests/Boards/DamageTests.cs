@@ -52,4 +52,23 @@ public class DamageTests
 
         Assert.That(string.Concat(stage.Map.Where(char.IsAsciiLetter)), Is.EqualTo(left));
     }
+
+    [Test]
+    public void HitPointsShowUntilSomeSecondsAfterTheLastHit()
+    {
+        using var stage = new BoardStage(". s .");
+        var target = stage[1, 0]!;
+        (target.Definition.StartingHP, target.HP) = (5, 5);
+
+        target.DoDamage(4.5f);
+        stage.Run(seconds: 5);
+        target.DoDamage(0.1f);
+        stage.Run(seconds: 5);
+        Assert.That(target.GetProgressBar()!.ProgressBarSlider!.Value, Is.EqualTo(0.08f).Within(0.001f));
+        Assert.That(target.GetProgressBar()!.OptionalLabel!.Text, Does.StartWith("١/٥"), "who lives has at least one point");
+
+        stage.Run(seconds: 1.1f);
+        Assert.That(target.GetProgressBar(), Is.Null);
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
 }

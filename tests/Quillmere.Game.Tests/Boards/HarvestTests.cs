@@ -1,3 +1,5 @@
+using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -29,5 +31,50 @@ public class HarvestTests
         }
 
         Assert.That((stone.IsDying(), stone.m_deathReason, harvests), Is.EqualTo((true, DeathReasonID.HarvestedAway, stone.Definition.HarvestCharges)));
+    }
+
+    [Test]
+    public void WhatADragonCarriesHangsOverItUntilItIsPutDown()
+    {
+        using var stage = new BoardStage("""
+            . . . .
+            . . . .
+            """);
+        var dragon = (Monster)DrawnObject.CreateInFreeCell("Dragon_Crimson_1_Root", null, false, false)!;
+        var fruit = DrawnObject.Create("Magic_Coin_1_Root")!;
+        stage.Step();
+
+        fruit.YouAreBeingCarried(dragon);
+        dragon.SetRootPosition(dragon.Position2D + new Vector2(1, 0));
+        Assert.That((fruit.X, fruit.Y > dragon.Y, fruit.State), Is.EqualTo((dragon.X, true, MatchStateID.BeingCarried)));
+
+        fruit.BeDroppedFromCarry(stage.Board.GetMetaCell(0, 0, 1, 1)!);
+        Assert.That((stage[0, 0], fruit.Idle()), Is.EqualTo((fruit, true)));
+        stage.Run(seconds: 2);
+        Assert.That(Vector2.Distance(fruit.Position2D, stage.Board.GetCell(0, 0)!.Center), Is.LessThan(0.01f));
+        Assert.That(fruit.AtOriginalLocalTransform, Is.True, "it has its own size again");
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void OnlySoManyDragonsHarvestAThingAtATime()
+    {
+        using var stage = new BoardStage(". p . . . .");
+        var flower = stage[1, 0]!;
+        var (first, second) = (Hatch(), Hatch());
+
+        Assert.That(flower.TryReserveForHarvest(first, AutonomyLevelID.Autonomous), Is.True);
+        Assert.That(flower.TryReserveForHarvest(second, AutonomyLevelID.Autonomous), Is.False);
+        Assert.That(flower.HarvestSlotsAvailable(AutonomyLevelID.UserDirected), Is.True, "the player goes first");
+
+        flower.ReleaseFromHarvestReservation(first);
+        Assert.That((flower.HasUsers, flower.TryReserveForHarvest(second, AutonomyLevelID.Autonomous)), Is.EqualTo((false, true)));
+
+        Monster Hatch()
+        {
+            var dragon = (Monster)DrawnObject.CreateInFreeCell("Dragon_Crimson_1_Root", null, false, false)!;
+            stage.Step();
+            return dragon;
+        }
     }
 }
