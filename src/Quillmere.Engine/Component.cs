@@ -124,11 +124,10 @@ public abstract class Component : IMortal
         if (IsDestroyed || SceneObject is null || SceneObject.IsAssembling)
             return;
 
-        var active = SceneObject.IsActiveInScene;
-        if (active && !_created)
+        if (SceneObject.IsActiveInScene)
             Create();
 
-        var live = active && _enabled && !IsDestroyed;
+        var live = SceneObject.IsActiveInScene && _enabled && !IsDestroyed; // asked again: its creation may have hidden the object
         if (live == IsLive)
             return;
 

@@ -62,6 +62,19 @@ public class LifeCycleTests
     }
 
     [Test]
+    public void AComponentThatHidesItsObjectWhenItIsCreatedIsNotEnabled()
+    {
+        using var stage = new TestStage();
+        var shy = stage.AddObject("shy").Add<ShyTeller>();
+        stage.Step();
+        Assert.That(_log, Is.Empty);
+
+        shy.SceneObject.Active = true;
+        stage.Step();
+        Assert.That(_log, Is.EqualTo(new[] { "shy enable", "shy start", "shy fixed", "shy step", "shy late" }));
+    }
+
+    [Test]
     public void SwitchingAComponentOffKeepsItsRoutinesAndDeactivatingItsObjectStopsThem()
     {
         using var stage = new TestStage();
@@ -186,6 +199,11 @@ public class LifeCycleTests
 
     [StepOrder(-10)]
     private sealed class EarlyTeller : Teller;
+
+    private sealed class ShyTeller : Teller
+    {
+        protected override void OnCreate() => SceneObject.Active = false;
+    }
 
     private sealed class Idle : Component;
 
