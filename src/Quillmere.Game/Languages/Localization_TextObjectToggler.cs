@@ -19,6 +19,7 @@ public sealed class Localization_TextObjectToggler : Localized
 
     private LanguagePoll _poll;
     private string? _term;
+    private string? _shown;
     private string _prepend = "";
     private string _append = "";
     private string _replace = "";
@@ -54,7 +55,11 @@ public sealed class Localization_TextObjectToggler : Localized
         : IsEngineTextActive ? m_engineTextObjs[0].SceneObject
         : null;
 
-    public override void OnLocalize(bool Force) => ShowTerm();
+    public override void OnLocalize(bool Force)
+    {
+        _poll.Look();
+        FollowLanguage();
+    }
 
     protected override void OnCreate()
     {
@@ -63,9 +68,12 @@ public sealed class Localization_TextObjectToggler : Localized
         {
             GuiManager.ErrorMessage($"The text holder on \"{SceneObject.Name}\" has no {missing}.");
             SceneObject.Active = false;
-            return;
         }
+    }
 
+    /// <summary>It may have been hidden while the language changed.</summary>
+    protected override void OnEnable()
+    {
         if (_poll.Look())
             FollowLanguage();
     }
@@ -79,20 +87,21 @@ public sealed class Localization_TextObjectToggler : Localized
     private void FollowLanguage()
     {
         ChooseRenderer();
-        ShowTerm();
+        if (!string.IsNullOrEmpty(_term))
+            ShowTerm();
+        else if (_shown is not null)
+            Show(_shown); // a number, say, which has other digits now
     }
 
     private void ShowTerm()
     {
-        if (string.IsNullOrEmpty(_term))
-            return;
-
         var text = _prepend + ScriptLocalization.Get(_term) + _append;
         Show(_replace.Length > 0 ? text.Replace(k_REPLACE_NUMBER_SIGN, _replace, StringComparison.Ordinal) : text);
     }
 
     private void Show(string text)
     {
+        _shown = text;
         ChooseRenderer();
         if (m_richLabel is not null)
             (m_richLabel.Text, m_richLabel.BeginsAtRight) = (CPRConverter.GetDetectNumberByLocalize(text), LocalizeDetect.IsRight2Left);

@@ -114,6 +114,20 @@ public class LanguageTests
     }
 
     [Test]
+    public void ATextHolderFollowsTheLanguageWithANumberAndWhileItIsHidden()
+    {
+        var (number, hidden) = (AddHolder(), AddHolder());
+        number.SetText("x12");
+        hidden.SetText_ByLocKey("Hello");
+        hidden.SceneObject.Active = false;
+
+        LanguageManager.PlayerSelectedNewLanguage("English");
+        Assert.That(number.GetText(), Is.EqualTo("x12"));
+        hidden.SceneObject.Active = true;
+        Assert.That(hidden.GetText(), Is.EqualTo("Hello"));
+    }
+
+    [Test]
     public void AColourKeepsItsDigitsInATextHolder()
     {
         var holder = AddHolder();
