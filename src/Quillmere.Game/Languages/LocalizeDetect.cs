@@ -14,7 +14,7 @@ public sealed class LocalizeDetect : ILocalizeDetect
 
     private static LocalizeDetect? _instance;
 
-    private LocalizeDetect() => LanguageManager.Initialize();
+    private LocalizeDetect() { }
 
     public event Action? Onlocalize;
 

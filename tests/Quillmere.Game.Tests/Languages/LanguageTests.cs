@@ -43,6 +43,13 @@ public class LanguageTests
         Assert.That(_stage.Widgets.IsRightToLeft || LocalizeDetect.IsRight2Left, Is.False);
     }
 
+    [Test]
+    public void ALanguageForThisRunOnlyStays()
+    {
+        LanguageSource.languageIndex = Language.English;
+        Assert.That(LocalizeDetect.Instance.LanguageId, Is.EqualTo("English"));
+    }
+
     [TestCase("...")]
     [TestCase("\uFBFD\uFEB3\uFEAD\uFE8E\uFED3")]
     [TestCase("Elvish")]
