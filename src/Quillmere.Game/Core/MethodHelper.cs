@@ -35,7 +35,7 @@ public sealed partial class MethodHelper : Component
     public static void CallInterval(Action callback, float interval, float firstDelay)
     {
         var host = Instance;
-        host._intervals.Add((callback, host.StartRoutine(CallAgainAndAgain(callback, interval, firstDelay))));
+        host._intervals.Add((callback, host.StartRoutine(host.CallAgainAndAgain(callback, interval, firstDelay))));
     }
 
     /// <summary>Ends every interval of that callback.</summary>
@@ -88,22 +88,22 @@ public sealed partial class MethodHelper : Component
     {
         if (Clock.Current.UtcNow - _lastSecond >= TimeSpan.FromSeconds(1))
         {
-            Run(_perSecond);
+            Handlers.Run(_perSecond, this);
             _lastSecond = Clock.Current.UtcNow;
         }
 
-        Run(_perFrame);
+        Handlers.Run(_perFrame, this);
     }
 
-    protected override void OnLateStep() => Run(_afterFrame);
+    protected override void OnLateStep() => Handlers.Run(_afterFrame, this);
 
-    protected override void OnFixedStep() => Run(_perFixedFrame);
+    protected override void OnFixedStep() => Handlers.Run(_perFixedFrame, this);
 
-    protected override void OnPause(bool paused) => Run(_onPause, paused);
+    protected override void OnPause(bool paused) => Handlers.Run(_onPause, paused, this);
 
-    protected override void OnFocus(bool focused) => Run(_onFocus, focused);
+    protected override void OnFocus(bool focused) => Handlers.Run(_onFocus, focused, this);
 
-    protected override void OnQuit() => Run(_onQuit);
+    protected override void OnQuit() => Handlers.Run(_onQuit, this);
 
     private static IEnumerator<Wait> CallDelayed(Action callback, float delay)
     {
@@ -118,43 +118,13 @@ public sealed partial class MethodHelper : Component
         while (func());
     }
 
-    private static IEnumerator<Wait> CallAgainAndAgain(Action callback, float interval, float firstDelay)
+    private IEnumerator<Wait> CallAgainAndAgain(Action callback, float interval, float firstDelay)
     {
         yield return Wait.Seconds(firstDelay);
         while (true)
         {
-            Run(callback);
+            Handlers.Run(callback, this);
             yield return Wait.Seconds(interval);
-        }
-    }
-
-    private static void Run(Action? callbacks)
-    {
-        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
-        {
-            try
-            {
-                callback();
-            }
-            catch (Exception exception)
-            {
-                Reports.Error("A scheduled call failed.", exception);
-            }
-        }
-    }
-
-    private static void Run(Action<bool>? callbacks, bool argument)
-    {
-        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
-        {
-            try
-            {
-                callback(argument);
-            }
-            catch (Exception exception)
-            {
-                Reports.Error("A scheduled call failed.", exception);
-            }
         }
     }
 }

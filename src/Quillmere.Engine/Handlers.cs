@@ -1,7 +1,7 @@
-namespace Quillmere.Engine.Widgets;
+namespace Quillmere.Engine;
 
 /// <summary>Calls what was bound to an event one by one, so that a failing handler doesn't keep the others from running.</summary>
-internal static class Handlers
+public static class Handlers
 {
     public static void Run(Action? handlers, Component source)
     {
