@@ -161,9 +161,9 @@ public sealed partial class Globals
     public static SceneObject[]? GetChildren(SceneObject? parent) => parent is { Children.Count: > 0 } ? [.. parent.Children] : null;
 
     /// <summary>In pixels.</summary>
-    public static Vector3 GetScreenCenter_Screenpace() => Vec3(Stage.Current.Screen.Size / 2);
+    public static Vector3 GetScreenCenter_Screenpace() => GuiManager.GetScreenCenterInScreenSpace();
 
-    public static Vector3 GetScreenCenter_WorldSpace() => Vec3(CameraManager.Camera?.ScreenToWorld(Stage.Current.Screen.Size / 2) ?? default);
+    public static Vector3 GetScreenCenter_WorldSpace() => GuiManager.GetScreenCenterInWorldSpace();
 
     private static float FiniteOr0(float f) => float.IsFinite(f) ? f : 0;
 
