@@ -35,7 +35,7 @@ public sealed partial class Timer
         if (sections is < 1 or > 3)
             GuiManager.ErrorMessage($"Timer.GetDisplayString() only handles 1-3 significant sections. You are asking for: {sections}");
 
-        var total = Math.Abs((long)totalSeconds);
+        var total = (long)MathF.Abs(totalSeconds);
         var (hours, minutes, seconds) = (total / 3600, total % 3600 / 60, total % 60);
         var padding = addLeadingZeros ? "00" : "0";
         return (hours > 0, minutes > 0, sections) switch

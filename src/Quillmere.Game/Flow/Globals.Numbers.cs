@@ -13,8 +13,8 @@ public sealed partial class Globals
 
     public static float Truncate(float f, int decimalPlaces)
     {
-        var power = MathF.Pow(10, decimalPlaces).CutToInt();
-        return (f * power).CutToInt() / (float)power;
+        var power = MathF.Truncate(MathF.Pow(10, decimalPlaces));
+        return MathF.Truncate(f * power) / power;
     }
 
     public static bool IsEven(int num) => (num & 1) == 0;
