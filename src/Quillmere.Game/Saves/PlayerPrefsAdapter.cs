@@ -181,6 +181,7 @@ public sealed class PlayerPrefsAdapter : IDataStoreAdapter
 
         _keys[kind].Add(listed);
         _kindOfKey[text] = kind;
+        WriteKeys(); // whoever saves the store next, the list goes to the disk together with the value
     }
 
     private void WriteKeys()

@@ -48,6 +48,13 @@ public class PersistencyTests
     }
 
     [Test]
+    public void AValueWrittenWithoutFlushIsThereAtTheNextStartToo()
+    {
+        Started().SetInt("bought", 1, flush: false);
+        Assert.That(Started().GetInt("bought", 0), Is.EqualTo(1));
+    }
+
+    [Test]
     public void AValueIsReadOnlyAsTheKindThatWasWritten()
     {
         var db = Started();
