@@ -54,6 +54,7 @@ public class CipherTests
         }
 
         Assert.That(File.ReadAllText(path), Does.Not.Contain("first"));
+        using var another = new LocalFileReader(path); // several may read at once
         using var reader = new EncryptedLocalReader(path, Key, _start);
         Assert.That(new[] { reader.ReadLine(), reader.ReadLine(), reader.ReadLine(), reader.ReadLine() }, Is.EqualTo(new[] { "first", "", "سوم", null }));
 
