@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Quillmere.Engine.Sounds.Recipes;
 
 /// <summary>Turns a recipe into samples. The same recipe always gives the same sound.</summary>
@@ -12,6 +14,7 @@ internal sealed class Synthesizer
     private readonly float[] _left;
     private readonly float[] _right;
     private readonly int _length;
+    private float[] _note = new float[Rate];
     private uint _noise = 0x2545f491;
 
     private Synthesizer(Recipe recipe)
@@ -28,9 +31,15 @@ internal sealed class Synthesizer
     public static short[] Render(Recipe recipe)
     {
         var work = new Synthesizer(recipe);
-        foreach (var note in recipe.Notes)
-            foreach (var layer in note.Instrument.Layers)
-                work.Add(note, layer);
+
+        // Music repeats itself, so each note is worked out once, however often it is played.
+        foreach (var notes in recipe.Notes.GroupBy(static note => (note.Instrument, note.Pitch, note.Length)))
+        {
+            var sound = work.Sound(notes.First());
+            foreach (var note in notes)
+                work.Add(sound, note);
+        }
+
         if (recipe.Echo.Share > 0)
             work.AddEcho();
         if (recipe.Room > 0)
@@ -42,47 +51,67 @@ internal sealed class Synthesizer
         return work.Finish();
     }
 
-    private void Add(in Note note, Layer layer)
+    /// <summary>What an instrument makes of a note, as loud as the instrument is; good until the next call.</summary>
+    private ReadOnlySpan<float> Sound(in Note note)
     {
-        var frequency = note.Frequency * layer.Ratio;
-        if (frequency > 0.45f * Rate)
-            return;
+        _note.AsSpan().Clear();
+        var length = 0;
+        foreach (var layer in note.Instrument.Layers)
+        {
+            var frequency = note.Frequency * layer.Ratio;
+            if (frequency > 0.45f * Rate)
+                continue;
 
-        // High notes pierce and low ones vanish at equal strength.
-        var volume = note.Volume * layer.Level * MathF.Pow(523 / note.Frequency, 0.25f);
-        var (left, right) = (volume * MathF.Cos((note.Pan + 1) * MathF.PI / 4), volume * MathF.Sin((note.Pan + 1) * MathF.PI / 4));
+            // High notes pierce and low ones vanish at equal strength.
+            var volume = layer.Level * MathF.Pow(523 / note.Frequency, 0.25f);
+            var count = (int)(layer.LengthFor(note.Length, note.Frequency) * Rate);
+            if (count > _note.Length)
+                Array.Resize(ref _note, count);
+            if (layer.Ring > 0)
+                AddRing(_note.AsSpan(0, count), frequency, layer.RingFor(note.Frequency), volume);
+            else
+                AddTone(_note.AsSpan(0, count), note, layer, frequency, volume);
+            length = Math.Max(length, count);
+        }
+
+        return _note.AsSpan(0, length);
+    }
+
+    private void Add(ReadOnlySpan<float> sound, in Note note)
+    {
         var first = (int)(note.Start * Rate);
-        var count = Math.Min((int)(layer.LengthFor(note.Length, note.Frequency) * Rate), _left.Length - first);
-        if (layer.Ring > 0)
-            AddRing(first, count, frequency, layer.RingFor(note.Frequency), left, right);
-        else
-            AddTone(first, count, note, layer, frequency, left, right);
+        var left = _left.AsSpan(first);
+        var right = _right.AsSpan(first);
+        var (toLeft, toRight) = (note.Volume * MathF.Cos((note.Pan + 1) * MathF.PI / 4), note.Volume * MathF.Sin((note.Pan + 1) * MathF.PI / 4));
+        for (var i = 0; i < sound.Length && i < left.Length && i < right.Length; i++)
+        {
+            left[i] += sound[i] * toLeft;
+            right[i] += sound[i] * toRight;
+        }
     }
 
     /// <summary>A sine that dies away by 60 dB, from one turning step to the next.</summary>
-    private void AddRing(int first, int count, float frequency, float seconds, float left, float right)
+    private static void AddRing(Span<float> sound, float frequency, float seconds, float loudness)
     {
         const int Attack = Rate / 800;
         var keep = Math.Exp(-6.9 / (seconds * Rate));
         var (sin, cos) = Math.SinCos(Math.Tau * frequency / Rate);
         (sin, cos) = (sin * keep, cos * keep);
         var (x, y) = (1.0, 0.0);
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
-            var sample = (float)y * (i < Attack ? (float)i / Attack : 1);
-            _left[first + i] += sample * left;
-            _right[first + i] += sample * right;
+            sound[i] += (float)y * (i < Attack ? (float)i / Attack : 1) * loudness;
             (x, y) = (x * cos - y * sin, x * sin + y * cos);
         }
     }
 
-    private void AddTone(int first, int count, in Note note, Layer layer, float frequency, float left, float right)
+    private void AddTone(Span<float> sound, in Note note, Layer layer, float frequency, float loudness)
     {
         var filter = new Filter(layer.Filter, layer.Sharpness);
         var held = layer.Release is null ? float.MaxValue : Math.Max(note.Length, layer.Volume.End);
         var phase = 0f;
         var volume = VolumeAt(0);
-        for (var start = 0; start < count; start += Block)
+        for (var start = 0; start < sound.Length; start += Block)
         {
             var time = (float)start / Rate;
             var pitch = layer.Pitch?.At(time) ?? 0;
@@ -93,11 +122,9 @@ internal sealed class Synthesizer
                 filter.Tune(cutoff.At(time) * note.Frequency);
 
             var volumeStep = (VolumeAt(time + (float)Block / Rate) - volume) / Block;
-            for (var i = start; i < Math.Min(start + Block, count); i++)
+            for (var i = start; i < Math.Min(start + Block, sound.Length); i++)
             {
-                var sample = filter.Pass(Oscillate(layer.Wave, phase, step)) * volume;
-                _left[first + i] += sample * left;
-                _right[first + i] += sample * right;
+                sound[i] += filter.Pass(Oscillate(layer.Wave, phase, step)) * volume * loudness;
                 volume += volumeStep;
                 phase += step;
                 phase -= MathF.Floor(phase);
@@ -151,12 +178,12 @@ internal sealed class Synthesizer
     {
         const int BeforeTheWalls = Rate / 80;
         var room = new Room();
-        var dry = new float[_left.Length];
-        for (var i = 0; i < dry.Length; i++)
-            dry[i] = (_left[i] + _right[i]) / 2;
-        for (var i = BeforeTheWalls; i < dry.Length; i++)
+        var onTheWay = new float[BeforeTheWalls];
+        for (var i = 0; i < _left.Length; i++)
         {
-            var (left, right) = room.Pass(dry[i - BeforeTheWalls]);
+            ref var sample = ref onTheWay[i % BeforeTheWalls];
+            var (left, right) = room.Pass(sample);
+            sample = (_left[i] + _right[i]) / 2;
             _left[i] += left * _recipe.Room;
             _right[i] += right * _recipe.Room;
         }
