@@ -10,6 +10,7 @@ public sealed partial class Mixer
     // Only the speakers' thread touches these.
     private readonly Heard[] _now = new Heard[MostHeard];
     private readonly Track[] _tracks = new Track[2 * MostHeard];
+    private bool _isSilent;
 
     /// <summary>Fills a buffer with left and right in turn. May be called on any one thread, while the frame goes on.</summary>
     /// <param name="stereo">Gets samples from -1 to 1.</param>
@@ -17,18 +18,26 @@ public sealed partial class Mixer
     public void Read(Span<float> stereo, int rate)
     {
         int count;
+        bool isPaused;
         lock (_gate)
         {
             _isListenedTo = true;
-            count = IsPaused ? 0 : _heardCount;
+            isPaused = IsPaused;
+            count = _heardCount;
             _heard.AsSpan(0, count).CopyTo(_now);
         }
 
+        // In a pause all sounds fade, and then wait where they are.
         stereo.Clear();
-        Assign(_now.AsSpan(0, count));
-        foreach (ref var track in _tracks.AsSpan())
-            if (track.Samples is not null)
-                track.Mix(stereo, rate);
+        if (!isPaused || !_isSilent)
+        {
+            Assign(_now.AsSpan(0, count));
+            foreach (ref var track in _tracks.AsSpan())
+                if (track.Samples is not null)
+                    track.Mix(stereo, rate, isPaused);
+        }
+
+        _isSilent = isPaused;
         foreach (ref var sample in stereo)
             sample = Soften(sample);
     }
@@ -44,11 +53,11 @@ public sealed partial class Mixer
 
             foreach (var voice in _voices)
             {
-                if (voice.HasGivenWay || voice.Delay > 0 || voice.Clip is not { } clip)
+                if (voice.HasGivenWay || voice.Clip is not { } clip)
                     continue;
                 if (!clip.IsReady)
                     clip.Prepare();
-                else if (_heardCount < MostHeard)
+                else if (voice.Delay <= 0 && _heardCount < MostHeard)
                     _heard[_heardCount++] = new Heard(voice.Number, clip.Array, voice.Start,
                         voice.Mute ? 0 : voice.Volume * (voice.Group == SoundGroup.Music ? MusicVolume : SoundVolume), voice.Pitch, voice.Loop);
             }
@@ -118,11 +127,11 @@ public sealed partial class Mixer
         }
 
         /// <summary>Changes of volume spread over the buffer, so that nothing clicks.</summary>
-        public void Mix(Span<float> stereo, int rate)
+        public void Mix(Span<float> stereo, int rate, bool isPaused)
         {
             var frames = Samples!.Length / 2;
             var step = (double)_pitch * SoundClip.Rate / rate;
-            var target = IsWanted ? _target : 0;
+            var target = IsWanted && !isPaused ? _target : 0;
             var change = (target - _volume) / (stereo.Length / 2);
             for (var i = 0; i + 1 < stereo.Length && !_isOver; i += 2)
             {

@@ -20,7 +20,7 @@ public sealed partial class Mixer(Stage stage) : IDisposable
 
     public float MusicVolume { get; set; } = 1;
 
-    /// <summary>Silences everything at once, as while the window is minimised.</summary>
+    /// <summary>Holds all sounds still, as while the window is minimised.</summary>
     public bool IsPaused { get; set; }
 
     /// <summary>Plays a sound once that nobody needs to stop.</summary>

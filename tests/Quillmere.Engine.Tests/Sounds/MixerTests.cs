@@ -66,6 +66,22 @@ public class MixerTests
     }
 
     [Test]
+    public void WhatIsHeardWaitsWhileTheWindowIsMinimised()
+    {
+        _source.Play();
+        Play(seconds: 0.6f);
+
+        _stage.Pause(true);
+        Play(seconds: 0.1f, steps: false);
+        Assert.That(Play(seconds: 1, steps: false), Is.Zero);
+
+        _stage.Pause(false);
+        Assert.That(Play(seconds: 0.3f), Is.GreaterThan(0.1f));
+        Play(seconds: 0.2f);
+        Assert.That(Play(seconds: 0.1f), Is.Zero, "it did not begin anew");
+    }
+
+    [Test]
     public void ALoopEndsWithItsObjectAndAClickRingsOut()
     {
         _source.Play();
@@ -146,6 +162,23 @@ public class MixerTests
     }
 
     private SoundClip Clip(string name) => _stage.Content.Sounds.Get(name);
+
+    /// <summary>Lets frames and speakers run side by side and answers the highest peak.</summary>
+    private float Play(float seconds, bool steps = true)
+    {
+        _ = Clip("beep").Samples;
+        var peak = 0f;
+        var buffer = new float[2 * SoundClip.Rate / 60];
+        for (; seconds > 0; seconds -= Clock.StepSeconds)
+        {
+            if (steps)
+                _stage.Step();
+            _stage.Sounds.Read(buffer, SoundClip.Rate);
+            peak = Math.Max(peak, buffer.Max(MathF.Abs));
+        }
+
+        return peak;
+    }
 
     /// <summary>Does a frame and answers the highest peak that the speakers get next.</summary>
     private float Listen()
