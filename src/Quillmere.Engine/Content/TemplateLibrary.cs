@@ -23,7 +23,7 @@ internal sealed class TemplateLibrary(ContentFolder content)
     public Template? Find(string name)
     {
         if (!_templates.TryGetValue(name, out var template))
-            _templates[name] = template = FindElement(name) is { } element ? new Template(name, () => Compile(name, element)) : null;
+            _templates[name] = template = Make(name);
         return template;
     }
 
@@ -71,6 +71,9 @@ internal sealed class TemplateLibrary(ContentFolder content)
         BrokenFiles.Add(fault);
         Reports.ErrorOnce(fault.ToString());
     }
+
+    /// <summary>Apart from the look-up, which would else make room for the lambda each time.</summary>
+    private Template? Make(string name) => FindElement(name) is { } element ? new Template(name, () => Compile(name, element)) : null;
 
     private TemplateElement? FindElement(string name) =>
         Elements.TryGetValue(name, out var element) ? element

@@ -49,6 +49,9 @@ public abstract class Glide
 
     internal Glide? NextOnTarget { get; set; }
 
+    /// <summary>Gets its steps, or did so until this frame.</summary>
+    internal bool IsListed { get; set; }
+
     /// <summary>Past its delay and not yet at its end.</summary>
     internal bool HasBegun => _state == State.Running;
 
@@ -59,6 +62,13 @@ public abstract class Glide
     public void Stop() => End(State.Stopped);
 
     public override string ToString() => $"{Kind} \"{Name}\" on \"{Target?.Name}\"";
+
+    internal void Rewind()
+    {
+        if (IsListed)
+            Stop();
+        (_state, _waited, _elapsed, _isGoingBack) = (State.Waiting, 0, 0, false);
+    }
 
     /// <summary>Begins, and ends a running change of the same kind. When that one already does the same, it stays instead, and is the answer.</summary>
     internal Glide Begin()

@@ -130,9 +130,13 @@ public sealed class Motions(Stage stage)
             _running[i].Stop();
     }
 
-    /// <summary>Starts a change of any kind, also of one that another assembly made. When the same one runs already, that one is the answer.</summary>
+    /// <summary>
+    /// Starts a change of any kind, also of one that another assembly made. One that has ended can be started again, so that what happens
+    /// every few seconds needs no new one each time. When the same one runs already, that one is the answer.
+    /// </summary>
     public Glide Start(Glide glide)
     {
+        glide.Rewind();
         glide.Id = ++_lastId;
         if (glide.Target is { IsDestroyed: true })
         {
@@ -141,7 +145,9 @@ public sealed class Motions(Stage stage)
         }
 
         glide.Target?.Remember(glide);
-        _running.Add(glide);
+        if (!glide.IsListed)
+            _running.Add(glide);
+        glide.IsListed = true;
         return glide.Pace.Delay > 0 ? glide : glide.Begin();
     }
 
@@ -163,7 +169,8 @@ public sealed class Motions(Stage stage)
                 Reports.Error($"{glide} failed.", exception);
             }
 
-            if (glide.IsRunning)
+            glide.IsListed = glide.IsRunning;
+            if (glide.IsListed)
                 _running[kept++] = glide;
         }
 

@@ -6,6 +6,7 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Motion;
 using Quillmere.Flow;
 using Quillmere.Saves;
 using Quillmere.Services;
@@ -40,6 +41,7 @@ public sealed partial class LootOrb : Component
     private int _lootSpriteIndex;
     private bool _orbSpriteRefreshed;
     private Routine? _cycle;
+    private Glide? _pop;
 
     private LootBundle Loot => _drawnObject!.CustomLootBundle;
 
@@ -112,7 +114,9 @@ public sealed partial class LootOrb : Component
         var fromMiddleToAnchor = (picture.Anchor - picture.Size / 2) / treasureRenderer.PixelsPerUnit;
         treasureRenderer.SceneObject.LocalScale = new Vector3(scale, scale, 1);
         treasureRenderer.SceneObject.LocalPosition = new Vector3(_placeOfTreasure + fromMiddleToAnchor * scale, TreasureDepth);
-        Tween.PunchScale(treasureRenderer.SceneObject, "LootOrbTreasureCycle", 1, k_lootCycleScalePunch);
+        _pop = _pop is null
+            ? Stage.Motions.PunchScale(treasureRenderer.SceneObject, new Vector3(k_lootCycleScalePunch, k_lootCycleScalePunch, 0), Tween.Run("LootOrbTreasureCycle", 1))
+            : Stage.Motions.Start(_pop);
     }
 
     /// <summary>The bubble looks the richer, the higher the levels of what it holds.</summary>

@@ -189,6 +189,25 @@ public class MotionTests
     }
 
     [Test]
+    public void AnEndedChangeCanBeStartedAgain()
+    {
+        var step = Motions.MoveBy(_thing, Vector3.UnitX, new Pace(0.1f));
+        _stage.Run(0.1f);
+        Assert.That((step.IsFinished, _thing.Position.X), Is.EqualTo((true, 1)));
+
+        step.Finished = () =>
+        {
+            step.Finished = null;
+            Motions.Start(step);
+        };
+        Motions.Start(step);
+        _stage.Run(0.1f);
+        Assert.That((step.IsRunning, _thing.Position.X, Motions.Count(_thing)), Is.EqualTo((true, 2, 1)));
+        _stage.Run(0.5f);
+        Assert.That((step.IsFinished, _thing.Position.X, Motions.Count(_thing)), Is.EqualTo((true, 3, 0)));
+    }
+
+    [Test]
     public void NothingIsToldAfterTheObjectIsGone()
     {
         var told = 0;

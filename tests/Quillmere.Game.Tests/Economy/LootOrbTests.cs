@@ -47,6 +47,24 @@ public class LootOrbTests
     }
 
     [Test]
+    public void AnOrbThatShowsItsLootInTurnAllocatesNothing()
+    {
+        var orb = _stage.Create("Loot_Orb_1_Root").Get<LootOrb>()!;
+        _stage.Run(seconds: 3 * LootOrb.IconUpdateDelay);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var framesOfChange = 0;
+        for (var i = 0; i < 2 * 60 * LootOrb.IconUpdateDelay; i++)
+        {
+            _stage.Step();
+            framesOfChange += _stage.Motions.CountNamed(orb.treasureRenderer.SceneObject, "LootOrbTreasureCycle");
+        }
+
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+        Assert.That(framesOfChange, Is.EqualTo(2 * 60).Within(2));
+    }
+
+    [Test]
     public void AnOrbTakesEverythingOutOfABundle()
     {
         var bundle = new LootBundle();
