@@ -56,15 +56,16 @@ internal static class Program
         using var stage = new Stage(content);
         using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen);
         Launch.Begin(stage, options.Scene, options.Language);
+        while (window.IsOpen && !window.HasShownScene)
+            window.Frame();
         if (options.FirstPicture)
         {
-            while (!window.HasShownScene)
-                window.Frame();
             using var process = Process.GetCurrentProcess();
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{(Clock.Current.LocalNow - process.StartTime).TotalSeconds:0.000}"));
             return 0;
         }
 
+        Precompiler.Start(); // earlier, it would hold the first picture up
         window.Run();
         Preferences.Current.Save();
         return 0;
