@@ -74,52 +74,52 @@ public sealed class Motions(Stage stage)
 
     public Glide? Find(int id) => _running.Find(glide => glide.Id == id && glide.IsRunning);
 
-    /// <summary>How many changes run or wait on this object, those below it not counted.</summary>
-    public int Count(SceneObject target)
+    /// <summary>How many changes run or wait on this object, those below it not counted. On no object there are none.</summary>
+    public int Count(SceneObject? target)
     {
         var count = 0;
-        for (var glide = target.FirstGlide; glide is not null; glide = glide.NextOnTarget)
+        for (var glide = target?.FirstGlide; glide is not null; glide = glide.NextOnTarget)
             count++;
         return count;
     }
 
-    public int CountNamed(SceneObject target, string name)
+    public int CountNamed(SceneObject? target, string name)
     {
         var count = 0;
-        for (var glide = target.FirstGlide; glide is not null; glide = glide.NextOnTarget)
+        for (var glide = target?.FirstGlide; glide is not null; glide = glide.NextOnTarget)
             if (glide.Name == name)
                 count++;
         return count;
     }
 
     /// <summary>Counts those whose kind contains a text: "scale" finds "ScaleTo" and "PunchScale".</summary>
-    public int CountKind(SceneObject target, string part)
+    public int CountKind(SceneObject? target, string part)
     {
         var count = 0;
-        for (var glide = target.FirstGlide; glide is not null; glide = glide.NextOnTarget)
+        for (var glide = target?.FirstGlide; glide is not null; glide = glide.NextOnTarget)
             if (glide.Kind.Contains(part, StringComparison.OrdinalIgnoreCase))
                 count++;
         return count;
     }
 
     /// <summary>Stops all changes on this object and leaves it as it is.</summary>
-    public void Stop(SceneObject target)
+    public void Stop(SceneObject? target)
     {
-        for (var glide = target.FirstGlide; glide is not null; glide = glide.NextOnTarget)
+        for (var glide = target?.FirstGlide; glide is not null; glide = glide.NextOnTarget)
             glide.Stop();
     }
 
-    public void StopNamed(SceneObject target, string name)
+    public void StopNamed(SceneObject? target, string name)
     {
-        for (var glide = target.FirstGlide; glide is not null; glide = glide.NextOnTarget)
+        for (var glide = target?.FirstGlide; glide is not null; glide = glide.NextOnTarget)
             if (glide.Name == name)
                 glide.Stop();
     }
 
     /// <summary>Stops those whose kind begins with a text: "move" stops "MoveTo" and "MoveBy".</summary>
-    public void StopKind(SceneObject target, string start)
+    public void StopKind(SceneObject? target, string start)
     {
-        for (var glide = target.FirstGlide; glide is not null; glide = glide.NextOnTarget)
+        for (var glide = target?.FirstGlide; glide is not null; glide = glide.NextOnTarget)
             if (glide.Kind.StartsWith(start, StringComparison.OrdinalIgnoreCase))
                 glide.Stop();
     }

@@ -74,7 +74,7 @@ public sealed class Component_BaseAnimTween : IdleAnimation
     {
         CacheOwnerAndDoSetupIfNeeded();
         return !_isJittering && Stage.Motions.Count(SceneObject) == 0
-            && (m_owner?.m_localPositionAnimTarget is not { } target || Stage.Motions.Count(target) == 0)
+            && Stage.Motions.Count(m_owner?.m_localPositionAnimTarget) == 0
             && m_owner?.AtOriginalLocalTransform == true;
     }
 
@@ -95,8 +95,7 @@ public sealed class Component_BaseAnimTween : IdleAnimation
     public override void StopAnim()
     {
         CacheOwnerAndDoSetupIfNeeded();
-        if (m_owner?.m_localPositionAnimTarget is { } target)
-            Stage.Motions.StopNamed(target, AnimationName);
+        Stage.Motions.StopNamed(m_owner?.m_localPositionAnimTarget, AnimationName);
         Stage.Motions.StopNamed(SceneObject, AnimationName);
         StopJitter();
         _delay!.Reset();
@@ -112,8 +111,7 @@ public sealed class Component_BaseAnimTween : IdleAnimation
     public void StopJitter()
     {
         _isJittering = false;
-        if (m_owner?.m_localPositionAnimTarget is { } target)
-            Stage.Motions.StopNamed(target, JitterName);
+        Stage.Motions.StopNamed(m_owner?.m_localPositionAnimTarget, JitterName);
     }
 
     public UberBounds? GetMovementBounds()

@@ -11,8 +11,8 @@ public sealed class Flasher : Component
 
     private readonly List<(SpriteRenderer Sprite, Material Own)> _sprites = [];
     private readonly Material _shown = HSV.HSV_Material.Copy();
-    private HSV _start = new();
-    private HSV _end = new();
+    private HSV _start;
+    private HSV _end;
     private float _seconds;
     private float _elapsed;
 

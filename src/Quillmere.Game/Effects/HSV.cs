@@ -4,7 +4,7 @@ using Quillmere.Engine.Drawing;
 namespace Quillmere.Effects;
 
 /// <summary>How the colours of a picture are changed: a turn of the hue in degrees, saturation and brightness.</summary>
-public sealed record HSV(float H = 0, float S = 1, float V = 1)
+public readonly record struct HSV(float H, float S, float V)
 {
     public const float V_WHITE = 10;
     public const float V_BLACKOUT = -1;

@@ -42,8 +42,7 @@ public static class ObjectAnim
     public static void StopPotentialMatch(DrawnObject partner)
     {
         Motions.StopNamed(partner.SceneObject, PotentialMatch);
-        if (partner.m_localPositionAnimTarget.IsAlive())
-            Motions.StopNamed(partner.m_localPositionAnimTarget, PotentialMatch);
+        Motions.StopNamed(partner.m_localPositionAnimTarget, PotentialMatch);
         Tween.EaseBackToOriginalPosition(partner);
         Tween.EaseBackToOriginalScale(partner);
     }
@@ -142,8 +141,7 @@ public static class ObjectAnim
 
     public static void Stop_ObjectTargettedByEnemy(DrawnObject target)
     {
-        if (target.m_localPositionAnimTarget.IsAlive())
-            Motions.StopNamed(target.m_localPositionAnimTarget, ObjectTargetted);
+        Motions.StopNamed(target.m_localPositionAnimTarget, ObjectTargetted);
         Tween.EaseBackToOriginalPosition(target);
     }
 
@@ -179,8 +177,7 @@ public static class ObjectAnim
     private static void Jolt(DrawnObject target, string name, float width, TweenLoopID loop) =>
         Tween.PunchPosition(target.m_localPositionAnimTarget, name, 0.3f, Globals.Random(0, width), Globals.Random(0, 0.2f), loop);
 
-    private static bool IsPlaying(DrawnObject target, string name) =>
-        target.m_localPositionAnimTarget.IsAlive() && Motions.CountNamed(target.m_localPositionAnimTarget, name) > 0;
+    private static bool IsPlaying(DrawnObject target, string name) => Motions.CountNamed(target.m_localPositionAnimTarget, name) > 0;
 
     /// <summary>Nothing when the two points are the same.</summary>
     private static Vector2 Direction(Vector2 from, Vector2 to)

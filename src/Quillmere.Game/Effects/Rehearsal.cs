@@ -5,7 +5,7 @@ using Quillmere.Flow;
 
 namespace Quillmere.Effects;
 
-/// <summary>Plays what the first minutes of a level need once where nobody sees or hears it, so that the first merge is as quick as all others.</summary>
+/// <summary>Plays what the first minutes of a level need once where nobody sees or hears it: then its templates are read and its sounds rendered, and the first merge is as quick as all others.</summary>
 public static class Rehearsal
 {
     private static readonly Vector3 _farAway = new(5000, 5000, 0);
@@ -23,10 +23,12 @@ public static class Rehearsal
         FloatingText.CreateDeathHealedPointsText(1, FloatingTextManager.Instance.PointsAmountPrefabs[0], _farAway);
 
         var sounds = AudioManager.Instance;
-        foreach (var clips in (ReadOnlySpan<SoundClip[]>)[sounds.SFX_Bundle_Match3_Object, sounds.SFX_Bundle_LifeParticleHit, sounds.SFX_Bundle_DropFromCarryHitGround])
-            foreach (var clip in clips)
-                clip.Prepare();
-        foreach (var clip in (ReadOnlySpan<SoundClip?>)[sounds.SFX_SelectObject1, sounds.SFX_InvalidPlacement, sounds.SFX_ReviveDeadLand, sounds.SFX_ObjectGrowsOrMiscAppears, sounds.SFX_FogUnitCleared])
+        SoundClip?[] heardFirst =
+        [
+            .. sounds.SFX_Bundle_Match3_Object, .. sounds.SFX_Bundle_LifeParticleHit, .. sounds.SFX_Bundle_DropFromCarryHitGround,
+            sounds.SFX_SelectObject1, sounds.SFX_InvalidPlacement, sounds.SFX_ReviveDeadLand, sounds.SFX_ObjectGrowsOrMiscAppears, sounds.SFX_FogUnitCleared,
+        ];
+        foreach (var clip in heardFirst)
             clip?.Prepare();
     }
 }

@@ -153,8 +153,7 @@ public static partial class Tween
     public static void StopTweensOn(DrawnObject drawnObject)
     {
         Motions.Stop(drawnObject.SceneObject);
-        if (drawnObject.m_localPositionAnimTarget.IsAlive())
-            Motions.Stop(drawnObject.m_localPositionAnimTarget);
+        Motions.Stop(drawnObject.m_localPositionAnimTarget);
         drawnObject.RestoreLocalPositionScaleRotation();
     }
 
@@ -163,8 +162,7 @@ public static partial class Tween
     {
         var kind = Enum.GetName(type)!;
         Motions.StopKind(drawnObject.SceneObject, kind);
-        if (drawnObject.m_localPositionAnimTarget.IsAlive())
-            Motions.StopKind(drawnObject.m_localPositionAnimTarget, kind);
+        Motions.StopKind(drawnObject.m_localPositionAnimTarget, kind);
         drawnObject.RestoreLocalPositionScaleRotation();
     }
 
