@@ -5,6 +5,10 @@ namespace Quillmere.Behaviours;
 // Dragons come with a level and go with it.
 public partial class Monster
 {
+    /// <summary>The dragons that are out on the board, not inside a home.</summary>
+    [Pending]
+    public static List<Monster> ActiveMonsters { get; } = [];
+
     /// <summary>Which home a dragon of a save sleeps in, until the home is there too.</summary>
     [Pending]
     public static Dictionary<ulong, ulong> LoadingSleeperToHomeGuidMap { get; } = [];

@@ -141,8 +141,9 @@ public sealed class Component_PlayingAudio : Component
 
         if (fadeIn)
             FadeIn();
-        m_source.Play();
-        if (!fadeIn)
+        if (!m_source.IsPlaying)
+            m_source.Play();
+        if (!fadeIn || AudioState == AudioStateID.Paused)
             AudioState = AudioStateID.PlayingNormally;
     }
 

@@ -1,21 +1,147 @@
+using Quillmere.Behaviours;
 using Quillmere.Core;
-using Quillmere.Engine;
+using Quillmere.Engine.Sounds;
+using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
-/// <summary>Plays the music of the place where the player is.</summary>
-public sealed partial class MusicManager : Singleton<MusicManager>
+/// <summary>Plays the music of the place where the player is, one track at a time. The next one begins when the last has faded away.</summary>
+public sealed class MusicManager : Singleton<MusicManager>
 {
+    // What the template fills: the tracks of each place, and how loud each of them is.
+    public SoundClip[] MUSIC_Home = [];
+    public SoundClip[] MUSIC_Level = [];
+    public SoundClip[] MUSIC_World = [];
+    public float[] VOLUME_Home = [];
+    public float[] VOLUME_Level = [];
+    public float[] VOLUME_World = [];
+    public Component_PlayingAudio m_audioPlayer = null!;
+
+    private NextTrack? _next;
+
+    /// <summary>Others fade the music through it.</summary>
+    public static Component_PlayingAudio AudioPlayer => Instance.m_audioPlayer;
+
     /// <summary>The player's switch.</summary>
     public bool IsMusicOn { get; set; } = true;
 
     public bool IsMusicOff => !IsMusicOn;
 
-    /// <summary>Begins the music of the place, unless it plays already.</summary>
-    [Pending]
-    public void StartTrack() { }
+    public SoundSource CurrentMusicSource => m_audioPlayer.m_source;
 
-    /// <summary>A track has faded away: the next one may begin.</summary>
-    [Pending]
-    public void Event_FadeOutComplete() { }
+    /// <summary>What plays or is about to begin.</summary>
+    public SoundClip? CurrentMusicTrack { get; private set; }
+
+    public static bool Is(AudioStateID state) => AudioPlayer.AudioState == state;
+
+    public void MusicToggled(bool isOn)
+    {
+        IsMusicOn = isOn;
+        UpdateMute();
+    }
+
+    public void UpdateMute() => CurrentMusicSource.Mute = IsMusicOff;
+
+    /// <summary>Begins the music of the place, unless it plays already.</summary>
+    public void StartTrack()
+    {
+        if (Game.InAHomeArea && MUSIC_Home.Length > 0)
+        {
+            var track = Globals.RandomInt(0, MUSIC_Home.Length - 1);
+            RequestTrack(MUSIC_Home[track], Monster.ActiveMonsters.Count > 0 ? VOLUME_Home[track] : 0);
+        }
+        else if (Game.InAwayLevel && MUSIC_Level.Length > 0)
+        {
+            var track = TrackOf(Game.Instance!.CurrentLevel!.Data.MusicTrackIndex);
+            RequestTrack(MUSIC_Level[track], VOLUME_Level[track]);
+        }
+        else if (Game.InWorld && MUSIC_World.Length > 0)
+        {
+            var track = Globals.RandomInt(0, MUSIC_World.Length - 1);
+            RequestTrack(MUSIC_World[track], VOLUME_World[track], pauseBetweenTracks: 0, fadeInNextTrack: true, fadeInTime: 3);
+        }
+        else
+        {
+            GuiManager.ErrorMessage("Trying to start a music track from an unhandled scene in MusicManager.");
+        }
+    }
+
+    public void RequestTrack(SoundClip? requestedMusicTrack, float volume, bool fadeOutCurrentTrack = true, float fadeOutTime = 1,
+        float pauseBetweenTracks = 3, bool fadeInNextTrack = false, float fadeInTime = 1)
+    {
+        if (requestedMusicTrack is null)
+            return;
+
+        if (requestedMusicTrack == CurrentMusicTrack)
+        {
+            TryStartOrContinueTrack(); // the end of the last level may have faded it out
+            return;
+        }
+
+        requestedMusicTrack.Prepare();
+        _next = new NextTrack(requestedMusicTrack, volume, pauseBetweenTracks, fadeInNextTrack, fadeInTime);
+        if (fadeOutCurrentTrack && CurrentMusicTrack is not null)
+        {
+            m_audioPlayer.FadeOut(fadeOutTime);
+            return;
+        }
+
+        if (CurrentMusicTrack is not null)
+            m_audioPlayer.KillAudioManually();
+        BeginNextTrack(fadeInNextTrack, fadeInTime);
+    }
+
+    /// <summary>Makes sure that music is heard.</summary>
+    public void TryStartOrContinueTrack()
+    {
+        if (_next is not null)
+            return; // it begins by itself, but not if the last one came back
+
+        switch (m_audioPlayer.AudioState)
+        {
+            case AudioStateID.Paused:
+                m_audioPlayer.UnPause(fadeIn: true);
+                break;
+            case AudioStateID.NotStarted:
+                StartTrack();
+                break;
+            case AudioStateID.FadingOut:
+            case AudioStateID.PlayingNormally when m_audioPlayer.m_source.Volume < m_audioPlayer.m_baselineVolume:
+                m_audioPlayer.FadeIn();
+                break;
+        }
+    }
+
+    /// <summary>The same track can be asked for again, and then begins anew.</summary>
+    public void StopTrack()
+    {
+        m_audioPlayer.FadeOut();
+        CurrentMusicTrack = null;
+    }
+
+    public void BeginNextTrack(bool fadeIn = false, float fadeInTime = 1)
+    {
+        CurrentMusicTrack = null;
+        if (_next is not { } next)
+        {
+            GuiManager.ErrorMessage("BeginNextTrack() in MusicManager cannot play next track because m_nextTrack is null.");
+            return;
+        }
+
+        m_audioPlayer.InitMusic(next.Track, next.Volume, next.Pause, fadeIn, fadeInTime);
+        (CurrentMusicTrack, _next) = (next.Track, null);
+    }
+
+    /// <summary>Something has faded away: the next track may begin.</summary>
+    public void Event_FadeOutComplete()
+    {
+        if (_next is { } next)
+            BeginNextTrack(next.FadesIn, next.FadeInTime);
+    }
+
+    /// <summary>A level without a number of its own has the first track.</summary>
+    private int TrackOf(int number) => number >= 0 && number < MUSIC_Level.Length ? number : 0;
+
+    private sealed record NextTrack(SoundClip Track, float Volume, float Pause, bool FadesIn, float FadeInTime);
 }

@@ -1,5 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Core;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -24,6 +25,7 @@ public sealed partial class Level
     private void StartCompletion()
     {
         LevelComplete = true;
+        MusicManager.AudioPlayer.FadeOut(5);
         HWChallengeLevelController.Instance.Deactivate();
         Proceed(LevelCompleteStateID.PauseBeforeHealDeadLand, PauseBeforeHealing);
     }

@@ -155,6 +155,8 @@ public sealed partial class Level
             StartCompletion();
         else if (newState is LevelStateID.Defeat or LevelStateID.Resetting)
             _stateDelay.Set(newState == LevelStateID.Defeat ? TimeForDefeat : 0);
+        if (newState == LevelStateID.Defeat)
+            MusicManager.AudioPlayer.FadeOut();
     }
 
     public void UpdatePointsCount(int delta) => UpdatePointsCount(delta, isBonusPoints: false);

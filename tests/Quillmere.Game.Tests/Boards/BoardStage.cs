@@ -4,6 +4,7 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -59,6 +60,7 @@ internal sealed class BoardStage : GameStage
         AddObject("Game").Add<Game>(game => game.Enabled = false).SetLevel(Level); // it would load everything first
         Game.GameState = GameStateID.InLevel;
         PlayerHand.AddTo(this);
+        Globals.CreateFromPrefab(nameof(AudioManager));
 
         Board = AddObject("Board").Add<Board>();
         AddObject("InWorldUI", Board.SceneObject).Add<Panel>();
