@@ -56,6 +56,7 @@ internal sealed unsafe class GpuPages : IDisposable
         {
             fixed (uint* pixels = source.Pixels.Slice(first * Atlas.PageSize, count * Atlas.PageSize))
                 Rlgl.UpdateTexture(page.Texture, 0, first, Atlas.PageSize, count, PixelFormat.UncompressedR8G8B8A8, pixels);
+            SetFilter(page, smallerCopies: false); // they lack what has just come, and small pictures would vanish
             page.Age = 0;
         }
 
