@@ -35,8 +35,12 @@ public static class ObjectAnim
         Tween.StopBaseAnims(partner);
         partner.RestoreLocalRotation();
         var way = Direction(partner.Position2D, targetCell?.Center ?? drawnObject.Position2D) * 0.4f;
-        Tween.MoveBy(partner, PotentialMatch, Seconds, way.X, way.Y, TweenLoopID.PingPong);
-        Tween.ScaleBy(partner, PotentialMatch, Seconds, 1.15f, TweenLoopID.PingPong);
+
+        // Each new place of the leader starts this anew. Begun before the partner is home again, it would drift away and grow.
+        var pace = Tween.Run(PotentialMatch, Seconds, TweenLoopID.PingPong) with { Delay = Tween.IsOnItsWayHome(partner) ? Tween.WayHomeSeconds : 0 };
+        if (partner.m_localPositionAnimTarget.IsAlive())
+            Motions.MoveBy(partner.m_localPositionAnimTarget, new Vector3(way, 0), pace);
+        Motions.ScaleBy(partner.SceneObject, new Vector3(1.15f, 1.15f, 1), pace);
     }
 
     public static void StopPotentialMatch(DrawnObject partner)

@@ -14,7 +14,9 @@ public static partial class Tween
 {
     private const float PunchSeconds = 1.5f;
     private const float PunchGrowth = 0.5f;
-    private const float WayHomeSeconds = 0.2f;
+    private const string ScaleHome = "EaseScaleHome";
+
+    internal const float WayHomeSeconds = 0.2f;
 
     private static Motions Motions => Stage.Current.Motions;
 
@@ -129,7 +131,7 @@ public static partial class Tween
         MoveTo(drawnObject, "EasePositionHome", WayHomeSeconds, drawnObject.m_originalPosition.X, drawnObject.m_originalPosition.Y);
 
     public static void EaseBackToOriginalScale(DrawnObject drawnObject) =>
-        ScaleTo(drawnObject, "EaseScaleHome", WayHomeSeconds, drawnObject.m_restingScale.X, drawnObject.m_restingScale.Y, TweenLoopID.None);
+        ScaleTo(drawnObject, ScaleHome, WayHomeSeconds, drawnObject.m_restingScale.X, drawnObject.m_restingScale.Y, TweenLoopID.None);
 
     public static void EaseBackToOriginalRotation(DrawnObject drawnObject) =>
         RotateTo(drawnObject, "EaseRotationHome", WayHomeSeconds, drawnObject.m_originalRotation.Z);
@@ -172,6 +174,8 @@ public static partial class Tween
     public static void DisableBaseAnims(DrawnObject drawnObject) => drawnObject.m_baseAnimComponent.OrNone()?.DisableAnim();
 
     public static void EnableBaseAnims(DrawnObject drawnObject) => drawnObject.m_baseAnimComponent.OrNone()?.EnableAnim();
+
+    internal static bool IsOnItsWayHome(DrawnObject drawnObject) => Motions.CountNamed(drawnObject.SceneObject, ScaleHome) > 0;
 
     internal static Pace Run(string name, float seconds, TweenLoopID loop = TweenLoopID.None, TweenEaseID ease = TweenEaseID.EaseOutQuad) =>
         new() { Name = name, Seconds = seconds, Repeat = (Repeat)loop, Ease = (Ease)ease, Local = true };

@@ -79,6 +79,27 @@ public class MergingTests
     }
 
     [Test]
+    public void PartnersStayAsTheyAreHoweverRestlessTheFinger()
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            s s . . s
+            """);
+        stage.Run(seconds: 2); // everything pops up first
+        var partner = stage[1, 0]!;
+        var place = partner.DrawnObjectPosition2D;
+
+        stage.Press(stage.PixelOf((4, 0)));
+        for (var i = 0; i < 40; i++)
+        {
+            stage.MoveFinger(stage.PixelOf(i % 2 == 0 ? (2, 0) : (1, 1)));
+            stage.Run(seconds: 0.1f);
+            Assert.That(partner.SceneObject.LocalScale.X, Is.LessThan(1.16f * partner.m_restingScale.X));
+            Assert.That((partner.DrawnObjectPosition2D - place).Length(), Is.LessThan(0.41f));
+        }
+    }
+
+    [Test]
     public void AnOutputBesideItsLikeMergesOnAndTheChainIsCelebrated()
     {
         using var stage = new BoardStage("""
