@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using System.Globalization;
 using System.IO;
 using System.Numerics;
 using NUnit.Framework;
@@ -19,6 +17,7 @@ public class WindowTests
 {
     private TestStage _stage = null!;
     private GameWindow _window = null!;
+    private Player _player = null!;
 
     [SetUp]
     public void OpenTheWindow()
@@ -26,6 +25,7 @@ public class WindowTests
         DataFolder.Path = Path.Combine(TestContext.CurrentContext.WorkDirectory, "data");
         _stage = new TestStage(content: GameContent.Open());
         _window = new GameWindow(_stage, 1280, 720);
+        _player = new Player(_stage, _window);
     }
 
     [TearDown]
@@ -39,7 +39,7 @@ public class WindowTests
     public void ThePictureOnTheScreenIsTheOneThatIsDrawnWithoutAWindow()
     {
         Launch.Begin(_stage, scene: null, language: "en");
-        PlayFor(0.5);
+        _player.WatchFor(0.5);
         ExpectTheSameAsASnapshot("loading.png");
     }
 
@@ -60,7 +60,7 @@ public class WindowTests
                 looks[i](renderer.Material);
             }
 
-        PlayFor(1);
+        _player.WatchFor(1);
         ExpectTheSameAsASnapshot("colours.png");
     }
 
@@ -72,21 +72,18 @@ public class WindowTests
         var button = _stage.Templates.Create("GreenButton", root.SceneObject)!;
         button.Get<Button>()!.Tapped += () => taps++;
         button.LocalPosition = new Vector3(300, 200, 0);
-        PlayFor(0.3);
+        _player.WatchFor(0.3);
 
-        Click(_stage.PixelOf(button));
+        _player.Click(_stage.PixelOf(button));
         Assert.That(taps, Is.EqualTo(1));
 
-        Click(_stage.PixelOf(button) - new Vector2(0, 150));
+        _player.Click(_stage.PixelOf(button) - new Vector2(0, 150));
         Assert.That(taps, Is.EqualTo(1), "beside the button");
     }
 
     private void ExpectTheSameAsASnapshot(string name)
     {
-        var file = Path.Combine(TestContext.CurrentContext.WorkDirectory, name);
-        _window.SavePicture(file);
-        TestContext.AddTestAttachment(file);
-
+        var file = _player.TakePicture(name);
         using var shown = SKBitmap.Decode(file);
         using var drawn = Snapshot.Of(_stage, _stage.Screen.Width, _stage.Screen.Height);
         drawn.Save(Path.ChangeExtension(file, ".expected.png"));
@@ -106,29 +103,5 @@ public class WindowTests
             }
 
         return sum / 3 / ((a.Width + 2) / 3 * ((a.Height + 2) / 3));
-    }
-
-    private void PlayFor(double seconds)
-    {
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
-            _window.Frame();
-    }
-
-    private void Click(Vector2 pixel)
-    {
-        var (x, y) = ((int)pixel.X, _stage.Screen.Height - (int)pixel.Y);
-        foreach (var action in new[] { string.Create(CultureInfo.InvariantCulture, $"mousemove --window {WindowId()} {x} {y}"), "mousedown 1", "mouseup 1" })
-        {
-            using var tool = Process.Start("xdotool", action);
-            while (!tool.HasExited)
-                _window.Frame();
-            PlayFor(0.1);
-        }
-    }
-
-    private static string WindowId()
-    {
-        using var tool = Process.Start(new ProcessStartInfo("xdotool", "search --name ^Quillmere$") { RedirectStandardOutput = true })!;
-        return tool.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
     }
 }

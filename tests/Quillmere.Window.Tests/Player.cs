@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Numerics;
+using NUnit.Framework;
+using Quillmere.Desktop;
+using Quillmere.Engine;
+
+namespace Quillmere.Window.Tests;
+
+/// <summary>Somebody in front of the window, with the real mouse in the hand. The game goes on meanwhile.</summary>
+internal sealed class Player(Stage stage, GameWindow window)
+{
+    private readonly string _windowId = WindowId();
+
+    public void WatchFor(double seconds)
+    {
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
+            window.Frame();
+    }
+
+    /// <summary>Fails after half a minute.</summary>
+    public void WatchUntil(Func<bool> condition, string what)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition();)
+        {
+            Assert.That(watch.Elapsed.TotalSeconds, Is.LessThan(30), what);
+            window.Frame();
+        }
+    }
+
+    /// <summary>Keeps what the window shows as an attachment of the test.</summary>
+    public string TakePicture(string name)
+    {
+        var file = Path.Combine(TestContext.CurrentContext.WorkDirectory, name);
+        window.SavePicture(file);
+        TestContext.AddTestAttachment(file);
+        return file;
+    }
+
+    public void Click(Vector2 pixel)
+    {
+        MoveTo(pixel);
+        Do("mousedown 1");
+        Do("mouseup 1");
+    }
+
+    /// <param name="from">In pixels, from the lower left corner.</param>
+    /// <param name="to">Where the button is let go.</param>
+    /// <param name="beforeLettingGo">While the thing is held there.</param>
+    public void Drag(Vector2 from, Vector2 to, Action beforeLettingGo)
+    {
+        const int Steps = 6;
+        MoveTo(from);
+        Do("mousedown 1");
+        for (var i = 1; i <= Steps; i++)
+            MoveTo(Vector2.Lerp(from, to, (float)i / Steps));
+        WatchFor(0.5);
+        beforeLettingGo();
+        Do("mouseup 1");
+    }
+
+    private static string WindowId()
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", "search --name ^Quillmere$") { RedirectStandardOutput = true })!;
+        return tool.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
+    }
+
+    private void MoveTo(Vector2 pixel) =>
+        Do(string.Create(CultureInfo.InvariantCulture, $"mousemove --window {_windowId} {(int)pixel.X} {stage.Screen.Height - (int)pixel.Y}"));
+
+    private void Do(string action)
+    {
+        using var tool = Process.Start("xdotool", action);
+        while (!tool.HasExited)
+            window.Frame();
+        WatchFor(0.1);
+    }
+}
