@@ -20,7 +20,9 @@ public sealed partial class Component_OnTapBehavior
         FlyTo(Hud?.Egg_Bank, moveCenterForce: true, OnJeweledEggReachedUI);
         if (_actionSuccess)
             DrawnObject.CreateAtPointAndSwoopToFreeCell(
-                Globals.CoinFlip() ? "Magic_Coin_4_Root" : "Magic_Coin_5_Root", Globals.Vec2(m_owner.DrawnCenter), particlesPrefab: PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact));
+                Globals.CoinFlip() ? "Magic_Coin_4_Root" : "Magic_Coin_5_Root",
+                Globals.Vec2(m_owner.DrawnCenter),
+                particlesPrefab: PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact));
         else
             Currencies.Credit(CurrencyID.Emblems, m_owner.Definition.GetSellValue(Game.InAnEventArea));
     }

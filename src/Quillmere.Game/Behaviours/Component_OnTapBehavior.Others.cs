@@ -76,7 +76,8 @@ public sealed partial class Component_OnTapBehavior
         ModalGeneric1ButtonDefinition.Presets.Simple1Button(
             ScriptLocalization.Get("Dialogs/Missing_Art_Title"),
             ScriptLocalization.Get(IsConnectionActive ? "Dialogs/Missing_Art_Title_Desc" : "Dialogs/Missing_Art_Offline_Desc"),
-            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, m_owner.Definition, showSpinningRaysForFocalObject: false, modalClosedCallback: null, confirmCallback: null),
+            ScriptLocalization.Get("Script/Button_Okay"),
+            obscureScreen: true, m_owner.Definition, showSpinningRaysForFocalObject: false, modalClosedCallback: null, confirmCallback: null),
         PopupAdditionMode.STACK);
 
     /// <summary>Hands out what the object holds, and then it is gone.</summary>

@@ -3,7 +3,10 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Boards;
 
-/// <summary>Draws an object in front of all others while the player drags it and until it rests, and on its way to the interface: nothing may hide what the player holds or wins.</summary>
+/// <summary>
+/// Draws an object in front of all others while the player drags it and until it rests, and on its way to the interface:
+/// nothing may hide what the player holds or wins.
+/// </summary>
 public sealed class InHand : Component
 {
     private DrawnObject _held = null!;

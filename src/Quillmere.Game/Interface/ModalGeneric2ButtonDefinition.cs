@@ -47,7 +47,8 @@ public sealed class ModalGeneric2ButtonDefinition : ModalDialogDefinition
             string headerText, string bodyText, string greenButtonText, string redButtonText, Action? greenButtonCallback, Action? redButtonCallback,
             Action? closedCallback, bool closeWithExternalTap, bool obscureScreen, MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject)
         {
-            var dialog = Simple2Button(headerText, bodyText, greenButtonText, redButtonText, greenButtonCallback, redButtonCallback, closedCallback, closeWithExternalTap, obscureScreen);
+            var dialog = Simple2Button(
+                headerText, bodyText, greenButtonText, redButtonText, greenButtonCallback, redButtonCallback, closedCallback, closeWithExternalTap, obscureScreen);
             (dialog.FocalObjectDefinition, dialog.ShowRaysForFocalObject) = (focalObject, showSpinningRaysForFocalObject);
             return dialog;
         }
