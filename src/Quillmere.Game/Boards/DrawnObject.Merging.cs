@@ -84,13 +84,16 @@ public partial class DrawnObject
         if (!EnoughMatchPartners())
         {
             ClearMatchPartners();
+            if (before is not null)
+                ObjectAnim.StopPotentialMatch_OnOwner(this);
             return;
         }
 
         foreach (var partner in m_matchPartners!)
             if (before?.Contains(partner) != true)
                 partner.AddVisualsAsAMatchPartner(this, masterTargetMetaCell: null);
-        ObjectAnim.PlayPotentialMatch_OnOwner(this);
+        if (before is null)
+            PrepareToLead();
     }
 
     public void CheckForMatchPartners_OffGridSubroutine()
@@ -167,7 +170,7 @@ public partial class DrawnObject
     {
         foreach (var partner in m_matchPartners ?? [])
             partner.AddVisualsAsAMatchPartner(this, m_targetMetaCell);
-        ObjectAnim.PlayPotentialMatch_OnOwner(this);
+        PrepareToLead();
     }
 
     public void AddVisualsAsAMatchPartner(DrawnObject master, MetaCell? masterTargetMetaCell)
@@ -236,6 +239,15 @@ public partial class DrawnObject
         m_matchTarget = matchLeaderTarget;
         SetMatchState(MatchStateID.Matching);
         OnMergeStart?.Invoke(this);
+    }
+
+    /// <summary>Holds still while the partners lean in. Meanwhile the picture of what they become is painted.</summary>
+    private void PrepareToLead()
+    {
+        ObjectAnim.PlayPotentialMatch_OnOwner(this);
+        var output = Definition.MatchRecipe!.m_defaultOutput.m_outputPrefabName;
+        if (PrefabDB.PrefabExists(output) && PrefabDB.GetSpriteRendererFromPrefab(output)?.Picture is { } picture)
+            Stage.Content.Pictures.PaintAhead(Stage, picture.Name);
     }
 
     /// <summary>A reserved partner can be destroyed at any time; it would never arrive.</summary>
