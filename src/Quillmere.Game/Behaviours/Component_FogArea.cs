@@ -70,12 +70,13 @@ public sealed partial class Component_FogArea : Component
         if (m_fogGoal is null)
             return;
 
-        TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedAppend: GetIndicatorTextAppend());
+        if (LocalizeDetect.IsRight2Left)
+            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedPrepend: m_fogGoal.CountLabelText + " ");
+        else
+            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedAppend: " " + m_fogGoal.CountLabelText);
         if (_meter.IsAlive())
             _meter.ProgressBarSlider?.Value = ShareDone;
     }
-
-    public string GetIndicatorTextAppend() => " " + m_fogGoal?.CountLabelText;
 
     /// <summary>The goal has been reached; a tap now lifts the fog.</summary>
     public void GoalComplete()

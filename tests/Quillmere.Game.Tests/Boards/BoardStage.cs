@@ -8,7 +8,9 @@ using Quillmere.Effects;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Tests.Flow;
 
@@ -42,6 +44,9 @@ internal sealed class BoardStage : GameStage
         ['W'] = "Dreamflower_8", // 2 x 2
     };
 
+    /// <summary>What fog of the groups A to Z is afraid of.</summary>
+    public const int DragonPowerForFog = 4;
+
     private const int FirstLandTile = 1;
     private const int FirstObjectTile = 1001;
 
@@ -59,6 +64,10 @@ internal sealed class BoardStage : GameStage
         Level = new Level { ID = levelID, Data = new LevelData { LevelID = levelID, IsAHomeArea = levelID == Globals.k_homeLevelID }, m_state = LevelStateID.Playing };
         AddObject("Game").Add<Game>(game => game.Enabled = false).SetLevel(Level); // it would load everything first
         Game.GameState = GameStateID.InLevel;
+        LevelDataManager.LevelData.Add(levelID, Level.Data);
+        foreach (var letter in (fog ?? "").Where(char.IsAsciiLetterUpper).Distinct())
+            _ = new Goal(levelID, $"Fog{letter}", GameActionTypeID.DragonPower, GoalChainID.NONE, Group(letter), "Goals/DragonPower", "Goals/Help_DragonPower",
+                prefabName: "", CategoryID.NONE, iconPrefabName: "", DragonPowerForFog, overrideStarRewardIndex: -1, skipCostGems: 0);
         PlayerHand.AddTo(this);
         Globals.CreateFromPrefab(nameof(AudioManager));
 
@@ -84,6 +93,9 @@ internal sealed class BoardStage : GameStage
 
     /// <summary>Drags what stands on one square to another and lets go of it there.</summary>
     public void Drag((int X, int Y) from, (int X, int Y) to) => this.Drag(PixelOf(from), PixelOf(to));
+
+    /// <summary>Adds what lies over a level: goals, bars over things, and what is selected.</summary>
+    public InLevel_UIEventHandler AddHud() => Templates.Create("LevelHud", AddObject("Screen").Add<UiRoot>().SceneObject)!.Get<InLevel_UIEventHandler>()!;
 
     /// <summary>Steps frames until something has happened; fails when it does not.</summary>
     public void RunUntil(Func<bool> hasHappened, float atMostSeconds = 10)

@@ -1,0 +1,121 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Analytics;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Engine.Drawing;
+using Quillmere.Tests.Boards;
+
+namespace Quillmere.Tests.Behaviours;
+
+public class DeadLandTests
+{
+    [Test]
+    public void LandWakesWithWhatStandsOnItWhenItsBarHasShownThatItIsHealed()
+    {
+        using var stage = new BoardStage("s .", land: "1 .");
+        stage.AddHud();
+        var (cell, sleeper) = (stage.Board.GetCell(0, 0)!, stage[0, 0]!);
+        var grey = ColoursOf(sleeper);
+
+        cell.DeathComponent!.HitByLifeParticle(strength: 1, itemLevel: 1);
+        stage.Run(seconds: Component_FilledWithDeath.k_secondsForHPChange + 0.1f);
+        Assert.That((cell.Dead, cell.DeathComponent.NeedsMoreHealing, cell.DeathComponent.isShowingInfoPopup), Is.EqualTo((true, false, true)));
+
+        stage.Run(seconds: 0.8f);
+        Assert.That((cell.Dead, sleeper.Dead, stage.Level.Points), Is.EqualTo((false, false, 3)));
+        Assert.That(ColoursOf(sleeper), Is.Not.EqualTo(grey));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+
+        static (float, float) ColoursOf(DrawnObject obj) => obj.Get<SpriteRenderer>()!.SharedMaterial is var look ? (look.Saturation, look.Value) : default;
+    }
+
+    [TestCase(2.5f, 0, true, TestName = "Half a point is left: the land counts as healed but sleeps on")]
+    [TestCase(3, 0, false, TestName = "Just enough")]
+    [TestCase(5, 2, false, TestName = "What is too much flies on")]
+    public void ASparkHealsWhatItsStrengthAllows(float strength, int newSparks, bool staysDead)
+    {
+        using var stage = new BoardStage(". .", land: "2 5");
+        LevelUtils.levelStats.Reset();
+        var cell = stage.Board.GetCell(0, 0)!;
+
+        cell.DeathComponent!.HitByLifeParticle(strength, itemLevel: 1);
+        Assert.That(cell.DeathComponent.DeadEnoughToSave(), Is.False);
+        stage.RunUntil(() => !cell.Dead || staysDead && cell.DeathComponent is { Enabled: false });
+
+        Assert.That((cell.Dead, LevelUtils.levelStats.noOfTilesHealedByHearts), Is.EqualTo((staysDead, 1)));
+        stage.Step(); // sparks are counted from their first frame on
+        Assert.That(DrawnObject.GetObjectCountOfType(Kind("Life_Particle_1_Root")), Is.EqualTo(newSparks));
+    }
+
+    [Test]
+    public void WhereTooManySparksFlyOneCarriesAllThatIsLeft()
+    {
+        using var stage = new BoardStage(". .", land: "1 5");
+        DrawnObject.CategoryObjects.Add(CategoryID.LifeParticles, [.. Enumerable.Repeat<DrawnObject>(null!, 39)]);
+
+        stage.Board.GetCell(0, 0)!.DeathComponent!.HitByLifeParticle(strength: 101, itemLevel: 1);
+        stage.RunUntil(() => DrawnObject.GetObjectCountOfType(Kind("Life_Particle_Dynamic_Root")) > 0);
+
+        Assert.That(DrawnObject.DrawnObjectLists[Kind("Life_Particle_Dynamic_Root")]!.Single().Strength, Is.EqualTo(100));
+    }
+
+    /// <summary>Levels 1 to 5 have 1, 3, 9, 27 and 81 hit points.</summary>
+    [TestCase(10, 3)]
+    [TestCase(18, 2)]
+    [TestCase(24, 1)]
+    [TestCase(26, 1)]
+    public void TheLessIsLeftToHealTheLessDeadItLooks(float strength, int level)
+    {
+        using var stage = new BoardStage(". .", land: "4 .");
+        var death = stage.Board.GetCell(0, 0)!.DeathComponent!;
+        death.HitByLifeParticle(strength, itemLevel: 1);
+        stage.Run(seconds: 2);
+
+        Assert.That(death.DeadLevel.Level, Is.EqualTo(level));
+        Assert.That(death.GetSaveDataObject().m_HP_Target, Is.EqualTo(27 - (int)strength));
+    }
+
+    [Test]
+    public void NothingShowsHowMuchIsHealedOfLandThatNothingHeals()
+    {
+        using var stage = new BoardStage(". .");
+        stage.AddHud();
+        Component_FilledWithDeath.AddDeadLevel(10, 5, 0, 0.5f, 0);
+        stage.Board.GetCell(0, 0)!.MakeDead(10);
+        var death = stage.Board.GetCell(0, 0)!.DeathComponent!;
+
+        death.TryShowMeterFromPlayerTouch();
+        Assert.That((death.IsImmune, death.isShowingInfoPopup), Is.EqualTo((true, false)));
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(1));
+
+        death.HitByInfiniteHeal();
+        stage.Run(seconds: 1);
+        Assert.That(stage.Board.GetCell(0, 0)!.Dead, Is.False);
+    }
+
+    [Test]
+    public void LandOfAnUnknownLevelGivesItselfUp()
+    {
+        using var stage = new BoardStage(". .");
+        var death = stage.AddObject("lost").Add<Component_FilledWithDeath>();
+        death.InitDeadLevel(7, death.SceneObject, giveRevivalScore: true);
+        stage.Step();
+        stage.Step();
+
+        Assert.That(death.IsDestroyed);
+        Assert.That(stage.Reported, Has.Count.EqualTo(2).And.One.Contains("dead level value of 7").And.One.EndsWith("attached to: lost"));
+    }
+
+    [Test]
+    public void DeadLandThatNothingHappensToTakesNoSteps()
+    {
+        using var stage = new BoardStage("s .", land: "1 1");
+        stage.Run(seconds: 1);
+
+        Assert.That(stage.Board.DeadCells.ConvertAll(cell => cell.DeathComponent!.Enabled), Has.All.False);
+        Assert.That(stage[0, 0]!.DeathComponent!.Enabled, Is.False);
+    }
+
+    private static MatchObjectDefinition Kind(string name) => MatchObjectDefinition.Definitions[name]!;
+}

@@ -1,0 +1,87 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Engine;
+using Quillmere.Levels;
+using Quillmere.Progress;
+using Quillmere.Tests.Boards;
+
+namespace Quillmere.Tests.Behaviours;
+
+public class FogTests
+{
+    private const string Map = """
+        . . s s s
+        . . + + s
+        . . H + s
+        """;
+
+    /// <summary>The house lies under both banks of fog.</summary>
+    private const string Fog = """
+        ~ ~ A A B
+        ~ ~ A B B
+        ~ ~ A B B
+        """;
+
+    [Test]
+    public void ATapLiftsTheFogOnceItsGoalIsReached()
+    {
+        using var stage = new BoardStage("s . s s", fog: "~ ~ A A");
+        var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
+        Assert.That(fog.SceneObject.IsActiveInScene);
+        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(fog.m_fogGoal!.CountLabelText), "in Persian the count stands left of the words");
+
+        fog.m_fogGoal.SetSatisfactionCount(3);
+        Assert.That(fog.Get<Component_ProgressMeter>()!.ProgressBarSlider!.Value, Is.EqualTo(0.75f));
+        fog.Tapped();
+        stage.Run(seconds: 1);
+        Assert.That(fog.Fog, Has.Count.EqualTo(2));
+
+        fog.m_fogGoal.SetSatisfactionCount(4);
+        Assert.That((fog.SceneObject.Has<Component_ProgressMeter>(), fog.ExclamationIcon!.Active), Is.EqualTo((false, true)));
+        fog.Tapped();
+        stage.Run(seconds: 0.25f);
+        fog.Tapped();
+        Assert.That(stage.Map, Is.EqualTo("s . s ~"), "one piece after the other");
+        stage.Run(seconds: 0.5f);
+
+        Assert.That((stage.Map, fog.IsAlive(), stage.Board.m_fogMap.FogAreas.Count), Is.EqualTo(("s . s s", false, 0)));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void ALargeThingComesUpWholeAndTheNextBankShowsItsFace()
+    {
+        using var stage = new BoardStage(Map, fog: Fog);
+        var (near, far) = (stage.Board.m_fogMap.FogAreas[FogGroupID.A]!, stage.Board.m_fogMap.FogAreas[FogGroupID.B]!);
+        Assert.That((near.SceneObject.IsActiveInScene, far.SceneObject.IsActiveInScene), Is.EqualTo((true, false)));
+
+        near.Unfog();
+        stage.RunUntil(() => !near.IsAlive());
+
+        Assert.That(stage.Map, Is.EqualTo("""
+            . . s s ~
+            . . + + ~
+            . . H + ~
+            """));
+        Assert.That((far.Fog.Count, far.SceneObject.IsActiveInScene), Is.EqualTo((3, true)));
+        far.Unfog();
+        stage.RunUntil(() => !far.IsAlive());
+        Assert.That(stage.Map, Does.Not.Contain("~"));
+    }
+
+    [Test]
+    public void FogForSaleAlwaysShowsAndOnlyLiftsWhenItIsPaid()
+    {
+        using var stage = new BoardStage(Map, fog: Fog);
+        var islet = stage.Board.m_fogMap.FogAreas[FogGroupID.B]!;
+        islet.m_fogGoal!.GoalType = GameActionTypeID.PremiumLand;
+        islet.SetVisibilityBasedOnNeighbors();
+        islet.m_fogGoal.SetSatisfactionCount(4);
+
+        islet.Tapped();
+        stage.Run(seconds: 1);
+
+        Assert.That((islet.SceneObject.IsActiveInScene, islet.Fog.Count), Is.EqualTo((true, 5)));
+    }
+}

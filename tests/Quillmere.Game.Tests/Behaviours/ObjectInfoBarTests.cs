@@ -1,0 +1,73 @@
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Engine.Content;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Languages;
+using Quillmere.Tests.Boards;
+
+namespace Quillmere.Tests.Behaviours;
+
+public class ObjectInfoBarTests
+{
+    [Test]
+    public void TheBarTellsOfTheSelectedThingAndWhatFollowsIt()
+    {
+        using var stage = new BoardStage("s . .");
+        LanguageSource.languageIndex = Language.English;
+        var bar = stage.AddHud().ObjectInfoBar!;
+        bar.ClearInfo();
+        Assert.That((bar.ObjectName.Text, bar.picture.Active), Is.EqualTo(("Tap a thing to get to know it", false)));
+
+        stage.Tap(stage.PixelOf((0, 0)));
+        stage.Run(seconds: 0.5f);
+        Assert.That((bar.ObjectName.Text, bar.ObjectDesc.Text), Is.EqualTo(("Sleepy Seed - Level 1", "Listen closely: it snores.")));
+        Assert.That((bar.nextIcon.PictureName, bar.ChainInfoButton_ForNonDragons.Active, bar.DragonPowerContainer.Active), Is.EqualTo(("dreamflower-2", true, false)));
+
+        bar.ShowForDefinition(MatchObjectDefinition.Definitions["Dreamflower_8"]!);
+        Assert.That(bar.next.Active, Is.False, "it is the last of its chain");
+    }
+
+    [TestCase("Level_Home", 5, true, false)]
+    [TestCase("Level_Home", 0, true, true, TestName = "What is worth nothing can be thrown away")]
+    [TestCase("Level_Test", 5, false, false, TestName = "In levels everything is needed")]
+    public void TheSaleButtonShowsWhatTheThingIsWorth(string level, int worth, bool isShown, bool isTrash)
+    {
+        using var stage = new BoardStage("s . .", levelID: level);
+        var bar = stage.AddHud().ObjectInfoBar!;
+        stage[0, 0]!.SetDynamicSellValue(worth);
+
+        bar.ShowFor(stage[0, 0]!);
+
+        Assert.That((bar.Button_Sell.SceneObject.Active, bar.TrashIcon.Active), Is.EqualTo((isShown, isTrash)));
+        if (isShown && !isTrash)
+            Assert.That(bar.Button_Sell_Amount.Text, Is.EqualTo(CPRConverter.GetNumberByLocalize("5")));
+    }
+
+    [Test]
+    public void FoldedAwayTheBarStaysSoUntilItIsCalled()
+    {
+        using var stage = new BoardStage("s");
+        var bar = stage.AddHud().ObjectInfoBar!;
+        bar.ShowHideButtonPressed();
+        bar.ShowFor(stage[0, 0]!);
+
+        Assert.That((Game.Instance!.ShowingObjectInfoBar, bar.ObjectInfoPanel.SceneObject.Active), Is.EqualTo((false, false)));
+        bar.ShowHideButtonPressed();
+        Assert.That(bar.ObjectInfoPanel.SceneObject.Active);
+    }
+
+    [TestCase("x3", "x3")]
+    [TestCase("Script/Bonus", "Bonus!")]
+    public void ALabelShowsATermOrTheTextItselfAndKeepsWhatItWasGiven(string given, string shown)
+    {
+        using var stage = new BoardStage("s");
+        LanguageSource.languageIndex = Language.English;
+        stage[0, 0]!.SetLabel(given);
+
+        Assert.That((stage[0, 0]!.ObjectLabel!.Text, stage[0, 0]!.ObjectLabel!.GetSaveDataObject().m_labelText), Is.EqualTo((shown, given)));
+        stage[0, 0]!.SetLabel("");
+        stage.Step();
+        Assert.That(stage[0, 0]!.m_root!.GetAllBelow<Localization_TextObjectToggler>(), Is.Empty);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Engine;
+using Quillmere.Tests.Boards;
+
+namespace Quillmere.Tests.Behaviours;
+
+public class SparkTests
+{
+    [Test]
+    public void ASparkFliesToDeadLandAndWakesIt()
+    {
+        using var stage = new BoardStage(". . . .", land: ". . . 1");
+        var spark = Throw(stage, "Life_Particle_1_Root");
+
+        stage.RunUntil(() => !stage.Board.HasDeadCells);
+
+        stage.Run(seconds: 1);
+        Assert.That(spark.IsAlive(), Is.False);
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void OfTwoSparksForOneCellTheSecondFindsAnother()
+    {
+        using var stage = new BoardStage("""
+            . . . . . . 1
+            . . . . . . .
+            . . . 1 . . .
+            """);
+        Throw(stage, "Life_Particle_1_Root");
+        Throw(stage, "Life_Particle_1_Root");
+
+        stage.RunUntil(() => !stage.Board.HasDeadCells);
+
+        Assert.That(stage.Level.Points, Is.EqualTo(6), "for the land only");
+    }
+
+    [Test]
+    public void WithNothingLeftToWakeASparkBecomesPoints()
+    {
+        using var stage = new BoardStage(". .");
+        var spark = Throw(stage, "Life_Particle_3_Root");
+        stage.Step();
+
+        Assert.That((stage.Level.Points, spark.IsDying()), Is.EqualTo((9, true)));
+    }
+
+    [Test]
+    public void AnEchoBellWakesWithItsNeighbourAndThenWakesAllOthers()
+    {
+        using var stage = new BoardStage("""
+            . 3 .
+            1 4 .
+            . 3 .
+            """);
+        var bell = Put(stage, "EchoBell", (1, 1));
+        Assert.That(bell.Dead);
+
+        stage.Board.GetCell(0, 1)!.DeathComponent!.HitByInfiniteHeal();
+        stage.RunUntil(() => !bell.Dead);
+        Assert.That(stage.Board.DeadCells, Has.Count.EqualTo(2));
+        stage.Run(seconds: 9);
+        Assert.That(stage.Board.DeadCells, Has.Count.EqualTo(2));
+
+        stage.Run(seconds: 3);
+        Assert.That((stage.Board.HasDeadCells, bell.IsAlive()), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void ATappedEchoBellRingsAtOnceAndOnlyOnce()
+    {
+        using var stage = new BoardStage("""
+            . 3 .
+            . . .
+            """);
+        var bell = Put(stage, "EchoBell", (1, 0)).Get<Component_NeighborHealer>()!;
+        stage.Step();
+
+        bell.Tapped();
+        stage.Step();
+        Assert.That(bell.State, Is.EqualTo(NeighborHealStateID.CountDownToHeal));
+        bell.Tapped();
+        stage.Run(seconds: 2);
+
+        Assert.That(stage.Board.HasDeadCells, Is.False);
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    private static DrawnObject Throw(BoardStage stage, string kind)
+    {
+        var spark = DrawnObject.Create(kind)!;
+        spark.SetRootPosition(stage.Board.GetCell(0, 0)!.Center);
+        return spark;
+    }
+
+    private static DrawnObject Put(BoardStage stage, string kind, (int X, int Y) square)
+    {
+        var put = MatchObjectDefinition.Definitions[kind]!.CreateInMetaCell(new MetaCell(stage.Board.GetCell(square.X, square.Y)!), isLevelLoad: true)!;
+        put.MainInitialization();
+        return put;
+    }
+}

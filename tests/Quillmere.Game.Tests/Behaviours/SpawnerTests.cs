@@ -1,0 +1,69 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Tests.Boards;
+
+namespace Quillmere.Tests.Behaviours;
+
+public class SpawnerTests
+{
+    [Test]
+    public void ASpawnerDropsSoManyThingsInEachPulseAndThenStops()
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            . . l . .
+            . . . . .
+            """);
+        var spawner = AddSpawner(stage[2, 1]!, "Loot Spawn Count Range=3,3; Loot Spawn Cycle Charges=2");
+
+        stage.Run(seconds: 1.5f);
+        Assert.That(stage.Map.Count(c => c == 'o'), Is.EqualTo(3));
+        stage.Run(seconds: 5);
+        Assert.That((stage.Map.Count(c => c == 'o'), stage[2, 1]!.m_spawnChargesLeft, spawner.Enabled), Is.EqualTo((6, 0, false)));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void APulseForWhichThereIsNoRoomCostsNothing()
+    {
+        using var stage = new BoardStage("""
+            s p s
+            p l p
+            """);
+        AddSpawner(stage[1, 0]!, "Loot Spawn Count Range=1,1; Loot Spawn Cycle Charges=1");
+
+        stage.Run(seconds: 3);
+        Assert.That(stage[1, 0]!.m_spawnChargesLeft, Is.EqualTo(1));
+
+        stage[0, 0]!.DestroyDrawnObject(DeathReasonID.Sold);
+        stage[2, 0]!.DestroyDrawnObject(DeathReasonID.Sold);
+        stage[0, 1]!.DestroyDrawnObject(DeathReasonID.Sold);
+        stage.Run(seconds: 2);
+        Assert.That((stage.Map.Count(c => c == 'o'), stage[1, 0]!.m_spawnChargesLeft), Is.EqualTo((1, 0)));
+    }
+
+    [Test]
+    public void OnDeadLandTimeStandsStill()
+    {
+        using var stage = new BoardStage(". l . . .", land: ". 1 . . .");
+        AddSpawner(stage[1, 0]!, "Loot Spawn Count Range=1,1; Loot Spawn Cycle Charges=1");
+
+        stage.Run(seconds: 3);
+        Assert.That(stage.Map, Does.Not.Contain("o"));
+        stage.Board.GetCell(1, 0)!.TryInstantHeal();
+        stage.Run(seconds: 1.5f);
+        Assert.That(stage.Map, Does.Contain("o"));
+    }
+
+    private static Component_Spawner AddSpawner(DrawnObject owner, string cells)
+    {
+        owner.Definition.SpawnDefinition = new SpawnBehaviorDefinition(SheetRow.Of(
+            $"Loot Spawn Nearby=Magic_Coin_1_Root; Loot Spawn Pulse Time Range=1,1; Loot Spawn Radius=5; Loot Spawn Suppress Swoop=x; {cells}"));
+        owner.m_spawnChargesLeft = owner.Definition.SpawnDefinition.SpawnCycleCharges;
+        var spawner = owner.SceneObject.Add<Component_Spawner>();
+        spawner.Init(owner);
+        return spawner;
+    }
+}
