@@ -16,8 +16,9 @@ internal static class Program
 {
     private static int Main(string[] words)
     {
-        // Before anything is written or read: under a Persian culture 1.5 would become 1٫5.
+        // Before anything is written or read: under a Persian culture 1.5 would become 1٫5, and nobody would know the Iranian time zone by its name.
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentCulture;
         try
         {
             var options = Options.Read(words);
