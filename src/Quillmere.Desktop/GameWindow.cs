@@ -27,7 +27,8 @@ public sealed class GameWindow : IDisposable
         _stage = stage;
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(width, height, "Quillmere");
+        if (LinuxDisplay.IsThere())
+            Raylib.InitWindow(width, height, "Quillmere");
         if (!Raylib.IsWindowReady())
             throw new NotSupportedException("Quillmere found no display to open its window on.");
 
