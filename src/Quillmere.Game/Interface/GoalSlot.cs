@@ -14,6 +14,7 @@ public sealed class GoalSlot : Component
     public Image icon = null!;
     public Label count = null!;
     public SceneObject newLabel = null!;
+    public SceneObject plate = null!;
 
     private Goal? _goal;
     private string _shownCount = "";
@@ -33,7 +34,7 @@ public sealed class GoalSlot : Component
 
         _goal.EverViewed = true;
         newLabel.Active = false;
-        Stage.Widgets.Tooltip.Show(SceneObject, CPRConverter.GetDetectNumberByLocalize(_goal.Text));
+        Stage.Widgets.Tooltip.Show(plate, CPRConverter.GetDetectNumberByLocalize(_goal.Text));
     }
 
     protected override void OnStep()
