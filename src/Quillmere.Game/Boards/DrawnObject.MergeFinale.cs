@@ -137,7 +137,8 @@ public partial class DrawnObject
     /// <summary>The reward for merging five.</summary>
     public void TreatAsBonusDrop(DrawnObject bonusDrop)
     {
-        FloatingText.CreateInfoText(ScriptLocalization.Get("Script/Bonus"), InfoTextColorID.Green, bonusDrop);
+        FloatingText.CreateInfoText(ScriptLocalization.Get("Script/Bonus"), InfoTextColorID.Green, bonusDrop,
+            parentToObject: true, moveX: false, moveY: false, rotate: false, TextAppearLocationID.Above); // where it is made, the points hide it
         OfferCopy(bonusDrop);
     }
 

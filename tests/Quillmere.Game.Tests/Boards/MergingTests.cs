@@ -60,6 +60,23 @@ public class MergingTests
     }
 
     [Test]
+    public void LargeThingsMergeAcrossTheirWholeSides()
+    {
+        using var stage = new BoardStage("""
+            + + . . . . + +
+            H + + + . . H +
+            . . H + . . . .
+            """);
+
+        stage.Drag(from: (6, 1), to: (4, 1));
+        stage.Run(seconds: 3);
+
+        Assert.That(stage.Map.Count(c => c == 'H'), Is.Zero);
+        Assert.That(DrawnObject.GetObjectCountOfType(MatchObjectDefinition.Definitions["MonsterHouse_2"]!), Is.EqualTo(1));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
     public void PartnersAreHeldOnlyWhileTheObjectIsNearThem()
     {
         using var stage = new BoardStage("""
