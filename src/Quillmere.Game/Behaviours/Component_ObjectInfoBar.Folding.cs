@@ -13,7 +13,10 @@ public sealed partial class Component_ObjectInfoBar
     private const float HeightAboveEdge = 44;
     private const float LowEnoughForHandleOnly = -76;
 
-    private static readonly Vector2 _size = new(1240, 168);
+    private const float UsualWidth = 1240;
+    private const float WidthForTexts = 560;
+    private const float Height = 168;
+
     private static readonly Vector2 _sizeOfEmptyBar = new(840, 92);
 
     // Point to where the bar would fold, or from where it would come.
@@ -58,7 +61,7 @@ public sealed partial class Component_ObjectInfoBar
     {
         var bar = Get<Widget>()!;
         bar.At = new Vector2(0, IsOpen ? HeightAboveEdge : LowEnoughForHandleOnly);
-        var (from, to) = (bar.Size, IsOpen && picture.Active ? _size : _sizeOfEmptyBar);
+        var (from, to) = (bar.Size, IsOpen && picture.Active ? new Vector2(Math.Max(UsualWidth, EndOfPicture + WidthForTexts + _widthOfTools), Height) : _sizeOfEmptyBar);
         _resizing?.Stop();
         _resizing = Stage.Motions.Change(SceneObject, 0, 1, new Pace(0.12f, Ease.OutQuad) { Unscaled = true }, share => bar.Size = Vector2.Lerp(from, to, share));
     }

@@ -20,6 +20,10 @@ public sealed partial class Component_ObjectInfoBar
     /// <summary>Buttons and the next kind, in a row at the end of the bar.</summary>
     public SceneObject tools = null!;
 
+    private const float EndOfPicture = 174;
+
+    private float _widthOfTools;
+
     private void ShowPictures(MatchObjectDefinition? kind)
     {
         icon.Picture = PictureOf(kind);
@@ -35,19 +39,18 @@ public sealed partial class Component_ObjectInfoBar
     private void Arrange(bool isEmpty)
     {
         const float Gap = 24;
-        const float EndOfPicture = 174;
         const float Margin = 40;
 
-        var width = 0f;
+        _widthOfTools = Gap;
         foreach (var tool in tools.Children)
             if (tool.Active)
-                width += (tool.Get<Widget>()?.Width ?? 0) + Gap;
-        tools.Get<Widget>()!.Width = Math.Max(width - Gap, 0);
+                _widthOfTools += (tool.Get<Widget>()?.Width ?? 0) + Gap;
+        tools.Get<Widget>()!.Width = Math.Max(_widthOfTools - 2 * Gap, 0);
 
         picture.Active = !isEmpty;
         ObjectName.Align = isEmpty ? Align.Centre : Align.Start;
         ObjectName.StartEdge = ObjectDesc.StartEdge = new Edge(0, isEmpty ? Margin : EndOfPicture);
-        ObjectName.EndEdge = ObjectDesc.EndEdge = new Edge(1, -(isEmpty ? Margin : width + Gap));
+        ObjectName.EndEdge = ObjectDesc.EndEdge = new Edge(1, -(isEmpty ? Margin : _widthOfTools));
         ObjectName.BottomEdge = isEmpty ? new Edge(0, 18) : new Edge(0.5f, -2);
         Resize();
     }

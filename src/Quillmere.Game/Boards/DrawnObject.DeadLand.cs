@@ -1,5 +1,6 @@
 using Quillmere.Analytics;
 using Quillmere.Behaviours;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Services;
 
@@ -25,6 +26,7 @@ public partial class DrawnObject
 
         DeathComponent = SceneObject.Add<Component_FilledWithDeath>();
         DeathComponent.InitDeadLevel(level, m_root!, giveRevivalScore: false);
+        Tween.DisableBaseAnims(this); // it sleeps
         if (Definition.DragonBreakable)
             LivingDragonBreakables.Remove(this);
     }
@@ -37,6 +39,8 @@ public partial class DrawnObject
 
         DeathComponent!.RemoveAllDeathComponents();
         DeathComponent = null;
+        Tween.EnableBaseAnims(this);
+        Tween.PunchScale(this, "WakeUp");
         if (Definition.DragonBreakable)
             LivingDragonBreakables.Add(this);
         TryAddTapArrow(showEvenIfItemTypeHadArrowBefore: false);

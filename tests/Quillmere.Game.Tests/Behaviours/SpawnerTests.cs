@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Engine;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -55,6 +56,20 @@ public class SpawnerTests
         stage.Board.GetCell(1, 0)!.TryInstantHeal();
         stage.Run(seconds: 1.5f);
         Assert.That(stage.Map, Does.Contain("o"));
+    }
+
+    [Test]
+    public void TheWindCarriesAPresentInFromTheLeftAndAwayOnTheRight()
+    {
+        using var stage = new BoardStage(". . . .");
+        var present = DrawnObject.Create("Loot_Orb_1_Root")!;
+        present.SceneObject.Add<Component_WindCarried>().Init(speed: 4);
+        Assert.That(present.X, Is.LessThan(stage.Board.m_bounds.Min.X));
+
+        stage.RunUntil(() => present.X > stage.Board.m_bounds.Max.X);
+        Assert.That(present.IsAlive());
+        stage.Run(seconds: 1);
+        Assert.That(present.IsAlive(), Is.False);
     }
 
     private static Component_Spawner AddSpawner(DrawnObject owner, string cells)
