@@ -27,6 +27,7 @@ internal static class BoardGrowth
 
     private static double Ratio(Func<int, int, char> thing, Action<Board> search)
     {
+        Measure(20); // until it is compiled well
         return Measure(80) / Measure(20);
 
         double Measure(int size)
