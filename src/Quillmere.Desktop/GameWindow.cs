@@ -120,7 +120,8 @@ public sealed class GameWindow : IDisposable
             _sceneIsNew = false;
         }
 
-        _stage.Content.Pictures.Paint(_stage);
+        if (_stage.Content.Pictures.Paint(_stage))
+            _stage.Drawing.Build();
         _batch.Draw(_stage.Drawing, _stage.Screen.Width, _stage.Screen.Height);
     }
 

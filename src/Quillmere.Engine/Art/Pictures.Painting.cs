@@ -24,10 +24,11 @@ public sealed partial class Pictures
     public static void WarmUp() => Task.Run(static () => Painter.WarmUp(_stopgap));
 
     /// <summary>Starts painting what a stage shows and lacks, and takes over what is finished. The window calls it in every frame.</summary>
-    public void Paint(Stage stage)
+    /// <returns>True when pictures have got another place: the draw list still points at the old ones, where others may lie by now.</returns>
+    public bool Paint(Stage stage)
     {
         StartPainting(stage);
-        TakeFinished(stage);
+        return TakeFinished(stage);
     }
 
     /// <summary>Paints all that a stage shows before it returns.</summary>
@@ -139,7 +140,7 @@ public sealed partial class Pictures
         }
     }
 
-    private void TakeFinished(Stage stage)
+    private bool TakeFinished(Stage stage)
     {
         var changed = false;
         while (_painted.TryDequeue(out var next))
@@ -165,6 +166,7 @@ public sealed partial class Pictures
 
         if (changed)
             Atlas.Shared.TellChange();
+        return changed;
     }
 
     /// <summary>The atlas is full: what is not on the screen makes room and will be painted again when it is needed.</summary>
