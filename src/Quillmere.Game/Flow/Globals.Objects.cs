@@ -60,7 +60,9 @@ public sealed partial class Globals
     /// <summary>An effect in the world that stays over a part of the interface.</summary>
     public static SceneObject? CreateUIParticles(string particlePrefabName, SceneObject uiToAttachTo)
     {
+        const int LayerOverWidgets = 6;
         var particles = CreateFromPrefabAt(particlePrefabName, GuiManager.GetUIParticleWorldSpacePositionOfGUI(uiToAttachTo));
+        particles?.SetLayer(LayerOverWidgets);
         particles?.Add<Component_FollowUITarget>().Init(particles, uiToAttachTo);
         return particles;
     }
