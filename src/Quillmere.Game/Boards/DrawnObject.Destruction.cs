@@ -39,7 +39,8 @@ public partial class DrawnObject
         if (s_dropTargetMostRecentTarget == this)
             HideDropTargetHighlightAndInfo();
 
-        RemoveGreenArrow();
+        UnmarkTarget();
+        ClearCurrentPushList();
         CleanUpProjectiles();
         VacateMetaCell();
         ClearMatchPartners();

@@ -42,6 +42,8 @@ public partial class DrawnObject
 
         VacateMetaCell();
         m_metaCell = m_targetMetaCell = newMetaCell;
+        newMetaCell.UnhighlightAnyRedCells(); // what was in the way has gone by itself
+        ClearCurrentPushList();
         if (useOverlappingSlot)
             newMetaCell.SetOverlapOccupant(this);
         else
@@ -112,7 +114,6 @@ public partial class DrawnObject
         }
 
         var target = newTargetCell.Equals(m_metaCell) ? m_metaCell! : newTargetCell;
-        RemoveGreenArrow();
         ClearMatchPartners();
         SwoopTo(target);
         if (!PrepareToLand(target, createGreenArrowFeedback))

@@ -140,6 +140,7 @@ public partial class DrawnObject
     /// <summary>Sends the object to a free block by the one that it can't have, or home.</summary>
     public void InvalidPlacementDrop()
     {
+        ClearCurrentPushList();
         if (FindBlockBesideOccupant() is { } near)
         {
             SwoopTo(near);
@@ -211,9 +212,15 @@ public partial class DrawnObject
 
     private void SwoopTo(MetaCell? block)
     {
-        m_targetMetaCell?.UnhighlightAnyRedCells();
+        UnmarkTarget();
         m_targetMetaCell = block;
         SetMatchState(MatchStateID.SwoopingToCell);
+    }
+
+    private void UnmarkTarget()
+    {
+        RemoveGreenArrow();
+        m_targetMetaCell?.UnhighlightAnyRedCells();
     }
 
     /// <summary>A free block around the occupant below, if it is nearer to that occupant than the object's own block.</summary>

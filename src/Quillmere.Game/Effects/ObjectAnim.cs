@@ -14,6 +14,7 @@ namespace Quillmere.Effects;
 public static class ObjectAnim
 {
     private const string PotentialMatch = "PotentialMatch_ObjectAnim";
+    private const string Push = "Push";
     private const string NewObjectAppear = "NewObjectAppear_Scale_ObjectAnim";
     private const string ObjectTargetted = "ObjectTargettedByEnemy";
     private const string BeingFired = "BeingFiredProjectile";
@@ -111,10 +112,14 @@ public static class ObjectAnim
     public static void PlayPushed(DrawnObject pushedObj, MetaCell? pushZone)
     {
         var way = pushedObj.m_metaCell is not { } cells || cells.OverlapsLeftwardOn(pushZone) ? pushLeft : pushRight;
-        Tween.MoveBy(pushedObj, "Push", 0.3f, way.X, way.Y, TweenLoopID.None);
+        Tween.MoveBy(pushedObj, Push, 0.3f, way.X, way.Y, TweenLoopID.None);
     }
 
-    public static void StopPushed(DrawnObject pushedObj) => Tween.EaseBackToOriginalPosition(pushedObj);
+    public static void StopPushed(DrawnObject pushedObj)
+    {
+        Motions.StopNamed(pushedObj.m_localPositionAnimTarget, Push); // the rest of it would lead away from home
+        Tween.EaseBackToOriginalPosition(pushedObj);
+    }
 
     public static void PlayNewObjectAppear(DrawnObject drawnObject, bool resetToRestingScaleFirst = true)
     {

@@ -28,6 +28,45 @@ public class PlacementTests
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
+    [TestCase("moves on")]
+    [TestCase("is sent home")]
+    [TestCase("is gone")]
+    public void WhoLeansAsideStraightensWhenTheOther(string end)
+    {
+        using var stage = new BoardStage("s . g");
+        var (seed, stone) = (stage[0, 0]!, stage[2, 0]!);
+        seed.UpdateDragOrClickTargetCell(stone.m_metaCell);
+        stage.Run(seconds: 0.05f);
+        Assert.That(stone.m_localPositionAnimTarget!.LocalPosition.X, Is.Negative);
+
+        if (end == "moves on")
+            seed.UpdateDragOrClickTargetCell(new MetaCell(stage.Board.GetCell(1, 0)!));
+        else if (end == "is sent home")
+            seed.InvalidPlacementDrop();
+        else
+            seed.DestroyDrawnObject(DeathReasonID.LifeTimedOut);
+        stage.Run(seconds: 1);
+
+        Assert.That(stone.m_localPositionAnimTarget.LocalPosition, Is.EqualTo(Vector3.Zero));
+    }
+
+    [TestCase(true, ". . s")]
+    [TestCase(false, ". . 1")]
+    public void RedLandIsNoLongerRedOnceItIsTakenOrNobodyWantsIt(bool heals, string expected)
+    {
+        using var stage = new BoardStage("s . 1");
+        var (seed, dead) = (stage[0, 0]!, stage.Board.GetCell(2, 0)!);
+        seed.UpdateDragOrClickTargetCell(new MetaCell(dead));
+
+        if (heals)
+            dead.TryInstantHeal();
+        else
+            seed.DestroyDrawnObject(DeathReasonID.LifeTimedOut);
+        stage.Run(seconds: 1.5f);
+
+        Assert.That((stage.Map, dead.HighlightedRed), Is.EqualTo((expected, false)));
+    }
+
     [Test]
     public void LandThatTakesNothingTurnsRedAndTheObjectGoesBack()
     {
