@@ -30,11 +30,11 @@ public sealed partial class Globals
             ? Stage.Current.Picking.First(camera.ScreenToWorld(new Vector2(screenX, screenY)), camera.CullingMask)?.SceneObject
             : null;
 
-    /// <summary>One that has several shapes to be picked by is listed once for each.</summary>
+    /// <summary>One that has several shapes to be picked by is listed once for each. Icons in the interface lie elsewhere, whatever their coordinates.</summary>
     public static List<DrawnObject> GetObjectsUnderWorldPoint(float worldX, float worldY)
     {
         var areas = new List<Area>();
-        Stage.Current.Picking.Collect(new Vector2(worldX, worldY), areas);
+        Stage.Current.Picking.Collect(new Vector2(worldX, worldY), areas, CameraManager.Camera?.CullingMask ?? Picking.AllLayers);
         var found = new List<DrawnObject>();
         foreach (var area in areas)
             if (area.Get<DrawnObject>() is { } hit)

@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Tests.Boards;
 
@@ -53,6 +54,19 @@ public class FreePlaceTests
         var corner = CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(1.9f, 1.1f));
         Assert.That(Globals.GetGameObjectUnderScreenPoint((int)corner.X, (int)corner.Y), Is.Null);
         Assert.That(Globals.GetObjectUnderScreenPoint((int)corner.X, (int)corner.Y), Is.SameAs(stage[1, 1]));
+    }
+
+    [Test]
+    public void AnIconInTheInterfaceIsNotInTheWayOfTheWorld()
+    {
+        using var stage = new BoardStage(". s .");
+        var seed = stage[1, 0]!;
+        var icon = DrawnObject.CreateIcon_ForInWorld("Stone_1_Root")!;
+        icon.Root!.SetLayer(UiRoot.UiLayer);
+        icon.SetRootPosition(seed.Position2D);
+        var (x, y) = (seed.DrawnCenter.X, seed.DrawnCenter.Y);
+
+        Assert.That(Globals.GetObjectsUnderWorldPoint(x, y), Is.EqualTo(new[] { seed }));
     }
 
     [Test]
