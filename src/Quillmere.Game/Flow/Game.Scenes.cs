@@ -35,10 +35,12 @@ public sealed partial class Game
     private bool _hasFlushed;
     private double _flushingSince;
 
+    // Each of these does nothing once the player is on the way to another scene: buttons still work while the curtain closes.
+
     /// <summary>Opens a level or a camp of the player's.</summary>
     public void LoadLevel(string levelID)
     {
-        if (RefusesToLoad("level"))
+        if (IsChangingScenes || RefusesToLoad("level"))
             return;
 
         if (LevelDataManager.LevelData[levelID] is not { } data)
@@ -59,6 +61,9 @@ public sealed partial class Game
     /// <summary>Leaves the current level for the world map.</summary>
     public void Request_LoadWorldMap()
     {
+        if (IsChangingScenes)
+            return;
+
         if (CurrentLevel is { } level)
         {
             if (InAHomeArea)
@@ -70,8 +75,11 @@ public sealed partial class Game
         Request_LoadWorldMap(saveState: true);
     }
 
+    /// <summary>Also instead of a scene to which the player is on the way.</summary>
     public void Request_LoadWorldMap(bool saveState)
     {
+        if (GameState == GameStateID.LoadingLevel)
+            GoalManager.EnableGoalProgression(); // that level will never arrive
         if (saveState)
             LoginManager.VirsualUpdatePlayerByLoadScene();
         PreSceneChange(saveState);
@@ -102,6 +110,9 @@ public sealed partial class Game
 
     public void LoadFriendCamp(HWUserModel user, HWFriendCamp campData)
     {
+        if (IsChangingScenes)
+            return;
+
         PreSceneChange();
         GameState = GameStateID.LoadingFriendCamp;
         ShowScreenTransition(ScriptLocalization.Get("Script/Load_EnteringCamp"));

@@ -1,6 +1,7 @@
 using NUnit.Framework;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Tests.Flow;
 
@@ -55,6 +56,18 @@ public class SceneTests
 
         _stage.Run(seconds: 0.2f);
         Assert.That((Game.GameState, Root.CurrentLevel!.ID), Is.EqualTo((GameStateID.InLevel, "Level_Start_2")));
+    }
+
+    [Test]
+    public void ASecondClickDoesNotLeadElsewhere()
+    {
+        Root.LoadLevel("Level_Start_2");
+        Root.LoadLevel("Level_Start_3");
+        Root.Request_LoadWorldMap();
+        _stage.Run(seconds: 0.2f);
+
+        Assert.That(Root.CurrentLevel!.ID, Is.EqualTo("Level_Start_2"));
+        Assert.That(GoalManager.ProgressAllowed);
     }
 
     [Test]
