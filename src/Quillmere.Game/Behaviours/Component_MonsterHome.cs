@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Saves;
 
 namespace Quillmere.Behaviours;
 
@@ -15,6 +16,12 @@ public sealed partial class Component_MonsterHome : Component
     /// <summary>Returns how many were inside.</summary>
     [Pending]
     public int EjectAllMonstersWithoutRest() => 0;
+
+    [Pending]
+    public SaveData_MonsterHome GetSaveDataObject() => new();
+
+    [Pending]
+    public void InitFromSaveData(SaveData_MonsterHome data) { }
 
     /// <summary>The game goes on after a pause, in which dragons have slept too.</summary>
     [Pending]

@@ -1,5 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Saves;
 
 namespace Quillmere.Behaviours;
 
@@ -10,4 +11,10 @@ public sealed partial class EnemySpawnNexus : Component
     /// <param name="rivedirPrefab">Who comes.</param>
     [Pending]
     public void InitRivedirType_NoPositionChange(DrawnObject owner, string rivedirPrefab) { }
+
+    [Pending]
+    public SaveData_EnemyNexus GetSaveDataObject() => new();
+
+    [Pending]
+    public void InitFromSaveData(SaveData_EnemyNexus data) { }
 }

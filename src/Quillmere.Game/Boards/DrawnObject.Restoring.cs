@@ -54,6 +54,8 @@ public partial class DrawnObject
             SetMatchState(MatchStateID.BeingCarried);
         WasDeadWhenSaved = data.m_wasDeadWhenSaved;
         MakeImmuneToDeathOnCreation &= !WasDeadWhenSaved;
+        if (data.m_exists_alarmBonus)
+            Get<Component_AlarmBonus>()?.InitFromSave(data);
         MainInitialization();
     }
 

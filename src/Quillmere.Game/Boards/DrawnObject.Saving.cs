@@ -58,6 +58,7 @@ public partial class DrawnObject
     {
         var kind = OriginalDefinition;
         var nexus = Get<EnemySpawnNexus>();
+        var offer = Get<Component_AlarmBonus>();
         return new SaveData_DrawnObject
         {
             Definition = kind,
@@ -102,6 +103,9 @@ public partial class DrawnObject
             m_monsterHomeComponent = m_homeComponent.OrNone()?.GetSaveDataObject(),
             m_exists_enemyNexus = nexus is not null,
             m_enemyNexus = nexus?.GetSaveDataObject(),
+            m_exists_alarmBonus = offer is { alarmClock: not null },
+            m_alarmBonusId = offer?.alarmClock?.id ?? "",
+            m_alarmBonusStartingTime = offer?.startingTime ?? 0,
         };
     }
 

@@ -50,7 +50,7 @@ public sealed partial class Level
         }
         finally
         {
-            SaveData_Level.CurrentLoadedData = null;
+            SaveData_Level.DisposeLoadedData();
         }
 
         if (Data.IsAHomeArea)

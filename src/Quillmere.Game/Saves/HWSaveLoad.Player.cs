@@ -69,10 +69,6 @@ public static partial class HWSaveLoad
 
     public static bool IsMigrated() => true;
 
-    /// <summary>This build has no database.</summary>
-    [Pending]
-    public static bool HasDbFile() => false;
-
     /// <summary>A record that can't be made now keeps none of the others from being saved.</summary>
     private static void Add(Dictionary<string, IBinarySerialization?> records, string fileId, Func<IBinarySerialization?> getRecord)
     {

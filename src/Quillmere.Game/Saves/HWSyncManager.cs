@@ -31,8 +31,7 @@ public abstract partial class HWSyncManager
     /// <summary>Answers at once whether everything has arrived. Nothing is ever on its way yet.</summary>
     public void Flush(Action<bool> callback) => callback(true);
 
-    /// <summary>What is known elsewhere of a save file; an empty tree for nothing.</summary>
-    [Pending]
+    /// <summary>What is known elsewhere of a save file: nothing, an empty tree.</summary>
     public HWSyncObject GetGameState(string filename) => new();
 
     public abstract void LoadGameState(Action<bool> callback);

@@ -28,13 +28,35 @@ public class BoardSaveTests
             }
         }
 
-        var boards = saves.ConvertAll(static save => string.Join(' ', save.m_drawnObjectsData!.Select(static saved => saved.m_prefabName)));
+        var boards = saves.ConvertAll(static save => string.Join(' ', save.m_drawnObjectsData!.Select(static saved => saved.m_prefabName).Where(static name => name.StartsWith("Dreamflower", StringComparison.Ordinal))));
         Assert.That(boards.Distinct(), Is.EqualTo(new[] { "Dreamflower_1 Dreamflower_1 Dreamflower_1", "Dreamflower_2" }));
 
         using var after = new BoardStage(Map, save: saves[boards.IndexOf("Dreamflower_2") - 1]);
         after.Run(seconds: 2);
         Assert.That(after.Map, Is.EqualTo("s s s . ."));
         Assert.That(after.Reported.Concat(after.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void SparksInTheAirFlyOn()
+    {
+        const string Map = "s s . . s . .";
+        const string Land = ". . . . . 1 1";
+        SaveData_Level save;
+        using (var before = new BoardStage(Map, Land))
+        {
+            before.Drag(from: (4, 0), to: (2, 0));
+            for (var steps = 0; before.Map[0] == 's' && steps < 600; steps++)
+                before.Step();
+            save = Save(before);
+            before.Run(seconds: 5);
+            Assert.That(before.Map, Is.EqualTo(". . p . . . ."));
+        }
+
+        using var after = new BoardStage(Map, Land, save: save);
+        Assert.That(after.Board.DeadCells, Has.Count.EqualTo(2));
+        after.Run(seconds: 5);
+        Assert.That(after.Map, Is.EqualTo(". . p . . . ."));
     }
 
     [Test]

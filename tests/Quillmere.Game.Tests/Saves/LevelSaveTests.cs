@@ -57,8 +57,7 @@ public class LevelSaveTests
     public void TheProgramOpensWhereThePlayerClosedIt()
     {
         DrawnObject.CreateInFreeCell("Beacon_2", null, shakeCameraVerticalImpact: false, allowLootOrb: false); // wins the first level
-        while (Level.ID == "Level_Start_1")
-            _stage.Step();
+        StepUntil(static () => Level.ID != "Level_Start_1");
         _stage.Run(seconds: 2);
         MergeSomething();
         _stage.Run(seconds: 3);
@@ -70,6 +69,19 @@ public class LevelSaveTests
         Assert.That((Level.ID, Level.Data.TimesExitedWithoutEnd), Is.EqualTo(("Level_Start_2", 1)));
         Assert.That(Describe(), Is.EqualTo(left));
         Assert.That(LevelDataManager.LevelData["Level_Start_1"]!.TimesWon, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void AWinCountsThoughThePlayerLeftWhileItWasCelebrated()
+    {
+        DrawnObject.CreateInFreeCell("Beacon_2", null, shakeCameraVerticalImpact: false, allowLootOrb: false);
+        _stage.Run(seconds: 1);
+        Assert.That(Level.LevelComplete);
+
+        _stage.Restart();
+        Begin();
+        _stage.Run(seconds: 3);
+        Assert.That((Level.ID, LevelDataManager.LevelData["Level_Start_1"]!.TimesWon), Is.EqualTo(("Level_Start_2", 1)));
     }
 
     [Test]
@@ -86,8 +98,17 @@ public class LevelSaveTests
     private void Begin()
     {
         Launch.Begin(_stage, scene: null, language: null);
-        while (Game.GameState != GameStateID.InLevel)
+        StepUntil(static () => Game.GameState == GameStateID.InLevel);
+    }
+
+    private void StepUntil(Func<bool> happens)
+    {
+        const int Longest = 3600;
+        for (var steps = 0; !happens(); steps++)
+        {
+            Assert.That(steps, Is.LessThan(Longest), "It never happens.");
             _stage.Step();
+        }
     }
 
     private void Enter(string id)
