@@ -36,7 +36,7 @@ public sealed partial class Component_FilledWithDeath
         _root.CollectBelow(_tiles, includeInactive: true);
         _root.CollectBelow(_sprites, includeInactive: true);
         foreach (var sprite in _sprites)
-            if (!sprite.SharedMaterial.Additive) // light keeps its colours
+            if (!sprite.SharedMaterial.Additive && !DeadLevel.UsesMaterial(sprite.SharedMaterial)) // light keeps its colours, and some things turn grey by themselves
                 _livingLook.TryAdd(sprite, (sprite.SharedMaterial, sprite.Colour));
         Show(DeadLevel);
         ShowGround();
@@ -56,7 +56,7 @@ public sealed partial class Component_FilledWithDeath
 
         if (_flashTimer.Done)
         {
-            Show(DeadLevels[_flashLevel]);
+            Show(_flashLevel == 0 ? null : DeadLevels[_flashLevel]);
             _flashLevel++;
             _flashTimer.Reset();
         }

@@ -41,7 +41,7 @@ public sealed partial class Component_KeyObject : Component
 
     protected override void OnDestroy()
     {
-        if (_indicator.IsAlive() && _indicator.Get<DrawnObject>() is { } marker)
+        if (!Game.IsChangingScenes && !Game.IsShuttingDown && _indicator.IsAlive() && _indicator.Get<DrawnObject>() is { } marker)
             marker.DestroyDrawnObject();
     }
 
