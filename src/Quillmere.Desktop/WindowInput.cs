@@ -10,9 +10,11 @@ internal sealed class WindowInput(InputState input, Screen screen)
 {
     private static readonly Key[] _keys = Enum.GetValues<Key>();
 
+    private readonly LinuxClicks? _clicks = LinuxClicks.Listen();
     private Vector2 _mouse = new(-1, -1);
+    private int _pressesMissed;
+    private int _pollsSinceMiss;
 
-    /// <summary>Poll often: a press and release between two polls is lost in the window library.</summary>
     public void Poll()
     {
         Raylib.PollInputEvents();
@@ -31,6 +33,7 @@ internal sealed class WindowInput(InputState input, Screen screen)
             input.FeedMouseButton(true);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             input.FeedMouseButton(false);
+        FeedMissedClicks();
         if (Raylib.GetMouseWheelMove() is var wheel && wheel != 0)
             input.FeedWheel(wheel);
 
@@ -47,5 +50,31 @@ internal sealed class WindowInput(InputState input, Screen screen)
 
         while (Raylib.GetCharPressed() is var character && character > 0)
             input.FeedText(char.ConvertFromUtf32(character));
+    }
+
+    /// <summary>Feeds clicks that the window library lost. Both listen to the display, and either may hear a press first:
+    /// only what stays unheard for some polls is lost.</summary>
+    private void FeedMissedClicks()
+    {
+        const int PollsToWait = 3;
+        if (_clicks is null)
+            return;
+
+        var presses = _clicks.Count();
+        _pressesMissed += presses - (Raylib.IsMouseButtonPressed(MouseButton.Left) ? 1 : 0);
+        _pollsSinceMiss = presses > 0 || _pressesMissed == 0 ? 0 : _pollsSinceMiss + 1;
+        if (_pollsSinceMiss < PollsToWait)
+            return;
+
+        if (Raylib.IsCursorOnScreen())
+        {
+            for (; _pressesMissed > 0; _pressesMissed--)
+            {
+                input.FeedMouseButton(true);
+                input.FeedMouseButton(false);
+            }
+        }
+
+        _pressesMissed = 0;
     }
 }

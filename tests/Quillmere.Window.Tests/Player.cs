@@ -45,6 +45,15 @@ internal sealed class Player(Stage stage, GameWindow window)
         Do("mouseup 1");
     }
 
+    /// <summary>Presses and lets go while the game is looking elsewhere, as touchpads do.</summary>
+    public void ClickAtOnce(Vector2 pixel)
+    {
+        MoveTo(pixel);
+        using (var tool = Process.Start("xdotool", "click --delay 0 1"))
+            tool.WaitForExit();
+        WatchFor(0.1);
+    }
+
     /// <param name="from">In pixels, from the lower left corner.</param>
     /// <param name="to">Where the button is let go.</param>
     /// <param name="beforeLettingGo">While the thing is held there.</param>

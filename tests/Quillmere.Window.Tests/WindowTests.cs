@@ -79,6 +79,9 @@ public class WindowTests
 
         _player.Click(_stage.PixelOf(button) - new Vector2(0, 150));
         Assert.That(taps, Is.EqualTo(1), "beside the button");
+
+        _player.ClickAtOnce(_stage.PixelOf(button));
+        Assert.That(taps, Is.EqualTo(2), "pressed and lifted within one look at the mouse");
     }
 
     private void ExpectTheSameAsASnapshot(string name)
