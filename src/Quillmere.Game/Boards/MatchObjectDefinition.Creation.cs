@@ -18,9 +18,12 @@ public partial class MatchObjectDefinition
         return null;
     }
 
-    /// <summary>None, and a report, when something lies there already.</summary>
+    /// <summary>None, and a report, when something lies there already or the block does not fit the board.</summary>
     public DrawnObject? CreateInMetaCell(MetaCell target, bool isLevelLoad = false, bool isFromFreshMapData = false)
     {
+        if (RequiresCellPlacement && !target.HasCell)
+            return null; // the block has said why
+
         if (target.Occupied)
         {
             var occupant = target.Anchor?.Occupant?.SceneObject.Name ?? "something";

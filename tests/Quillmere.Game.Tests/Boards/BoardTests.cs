@@ -25,6 +25,18 @@ public class BoardTests
     }
 
     [Test]
+    public void AThingWithoutRoomOnTheMapIsReportedAndLeftOut()
+    {
+        using var stage = new BoardStage("""
+            . . .
+            s . H
+            """);
+
+        Assert.That(DrawnObject.GetAllDrawnObjects(), Is.EqualTo(new[] { stage[0, 0] }));
+        Assert.That(stage.Reported.Single(), Does.StartWith("MetaCell would extend over the edge of the board."));
+    }
+
+    [Test]
     public void ThreeAlikeBecomeOneOfTheNextKind()
     {
         using var stage = new BoardStage("""
