@@ -50,30 +50,37 @@ public sealed partial class Board
             Reports.Info($"Death Cell Data Loaded from: {m_ownerLevel?.SaveFileName}");
     }
 
-    /// <summary>What one object has wrong costs only that object.</summary>
     private void LoadSavedObjects(SaveData_Level save)
     {
         foreach (var data in save.m_drawnObjectsData ?? [])
-        {
-            try
-            {
-                LoadSavedObject(data);
-            }
-#pragma warning disable CA1031 // whatever went wrong
-            catch (Exception exception)
-#pragma warning restore CA1031
-            {
-                GuiManager.ErrorMessage(exception, "ERROR Initializing object from save data. "
-                    + "The data loaded fine from the save file, but creating the object failed: " + data.m_prefabName);
-            }
-        }
-
+            TryLoad(data, LoadSavedObject);
         foreach (var dragon in OwnedMonsterManager.GetMonstersWithCurrentLevel(m_ownerLevel!.ID))
-            if (dragon.IsValid && DrawnObject.CanCreateObjectPrefab(dragon.m_prefabName))
-                DrawnObject.LoadFromSave_Entity(dragon, droppedFromInstanceLoot: false)?.MoveOffGridObjInBoundsIfNeeded();
+            TryLoad(dragon, LoadOwnedDragon);
 
         if (DEBUG.PrintSaveLoadMessages)
             Reports.Info($"Entities Data Loaded from: {m_ownerLevel.SaveFileName}");
+    }
+
+    /// <summary>What one object has wrong costs only that object.</summary>
+    private static void TryLoad(SaveData_DrawnObject data, Action<SaveData_DrawnObject> load)
+    {
+        try
+        {
+            load(data);
+        }
+#pragma warning disable CA1031 // whatever went wrong
+        catch (Exception exception)
+#pragma warning restore CA1031
+        {
+            GuiManager.ErrorMessage(exception, "ERROR Initializing object from save data. "
+                + "The data loaded fine from the save file, but creating the object failed: " + data.m_prefabName);
+        }
+    }
+
+    private static void LoadOwnedDragon(SaveData_DrawnObject dragon)
+    {
+        if (dragon.IsValid && DrawnObject.CanCreateObjectPrefab(dragon.m_prefabName))
+            DrawnObject.LoadFromSave_Entity(dragon, droppedFromInstanceLoot: false)?.MoveOffGridObjInBoundsIfNeeded();
     }
 
     private void LoadSavedObject(SaveData_DrawnObject data)

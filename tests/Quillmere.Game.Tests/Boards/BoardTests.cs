@@ -136,6 +136,23 @@ public class BoardTests
     }
 
     [Test]
+    public void ABrokenRecordCostsNoOtherThing()
+    {
+        const string Map = ". . s";
+        SaveData_Level save;
+        using (var before = new BoardStage(Map))
+        {
+            save = new SaveData_Level { m_boardData = before.Board.GetSaveDataObject(), m_drawnObjectsData = DrawnObject.GetSaveDataForAllDrawnObjects() };
+            save.m_drawnObjectsData.Insert(0, new SaveData_DrawnObject { m_prefabName = "Dreamflower_2", m_exists_customLootBundle = true });
+        }
+
+        using var stage = new BoardStage(Map, save: save);
+
+        Assert.That(stage[2, 0]?.Definition.PrefabName, Is.EqualTo("Dreamflower_1"));
+        Assert.That(stage.Reported, Has.Some.StartsWith("ERROR Initializing object from save data."));
+    }
+
+    [Test]
     public void ALevelLooksAsIfItDiesWhileFewCellsLive()
     {
         using var stage = new BoardStage(". . . . .");
