@@ -59,13 +59,21 @@ public sealed partial class Board
             decoration.Active = Game.InAHomeArea;
     }
 
-    /// <summary>Adds a layer of another map to this board.</summary>
+    /// <summary>Adds a layer of another map to this board. Ground that is there already stays.</summary>
     public void AdditivelyAddBoardLayerFromData(MapTileLayerID layer, MapData extraMap)
     {
         for (var x = 0; x < Math.Min(m_widthInCells, extraMap.m_widthInCells); x++)
+        {
             for (var y = 0; y < Math.Min(m_heightInCells, extraMap.m_heightInCells); y++)
-                if (m_fogMap.IsClearAt(x, y))
-                    LoadCellFromMapData(extraMap.Layers[layer]![x][y], x, y, layer);
+            {
+                if (extraMap.Layers[layer]![x][y] is not { } tile || !m_fogMap.IsClearAt(x, y) || layer == MapTileLayerID.Ground && !OverNullCell(x, y))
+                    continue;
+
+                LoadCellFromMapData(tile, x, y, layer);
+                if (layer == MapTileLayerID.Ground)
+                    m_totalCellCount++;
+            }
+        }
     }
 
     /// <summary>Builds a square whose fog has just lifted.</summary>

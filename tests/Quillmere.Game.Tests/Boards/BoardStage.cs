@@ -91,6 +91,33 @@ internal sealed class BoardStage : GameStage
     /// <summary>What stands on a square; columns count from the left, rows from the bottom.</summary>
     public DrawnObject? this[int x, int y] => Board.GetCell(x, y)?.Occupant;
 
+    /// <summary>A map written like that of a board.</summary>
+    public static MapData ReadMap(string map, string? land = null, string? fog = null, string? keys = null)
+    {
+        var rows = Rows(map);
+        var file = new MapFile { Version = 1 };
+        file.Tilesets.Add(new MapTileset(FirstLandTile, "Land.tsx"));
+        file.Tilesets.Add(new MapTileset(FirstObjectTile, "Objects.tsx"));
+        AddLayer(MapTileLayerID.Ground, map, letter => letter == '~' ? 0 : Land(tile => tile.PrefabName == "Cell_Grass"));
+        AddLayer(MapTileLayerID.Death, land ?? map, letter => char.IsAsciiDigit(letter) ? Land(tile => tile.DeadLevelValue == letter - '0') : 0);
+        AddLayer(MapTileLayerID.Entities, map, letter => Kinds.TryGetValue(letter, out var kind) ? Gid("Objects", FirstObjectTile, tile => tile.PrefabName == kind) : 0);
+        AddLayer(MapTileLayerID.Fog, fog, letter => char.IsAsciiLetter(letter) ? Land(tile => !tile.isKey && tile.FogGroup == Group(letter)) : 0);
+        AddLayer(MapTileLayerID.Keys, keys, letter => char.IsAsciiLetter(letter) ? Land(tile => tile.isKey && tile.FogGroup == Group(letter)) : 0);
+        return new MapData(file);
+
+        void AddLayer(MapTileLayerID id, string? text, Func<char, int> gidOf)
+        {
+            var layer = new MapLayer(id, rows[0].Length, rows.Length);
+            var letters = Rows(text ?? "");
+            for (var y = 0; y < letters.Length; y++)
+                for (var x = 0; x < letters[y].Length; x++)
+                    layer[x, rows.Length - 1 - y] = gidOf(letters[y][x]);
+            file.Layers.Add(layer);
+        }
+
+        static int Land(Func<TiledTile, bool> wanted) => Gid("Land", FirstLandTile, wanted);
+    }
+
     /// <summary>Drags what stands on one square to another and lets go of it there.</summary>
     public void Drag((int X, int Y) from, (int X, int Y) to) => this.Drag(PixelOf(from), PixelOf(to));
 
@@ -122,32 +149,6 @@ internal sealed class BoardStage : GameStage
             MatchObjectDefinition.LoadMatchObjectDefs(ref state, ref share);
         ProjectileDefinition.LoadProjectileDefinitions();
         MonsterDefinition.LoadMonsterDefs();
-    }
-
-    private static MapData ReadMap(string map, string? land, string? fog, string? keys)
-    {
-        var rows = Rows(map);
-        var file = new MapFile { Version = 1 };
-        file.Tilesets.Add(new MapTileset(FirstLandTile, "Land.tsx"));
-        file.Tilesets.Add(new MapTileset(FirstObjectTile, "Objects.tsx"));
-        AddLayer(MapTileLayerID.Ground, map, letter => letter == '~' ? 0 : Land(tile => tile.PrefabName == "Cell_Grass"));
-        AddLayer(MapTileLayerID.Death, land ?? map, letter => char.IsAsciiDigit(letter) ? Land(tile => tile.DeadLevelValue == letter - '0') : 0);
-        AddLayer(MapTileLayerID.Entities, map, letter => Kinds.TryGetValue(letter, out var kind) ? Gid("Objects", FirstObjectTile, tile => tile.PrefabName == kind) : 0);
-        AddLayer(MapTileLayerID.Fog, fog, letter => char.IsAsciiLetter(letter) ? Land(tile => !tile.isKey && tile.FogGroup == Group(letter)) : 0);
-        AddLayer(MapTileLayerID.Keys, keys, letter => char.IsAsciiLetter(letter) ? Land(tile => tile.isKey && tile.FogGroup == Group(letter)) : 0);
-        return new MapData(file);
-
-        void AddLayer(MapTileLayerID id, string? text, Func<char, int> gidOf)
-        {
-            var layer = new MapLayer(id, rows[0].Length, rows.Length);
-            var letters = Rows(text ?? "");
-            for (var y = 0; y < letters.Length; y++)
-                for (var x = 0; x < letters[y].Length; x++)
-                    layer[x, rows.Length - 1 - y] = gidOf(letters[y][x]);
-            file.Layers.Add(layer);
-        }
-
-        static int Land(Func<TiledTile, bool> wanted) => Gid("Land", FirstLandTile, wanted);
     }
 
     private static string[] Rows(string map) =>

@@ -3,6 +3,7 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Effects;
+using Quillmere.Levels;
 using Quillmere.Saves;
 
 namespace Quillmere.Tests.Boards;
@@ -133,6 +134,20 @@ public class BoardTests
         Assert.That(stage.Map, Is.EqualTo(". 2 1 s"));
         stage.Board.SetLandHealthStats(out var unhealed, out var healed, out var fogged);
         Assert.That((unhealed, healed, fogged), Is.EqualTo((2, 2, 0)));
+    }
+
+    [Test]
+    public void MoreLandJoinsTheBoardWithoutCoveringWhatIsThere()
+    {
+        using var stage = new BoardStage("s . ~ ~ ~");
+        var more = BoardStage.ReadMap(". ~ . s ~");
+
+        stage.Board.AdditivelyAddBoardLayerFromData(MapTileLayerID.Ground, more);
+        stage.Board.AdditivelyAddBoardLayerFromData(MapTileLayerID.Entities, more);
+
+        Assert.That(stage.Map, Is.EqualTo("s . . s ~"));
+        Assert.That((stage.Board.m_totalCellCount, stage.Board.AllCells.Count), Is.EqualTo((4, 4)));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
     [Test]
