@@ -18,7 +18,9 @@ public sealed partial class Board
     {
         if (KindOf(tile) is not { } kind)
         {
-            Reports.Error($"The map has an object \"{tile.PrefabName}\" of no known kind at ({x}, {y}).");
+            Reports.Error(string.IsNullOrEmpty(tile.PrefabName)
+                ? "LoadCellFromMapData_Entities => entityTile.PrefabName is null"
+                : $"LoadCellFromMapData_Entities => matchObjectDefinition is null => entityTile.PrefabName = {tile.PrefabName}");
             return;
         }
 
