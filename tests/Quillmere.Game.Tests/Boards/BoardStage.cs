@@ -33,6 +33,7 @@ internal sealed class BoardStage : GameStage
         ['p'] = "Dreamflower_2",
         ['b'] = "Dreamflower_3",
         ['w'] = "Dreamflower_4",
+        ['f'] = "Dreamflower_5",
         ['t'] = "LifeTree_1",
         ['T'] = "LifeTree_2",
         ['g'] = "Stone_1_Root",

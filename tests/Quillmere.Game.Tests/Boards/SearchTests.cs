@@ -110,8 +110,7 @@ public class SearchTests
     [TestCase(2, new[] { 1, 3, 3 })]
     public void ObjectsOfAChainAreFoundByTheirPlaceInIt(int near, int[] found)
     {
-        BoardStage.Kinds['5'] = "Dreamflower_5";
-        using var stage = new BoardStage("s b t b 5", land: ". . . . .");
+        using var stage = new BoardStage("s b t b f");
         var chain = stage[0, 0]!.Definition.EnglishChainName;
         Assert.That(stage.Board.GetMetaCellsWithOccupantOfSameChainAs(chain, near, allowDeadCells: false).Select(b => b.Anchor!.Occupant!.Definition.ChainPosition), Is.EqualTo(found));
         Assert.That(stage.Board.GetMetaCellsWithOccupantOfType(stage[1, 0]!.Definition, allowDeadCells: false), Has.Count.EqualTo(2));
