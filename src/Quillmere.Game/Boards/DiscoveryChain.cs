@@ -9,13 +9,11 @@ public sealed class DiscoveryChain
 {
     public const int k_MAX_CHAIN_PLANNED_FOR = 18;
 
-    private static UberDictionary<string, DiscoveryChain> _chains = NewChains();
-
     /// <summary>The kind at position 1 comes first; a place may be empty.</summary>
     public readonly MatchObjectDefinition?[] Chain = new MatchObjectDefinition?[k_MAX_CHAIN_PLANNED_FOR];
 
     /// <summary>By the chain's English name.</summary>
-    public static UberDictionary<string, DiscoveryChain> DiscoveryChains => _chains;
+    public static UberDictionary<string, DiscoveryChain> DiscoveryChains { get; } = new("Discovery Chains", nameof(DiscoveryChain));
 
     /// <summary>How many kinds have been added.</summary>
     public int ChainSize { get; private set; }
@@ -91,7 +89,5 @@ public sealed class DiscoveryChain
     public MatchObjectDefinition? GetNextAfter(MatchObjectDefinition definition) =>
         definition.ChainPosition > 0 && definition.ChainPosition < ChainSize ? Chain[definition.ChainPosition] : null;
 
-    internal static void Reset() => _chains = NewChains();
-
-    private static UberDictionary<string, DiscoveryChain> NewChains() => new("Discovery Chains", nameof(DiscoveryChain));
+    internal static void Reset() => DiscoveryChains.Clear();
 }

@@ -5,23 +5,21 @@ namespace Quillmere.Boards;
 /// <summary>What the loaded level holds: every board object since it was made, icons included, in order of creation.</summary>
 public static class DrawnObjectCalculator
 {
-    private static List<DrawnObject> _levelDrawnObjects = [];
-
-    public static List<DrawnObject> LevelDrawnObjects => _levelDrawnObjects;
+    public static List<DrawnObject> LevelDrawnObjects { get; private set; } = [];
 
     /// <summary>Called when a level is made.</summary>
-    public static void Initialize() => _levelDrawnObjects = [];
+    public static void Initialize() => LevelDrawnObjects = [];
 
-    public static void AddDrawnObject(params DrawnObject[] drawnObjects) => _levelDrawnObjects.AddRange(drawnObjects);
+    public static void AddDrawnObject(params DrawnObject[] drawnObjects) => LevelDrawnObjects.AddRange(drawnObjects);
 
     public static void RemoveDrawnObject(params DrawnObject[] drawnObjects)
     {
         foreach (var drawnObject in drawnObjects)
-            if (!_levelDrawnObjects.Remove(drawnObject))
+            if (!LevelDrawnObjects.Remove(drawnObject))
                 Reports.Warning($"{drawnObject.SceneObject.Name} is not in LevelDrawnObjects");
     }
 
-    public static bool CheckIsInLevel(DrawnObject drawnObject) => _levelDrawnObjects.Contains(drawnObject);
+    public static bool CheckIsInLevel(DrawnObject drawnObject) => LevelDrawnObjects.Contains(drawnObject);
 
     /// <summary>Whether one of that kind lies on living land.</summary>
     public static bool CheckIsInLevel(string prefabName) =>
@@ -30,20 +28,20 @@ public static class DrawnObjectCalculator
         && objects.Exists(static o => !o.Dead);
 
     public static bool CheckCategoryIsInLevel(CategoryID drawnObjectName) =>
-        _levelDrawnObjects.Exists(o => o.Definition?.HasCategory(drawnObjectName) == true);
+        LevelDrawnObjects.Exists(o => o.Definition?.HasCategory(drawnObjectName) == true);
 
     /// <summary>Counts only objects that are active.</summary>
     public static int GetCountInLevel(string prefabName, bool inDeadLand)
     {
         var count = 0;
-        foreach (var drawnObject in _levelDrawnObjects)
+        foreach (var drawnObject in LevelDrawnObjects)
             if (Is(drawnObject, prefabName, inDeadLand) && drawnObject.SceneObject.IsActiveInScene)
                 count++;
         return count;
     }
 
     /// <summary>The first that was made.</summary>
-    public static DrawnObject? GetDrawnObject(string prefabName, bool inDeadLand) => _levelDrawnObjects.Find(o => Is(o, prefabName, inDeadLand));
+    public static DrawnObject? GetDrawnObject(string prefabName, bool inDeadLand) => LevelDrawnObjects.Find(o => Is(o, prefabName, inDeadLand));
 
     internal static void Reset() => Initialize();
 

@@ -1,6 +1,7 @@
 using System.Linq;
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
+using Quillmere.Flow;
 using Quillmere.Interface;
 
 namespace Quillmere.Boards;
@@ -73,7 +74,7 @@ public partial class MatchObjectDefinition
         Categories = [];
         foreach (var name in names)
         {
-            Categories.Add(Flow.Globals.GetEnumValue<CategoryID>(name));
+            Categories.Add(Globals.GetEnumValue<CategoryID>(name));
             if (!CategoryObjects.TryGetValue(name, out var members))
                 CategoryObjects[name] = members = [];
             members.Add(this);

@@ -10,8 +10,6 @@ public sealed class MatchRecipe
 {
     public static readonly IReadOnlyList<string> k_ComboDataResourceFileNames = ["_Data_Combos", "_Data_Combos - Event"];
 
-    private static UberDictionary<string, MatchRecipe> _recipes = NewRecipes();
-
     /// <summary>The kind that merges.</summary>
     public readonly string m_inputPrefabName;
 
@@ -41,7 +39,7 @@ public sealed class MatchRecipe
     }
 
     /// <summary>By input, while the definitions load; each takes its own.</summary>
-    public static UberDictionary<string, MatchRecipe> MatchRecipes => _recipes;
+    public static UberDictionary<string, MatchRecipe> MatchRecipes { get; } = new(nameof(MatchRecipes), nameof(MatchRecipe));
 
     public bool HasInputCategory => m_inputCategory != CategoryID.NONE;
 
@@ -55,7 +53,7 @@ public sealed class MatchRecipe
             }
     }
 
-    public static void CleanUp() => _recipes = NewRecipes();
+    public static void CleanUp() => MatchRecipes.Clear();
 
     /// <summary>One roll: the names of the templates that one output of a merge becomes. Never empty.</summary>
     public List<string> GetPrefabsOfOutputs()
@@ -96,6 +94,4 @@ public sealed class MatchRecipe
     }
 
     internal static void Reset() => CleanUp();
-
-    private static UberDictionary<string, MatchRecipe> NewRecipes() => new(nameof(MatchRecipes), nameof(MatchRecipe));
 }

@@ -11,8 +11,6 @@ public sealed class ProjectileDefinition
 {
     public const string k_DataResourceFileName = "_Data_Projectiles";
 
-    private static UberDictionary<string, ProjectileDefinition> _definitions = NewDefinitions();
-
     public readonly string ID;
     public readonly string PrefabName;
     public readonly float MoveSpeed;
@@ -58,7 +56,7 @@ public sealed class ProjectileDefinition
         AudioClipBundleRef? Sound(string column) => row[column] is { HasValue: true } name ? new AudioClipBundleRef(name) : null;
     }
 
-    public static UberDictionary<string, ProjectileDefinition> Definitions => _definitions;
+    public static UberDictionary<string, ProjectileDefinition> Definitions { get; } = new(nameof(Definitions), nameof(ProjectileDefinition));
 
     public bool HasMultishot => BulletsPerShot > 1;
 
@@ -98,7 +96,5 @@ public sealed class ProjectileDefinition
         return null;
     }
 
-    internal static void Reset() => _definitions = NewDefinitions();
-
-    private static UberDictionary<string, ProjectileDefinition> NewDefinitions() => new(nameof(Definitions), nameof(ProjectileDefinition));
+    internal static void Reset() => Definitions.Clear();
 }

@@ -10,12 +10,10 @@ public sealed class LootListDefinition
 
     public static readonly IReadOnlyList<string> k_DataResourceFileNames = ["_Data_Loot Lists", "_Data_Loot Lists - Event"];
 
-    private static UberDictionary<string, LootListDefinition> _definitions = NewDefinitions();
-
     public readonly List<ItemAmountPair> Items = [];
 
     /// <summary>By id.</summary>
-    public static UberDictionary<string, LootListDefinition> Definitions => _definitions;
+    public static UberDictionary<string, LootListDefinition> Definitions { get; } = new(nameof(Definitions), "LootListDefinition.cs");
 
     public static void LoadPredefinedBundles()
     {
@@ -31,7 +29,5 @@ public sealed class LootListDefinition
         }
     }
 
-    internal static void Reset() => _definitions = NewDefinitions();
-
-    private static UberDictionary<string, LootListDefinition> NewDefinitions() => new(nameof(Definitions), "LootListDefinition.cs");
+    internal static void Reset() => Definitions.Clear();
 }

@@ -33,11 +33,7 @@ public sealed partial class LootOrb
     /// <summary>With a copy of an object, in its place; the caller destroys the object.</summary>
     public static DrawnObject? CreateFromInstance(DrawnObject instance)
     {
-        var created = Create(orb =>
-        {
-            if (instance.GetSaveDataObject() is { } copy)
-                orb.AddTreasure(copy);
-        });
+        var created = Create(orb => orb.AddTreasure(instance.GetSaveDataObject()));
         var place = instance.SceneObject.Top.Position;
         created?.SetRootPosition(place.X, place.Y, place.Z);
         Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_OpenChest1, place);

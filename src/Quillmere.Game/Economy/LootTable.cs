@@ -22,11 +22,9 @@ public sealed partial class LootTable
 
     public static readonly IReadOnlyList<string> k_DataResourceFileNames = ["_Data_Loot Tables", "_Data_Loot Tables - Event"];
 
-    private static UberDictionary<string, LootTable> _lootTables = NewLootTables();
-
     private LootTable(string name, LootItemChancePair? defaultDrop) => (m_name, m_defaultDrop) = (name, defaultDrop);
 
-    public static UberDictionary<string, LootTable> LootTables => _lootTables;
+    public static UberDictionary<string, LootTable> LootTables { get; } = new(nameof(LootTables), "LootTable.cs");
 
     public string m_name { get; private set; }
 
@@ -106,9 +104,7 @@ public sealed partial class LootTable
         return $"[{(m_isLevelLoot ? "LEVEL " : "")}Loot: {m_name}] Default: {m_defaultDrop}{string.Concat(m_lootTable?.Select(static entry => $" {entry}") ?? [])}";
     }
 
-    internal static void Reset() => _lootTables = NewLootTables();
-
-    private static UberDictionary<string, LootTable> NewLootTables() => new(nameof(LootTables), "LootTable.cs");
+    internal static void Reset() => LootTables.Clear();
 
     private static void Register(string name, LootTable table)
     {
