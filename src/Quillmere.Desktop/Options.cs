@@ -12,6 +12,7 @@ internal sealed record Options
           --size WIDTHxHEIGHT     size of the window, or of a picture
           --data FOLDER           keep saves and settings there
           --scene NAME            begin in that scene, for developers ("Gallery" shows every widget)
+          --level ID              open that level after loading, such as Level_Grasslands_2
           --picture FILE          without a window: render the scene or template to a PNG and end
           --template NAME         what --picture shows instead of a scene
           --seconds N             let N seconds pass before the picture is taken
@@ -30,6 +31,8 @@ internal sealed record Options
     public string? Data { get; private set; }
 
     public string? Scene { get; private set; }
+
+    public string? Level { get; private set; }
 
     public string? Picture { get; private set; }
 
@@ -60,6 +63,7 @@ internal sealed record Options
                 case "--size": (options.Width, options.Height) = Size(Value()); break;
                 case "--data": options.Data = Value(); break;
                 case "--scene": options.Scene = Value(); break;
+                case "--level": options.Level = Value(); break;
                 case "--picture": options.Picture = Value(); break;
                 case "--template": options.Template = Value(); break;
                 case "--seconds": options.Seconds = float.Parse(Value(), CultureInfo.InvariantCulture); break;

@@ -22,6 +22,7 @@ internal static class Program
         try
         {
             var options = Options.Read(words);
+            Launch.FirstLevel = options.Level;
             if (options.ShowHelp)
                 Console.WriteLine(Options.Help);
             else if (options.Pending)

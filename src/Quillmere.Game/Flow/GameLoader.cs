@@ -72,6 +72,12 @@ public sealed class GameLoader : Component
             return;
 
         _hasOpenedScene = true;
+        if (Launch.FirstLevel is { } wanted)
+        {
+            game.LoadLevel(wanted);
+            return;
+        }
+
         var levelID = game.GamePreviouslyExitedOnLevelID;
         if (LevelDataManager.LevelData[levelID] is not { } level || (level.IsEventLevel && !HWEventManager.IsLive(levelID)))
         {

@@ -11,6 +11,9 @@ public static class Launch
 {
     private const string FirstScene = nameof(SceneID.APP_LOADER);
 
+    /// <summary>The level that opens after loading instead of the player's own; for developers.</summary>
+    public static string? FirstLevel { get; set; }
+
     /// <param name="stage">The stage, with the game's content.</param>
     /// <param name="scene">Where to begin; none begins as players do.</param>
     /// <param name="language">"en" or "fa" for this run; none keeps the player's choice.</param>
@@ -45,6 +48,8 @@ public static class Launch
             camera.HalfHeight = 2;
         });
     }
+
+    internal static void Reset() => FirstLevel = null;
 
     private static void Speak(string? language)
     {
