@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
+using System.Runtime.InteropServices;
 using Quillmere.Engine;
 using Quillmere.Engine.Art;
 using Quillmere.Engine.Content;
@@ -57,6 +58,8 @@ internal static class Program
         Preferences.Current = new Preferences(DataFolder.Path);
         using var stage = new Stage(content);
         using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         Launch.Begin(stage, options.Scene, options.Language);
         while (window.IsOpen && !window.HasShownScene)
             window.Frame();
@@ -71,6 +74,13 @@ internal static class Program
         window.Run();
         Preferences.Current.Save();
         return 0;
+
+        // Ctrl+C in the terminal and the end of the desktop's session lose no progress.
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            stage.End();
+        }
     }
 
     /// <summary>Players never see what the game reports of its content and saves; whoever looks into a fault does.</summary>
