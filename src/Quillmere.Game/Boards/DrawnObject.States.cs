@@ -246,10 +246,14 @@ public partial class DrawnObject
             return;
 
         TriggerTapBehavior();
-        if (HasTapsAvailable)
-            m_autoTapTimer.Reset();
-        else
+        if (!HasTapsAvailable)
+        {
             m_autoTapTimer = null;
+            return;
+        }
+
+        m_autoTapTimer.Reset();
+        WakeUp(); // with a tap that was due the object went to sleep
     }
 
     private void UpdateFlightToUI()

@@ -1,6 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -74,6 +75,21 @@ public class TappingTests
             _stage.Run(seconds: 1);
             return added;
         }
+    }
+
+    [Test]
+    public void WhatTapsItselfWaitsUntilThePlayerLetsGoAndThenGoesOn()
+    {
+        (_tree.m_autoTapTimer, _tree.m_tapRechargeTimer) = (new Timer(0.5f), null);
+        _tree.SetMatchState(MatchStateID.PostSwoopStillSelected);
+        _stage.Run(seconds: 1);
+        Assert.That(_activations, Is.Zero);
+
+        _tree.SetMatchState(MatchStateID.Idle);
+        _stage.Run(seconds: 0.1f);
+        Assert.That(_activations, Is.EqualTo(1));
+        _stage.Run(seconds: 0.5f);
+        Assert.That(_activations, Is.EqualTo(2));
     }
 
     [Test]
