@@ -68,6 +68,13 @@ public partial class DrawnObject
 
     public void SetRootPosition(float x, float y, float z) => m_root!.Position = Globals.InfinityAndNaNCheck(new Vector3(x, y, z));
 
+    /// <summary>An idle object gets no new depth by itself, so it takes the exact one now.</summary>
+    public void RestAt(Vector2 place)
+    {
+        SetRootPosition(place);
+        UpdateZ(forceUpdate: true);
+    }
+
     public void MoveRootPosition(Vector2 movementVector) => m_root!.Position += new Vector3(movementVector, 0);
 
     public void MoveRootPositionAtSpeedInDirection(Vector2 movementVector, float speed) =>

@@ -203,13 +203,6 @@ public partial class DrawnObject
         return false;
     }
 
-    /// <summary>An idle object gets no new depth by itself, so it takes the exact one now.</summary>
-    private void RestAt(Vector2 place)
-    {
-        SetRootPosition(place);
-        UpdateZ(forceUpdate: true);
-    }
-
     private void SwoopTo(MetaCell? block)
     {
         UnmarkTarget();

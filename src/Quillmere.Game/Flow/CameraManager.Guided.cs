@@ -137,14 +137,9 @@ public sealed partial class CameraManager
         if (!GlideTo(_focus, _glide))
             return;
 
-        State = CameraStateID.Idle;
-        _centreOffset = default;
-        if (_onArrival is not { } callback)
-            return;
-
-        _onArrival = null;
-        _glide = UsualGlide;
-        callback(); // may send the camera on at once
+        var tell = _onArrival;
+        (State, _centreOffset, _glide, _onArrival) = (CameraStateID.Idle, default, UsualGlide, null);
+        tell?.Invoke(); // may send the camera on at once
     }
 
     /// <summary>True on arrival.</summary>

@@ -24,12 +24,12 @@ public sealed partial class Globals
         if (definition.KeepAtBirthPoint)
             return;
 
-        var near = Vec2(obj.SceneObject.Position);
+        var near = obj.Position2D;
         if (!obj.RequiresCellPlacement)
         {
             var spot = Board.Instance.GetEmptyWorldPointNear(near, WholeBoard, CellProximitySearchTypeID.PreferCloser, allowDeadCells: false);
             if (moveType == ObjectPlacementMoveTypeID.Jump)
-                JumpTo(obj, spot);
+                obj.RestAt(spot);
             else
                 obj.SwoopOffGridTo(spot.X, spot.Y, showGreenArrow: false, userDirected: false);
             return;
@@ -46,7 +46,7 @@ public sealed partial class Globals
 
         obj.OccupyMetaCell(block);
         if (moveType == ObjectPlacementMoveTypeID.Jump)
-            JumpTo(obj, block.Center);
+            obj.RestAt(block.Center);
         else
             obj.TrySwitchToSwooping();
     }
@@ -103,7 +103,7 @@ public sealed partial class Globals
         if (obj.Definition.KeepAtBirthPoint)
             return;
 
-        JumpTo(obj, startingPosition);
+        obj.SetRootPosition(startingPosition);
         if (obj.RequiresCellPlacement)
         {
             obj.OccupyMetaCell(target);
@@ -168,11 +168,5 @@ public sealed partial class Globals
     {
         foreach (var shadow in obj.Root?.GetAllBelow<ShadowCompanion>(includeInactive: true) ?? [])
             shadow.TurnOffShadow();
-    }
-
-    private static void JumpTo(DrawnObject obj, Vector2 place)
-    {
-        if (obj.Root is { } root)
-            root.Position = root.Position with { X = place.X, Y = place.Y };
     }
 }
