@@ -23,7 +23,7 @@ public partial class DrawnObject
     public static DrawnObject? CreateInFreeCell(string prefabName, Template? particlesPrefab, bool shakeCameraVerticalImpact, bool allowLootOrb,
         bool specifySearchCenter = false, Vector3 searchCenterOverride = default, float particleZPush = InFront, bool forceLootOrb = false)
     {
-        if (MatchObjectDefinition.Definitions[prefabName] is not { } definition)
+        if (!MatchObjectDefinition.Definitions.ContainsKey(prefabName) || ChooseDefinition(prefabName) is not { } definition)
             return null;
 
         var centre = specifySearchCenter ? new Vector2(searchCenterOverride.X, searchCenterOverride.Y) : CameraManager.Instance?.ScreenCenterWorldCoords ?? default;
@@ -31,10 +31,10 @@ public partial class DrawnObject
         var around = Board.Instance.GetMetaCell_CenteredOn(centre.X, centre.Y, width, height, errorIfOverNullCell: false);
         var block = around is null ? null : Board.Instance.GetEmptyMetaCellNear(around, allowOverlapOfCenter: true, searchCellRadius: -1, width, height,
             CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false, allowStickyCells: true);
-        if (forceLootOrb || definition.RequiresCellPlacement && (block is null || Board.Instance.BoardTooFullFor(prefabName)))
-            return allowLootOrb ? CreateLootOrb(prefabName, centre) : null;
+        if (forceLootOrb || definition.RequiresCellPlacement && (block is null || Board.Instance.BoardTooFullFor(definition)))
+            return allowLootOrb ? CreateLootOrb(definition.PrefabName, centre) : null;
 
-        if (Create(prefabName) is not { } created)
+        if (Create(definition.PrefabName) is not { } created)
             return null;
 
         if (definition.RequiresCellPlacement)

@@ -4,6 +4,7 @@ using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Flow;
+using Quillmere.Levels;
 
 namespace Quillmere.Tests.Boards;
 
@@ -118,6 +119,23 @@ public class PlacementTests
         Assert.That(bought?.Definition.PrefabName, Is.EqualTo(expected));
         if (bought is not null)
             Assert.That(Vector2.Distance(bought.Position2D, CameraManager.Instance!.ScreenCenterWorldCoords), Is.LessThan(2));
+    }
+
+    [Test]
+    public void WhatAnEventHasInsteadOfAnObjectFindsCellsOfItsOwnSize()
+    {
+        using var stage = new BoardStage("""
+            . . . .
+            . . . .
+            """);
+        stage.Level.Data.EventType = EventTypeID.Type1_ResourceCollection;
+        MatchObjectDefinition.Definitions["MonsterHouse_1"]!.Categories = [CategoryID.NotInEvents];
+
+        for (var i = 0; i < 4; i++)
+            DrawnObject.CreateInFreeCell("MonsterHouse_1", null, shakeCameraVerticalImpact: false, allowLootOrb: true);
+        stage.Step();
+
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
     [TestCase(DeathReasonID.HarvestedAway, ". . . .\n. g . .")]
