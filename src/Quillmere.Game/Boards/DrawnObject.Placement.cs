@@ -48,6 +48,7 @@ public partial class DrawnObject
             newMetaCell.SetOverlapOccupant(this);
         else
             newMetaCell.SetOccupant(this);
+        TryRemoveDeathComponents(); // its land died while the player held it
     }
 
     public void OverlapOccupyMetaCell(MetaCell? newMetaCell) => OccupyMetaCell(newMetaCell, useOverlappingSlot: true);

@@ -98,10 +98,10 @@ public partial class DrawnObject
             AddGreenArrow(m_offGridSwoopTarget);
     }
 
-    /// <summary>Takes the target block when nothing is in the way.</summary>
+    /// <summary>Takes the target block when nothing is in the way. Its own it keeps, also when the land has died meanwhile.</summary>
     public bool TryOccupyTargetCell()
     {
-        if (m_targetMetaCell?.CanBeOccupiedBy(this) != true)
+        if (m_targetMetaCell is null || !m_targetMetaCell.CanBeOccupiedBy(this) && !m_targetMetaCell.IsFullyOccupiedBy(this, requireSizeParity: true))
             return false;
 
         OccupyMetaCell(m_targetMetaCell);

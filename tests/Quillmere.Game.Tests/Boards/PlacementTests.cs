@@ -69,6 +69,21 @@ public class PlacementTests
     }
 
     [Test]
+    public void AnObjectDiesWithTheLandToWhichItFliesAndLivesAgainOnceItIsPulledOff()
+    {
+        using var stage = new BoardStage("s . .");
+        var seed = stage[0, 0]!;
+        seed.UpdateDragOrClickTargetCell(new MetaCell(stage.Board.GetCell(2, 0)!));
+        seed.m_metaCell!.Anchor!.MakeDead(1);
+        stage.Run(seconds: 2);
+        Assert.That((stage.Map, seed.Idle(), seed.Dead), Is.EqualTo((". . s", true, true)));
+
+        seed.UpdateDragOrClickTargetCell(new MetaCell(stage.Board.GetCell(1, 0)!));
+        stage.Run(seconds: 2);
+        Assert.That((stage.Map, seed.Idle(), seed.Dead), Is.EqualTo((". s .", true, false)));
+    }
+
+    [Test]
     public void LandThatTakesNothingTurnsRedAndTheObjectGoesBack()
     {
         using var stage = new BoardStage("s . 1");
