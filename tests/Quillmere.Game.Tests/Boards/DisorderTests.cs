@@ -17,7 +17,7 @@ public class DisorderTests
     private Random _dice = null!;
 
     [Test]
-    public void EverythingComesToRestInItsOwnCells([Range(1, 10)] int seed)
+    public void EverythingComesToRestInItsOwnCells([Values(1, 2, 3, 18, 27, 49)] int seed) // the last three have found a fault
     {
         using var stage = _stage = new BoardStage("""
             s s . g p p . o . s
