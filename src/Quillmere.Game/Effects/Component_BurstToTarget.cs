@@ -17,7 +17,7 @@ public sealed class Component_BurstToTarget : Component
 
     private DrawnObject? _owner;
     private SceneObject? _target;
-    private Vector3 _velocity;
+    private Vector2 _velocity;
     private float _acceleration;
     private float _maxSpeed;
 
@@ -36,14 +36,14 @@ public sealed class Component_BurstToTarget : Component
             return;
 
         var seconds = Stage.Clock.Delta;
-        var way = _target.Position - _owner.m_root.Position;
+        var way = Globals.Vec2(_target.Position) - _owner.Position2D; // depth is only the order of drawing: it must not slow the flight up the board
         var distance = way.Length();
         if (distance > 1e-5f)
             _velocity += way / distance * (_acceleration * seconds);
         var speed = _velocity.Length();
         if (speed > _maxSpeed)
             _velocity *= _maxSpeed / speed;
-        _owner.MoveRootPosition(new Vector2(_velocity.X, _velocity.Y) * seconds);
+        _owner.MoveRootPosition(_velocity * seconds);
     }
 
     public void Init(SceneObject? burstTarget, Vector3 startPosition) =>
@@ -65,7 +65,7 @@ public sealed class Component_BurstToTarget : Component
         _owner = SceneObject.Get<DrawnObject>();
         _owner?.SetRootPosition(startPosition.X, startPosition.Y, startPosition.Z);
         (_acceleration, _maxSpeed) = (acceleration, maxSpeed);
-        _velocity = new Vector3(Draw(), Draw(), 0);
+        _velocity = new Vector2(Draw(), Draw());
 
         float Draw() => Globals.Random(burstVelocityVariationMin, burstVelocityVariationMax);
     }

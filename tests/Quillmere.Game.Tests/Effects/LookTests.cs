@@ -118,7 +118,7 @@ public class LookTests
     {
         var flight = _egg.SceneObject.Add<Component_BurstToTarget>();
         var target = _stage.AddObject();
-        target.Position = new Vector3(4, 3, 0);
+        target.Position = new Vector3(4, 3, 50); // depth is no way to go
         flight.Init(target, Vector3.Zero);
         var frames = 0;
         for (; !flight.ReachedTarget() && frames < 300; frames++)
