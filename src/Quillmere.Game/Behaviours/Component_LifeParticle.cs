@@ -38,6 +38,13 @@ public sealed class Component_LifeParticle : Component
     {
         _spark = Get<DrawnObject>()!;
         _flight = Get<Component_BurstToTarget>();
+        if (_spark.IsIcon)
+        {
+            _flight?.DestroyNow();
+            DestroyNow();
+            return;
+        }
+
         if (_flight is null)
         {
             GuiManager.ErrorMessage("Life particle created with no Burst to Target component.");

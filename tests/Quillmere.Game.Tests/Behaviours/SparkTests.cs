@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -46,6 +47,17 @@ public class SparkTests
         stage.Step();
 
         Assert.That((stage.Level.Points, spark.IsDying()), Is.EqualTo((9, true)));
+    }
+
+    [Test]
+    public void APictureOfASparkStaysWhereItIs()
+    {
+        using var stage = new BoardStage(". 1");
+        var icon = DrawnObject.CreateIcon_ForInWorld("Life_Particle_1_Root")!;
+        stage.Run(seconds: 3);
+
+        Assert.That((icon.IsAlive(), icon.Position2D, stage.Board.HasDeadCells), Is.EqualTo((true, Vector2.Zero, true)));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
     [Test]
