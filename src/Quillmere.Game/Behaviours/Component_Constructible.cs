@@ -12,7 +12,7 @@ using Quillmere.Saves;
 namespace Quillmere.Behaviours;
 
 /// <summary>A site that becomes a building once dragons have worked on it for long enough. The player can pay to have it done at once.</summary>
-public sealed partial class Component_Constructible : Component
+public sealed class Component_Constructible : Component
 {
     private const int StepsUntilBarGoes = 3;
     private const float SecondsAfterSpeedUp = 1;
@@ -65,6 +65,9 @@ public sealed partial class Component_Constructible : Component
     /// <summary>Leaves a second of work, so that a dragon still finishes it.</summary>
     public void Event_SpeedUpConfirmed()
     {
+        if (_isSpedUp || Done)
+            return; // by another dialog, or by the dragons while this one was open
+
         if (!Currencies.CanAfford(CurrencyID.Premium, _speedUpCost))
         {
             GuiManager.ErrorMessage($"Somehow confirmed a speed up when the player can't afford it. Cost: {_speedUpCost} {CurrencyID.Premium}");

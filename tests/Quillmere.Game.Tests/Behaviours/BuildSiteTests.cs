@@ -39,6 +39,7 @@ public class BuildSiteTests
         var gems = Currencies.GetCurrencyAmount(CurrencyID.Premium);
         site.AddProgress(secondsOfWork: 1);
         site.Event_SpeedUpConfirmed();
+        site.Event_SpeedUpConfirmed(); // the button was pressed twice, and so there were two dialogs
         stage.Run(seconds: 0.2f);
         Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Premium), Is.EqualTo(gems - 2));
 
