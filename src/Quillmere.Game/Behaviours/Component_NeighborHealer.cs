@@ -91,7 +91,9 @@ public sealed class Component_NeighborHealer : Component
 
     private void HealNeighbors()
     {
-        _bell.TrySetToSetToDying(DeathReasonID.PurposeFulfilled);
+        if (!_bell.TrySetToSetToDying(DeathReasonID.PurposeFulfilled))
+            return; // a merge may be about to take it; if not, it heals when it is free again
+
         if (_bell.m_metaCell?.Anchor?.TryInfiniteHealNeighbors() == true)
             AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_ActivateNeighborHealer, _bell.SceneObject);
         Change(NeighborHealStateID.Done);

@@ -101,6 +101,25 @@ public class SparkTests
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
+    [Test]
+    public void AnEchoBellThatAMergeHoldsBackHealsAfterwards()
+    {
+        using var stage = new BoardStage("""
+            . 3 .
+            . . .
+            """);
+        var bell = Put(stage, "EchoBell", (1, 0));
+        stage.Step();
+        bell.Get<Component_NeighborHealer>()!.Tapped();
+        bell.SetMatchState(MatchStateID.ReservedForMatch);
+        stage.Run(seconds: 2);
+        Assert.That(stage.Board.HasDeadCells);
+
+        bell.SetMatchState(MatchStateID.Idle);
+        stage.Run(seconds: 2);
+        Assert.That((stage.Board.HasDeadCells, bell.IsAlive()), Is.EqualTo((false, false)));
+    }
+
     private static DrawnObject Throw(BoardStage stage, string kind)
     {
         var spark = DrawnObject.Create(kind)!;
