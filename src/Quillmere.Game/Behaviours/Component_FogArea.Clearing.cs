@@ -18,17 +18,21 @@ public sealed partial class Component_FogArea
 
     public void Unfog()
     {
-        BeginToClear();
+        DEBUG_UnfogInstantly();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_FogAreaCompleted);
-        InfoIcon?.Active = false;
-        TweenPulser?.Retire();
-        Tween.ScaleToZero(_face, "Flee", SecondsToFlee);
     }
 
+    /// <summary>Without the sound, for all areas at a time.</summary>
     public void DEBUG_UnfogInstantly()
     {
-        BeginToClear();
+        _isClearing = Enabled = true;
+        _untilNextPiece.Reset();
+        _face.m_root!.Active = true; // a hidden area has to come out for it: what is inactive does not step
         KillProgressMeter();
+        TextObjectToggler?.SceneObject.Active = false;
+        TapToUnlockToggler?.SceneObject.Active = false;
+        TweenPulser?.Retire();
+        Tween.ScaleToZero(_face, "Flee", SecondsToFlee);
     }
 
     /// <summary>The effect where a piece of this fog lifts.</summary>
@@ -50,16 +54,6 @@ public sealed partial class Component_FogArea
         UnfogATile();
         if (Fog.Count == 0)
             DestroyFogArea();
-    }
-
-    /// <summary>A hidden area has to come out for it: what is inactive does not step.</summary>
-    private void BeginToClear()
-    {
-        _isClearing = Enabled = true;
-        _face.m_root!.Active = true;
-        _untilNextPiece.Reset();
-        TextObjectToggler?.SceneObject.Active = false;
-        TapToUnlockToggler?.SceneObject.Active = false;
     }
 
     /// <summary>With the piece over the corner of a large thing go all others over it, whomever they belong to.</summary>

@@ -19,7 +19,7 @@ public sealed partial class Component_FogArea
     {
         foreach (var piece in Fog)
         {
-            if (PlaceOf(piece, "FindNeighbors") is not var (x, y))
+            if (PlaceOf(piece, "FindNeighbors()") is not var (x, y))
                 continue;
 
             foreach (var (nextX, nextY) in Around(x, y))
@@ -95,7 +95,7 @@ public sealed partial class Component_FogArea
         if (Board.Instance.InBounds(x, y))
             return (x, y);
 
-        GuiManager.ErrorMessage($"Fog is out of bounds in {asker}(): {x},{y} guid: {piece.GUID_String}");
+        GuiManager.ErrorMessage($"Fog is out of bounds in {asker}: {x},{y} guid: {piece.GUID_String}");
         return null;
     }
 

@@ -89,26 +89,18 @@ public sealed partial class Component_FogArea : Component
     /// <summary>Lifts the fog once its goal is reached and the land below is paid; until then it tells what is missing.</summary>
     public void Tapped()
     {
-        if (m_fogGoal is not { } goal)
+        if (m_fogGoal is not { } goal || _isClearing)
             return;
 
-        if (IsAnyPremiumType())
-        {
-            var (land, isBought) = PremiumLand(goal.GoalType);
-            if (goal.Complete && isBought)
-                Unfog();
-            else if (InLevel_UIEventHandler.Exists)
-                InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(goal.Complete, land);
-        }
-        else if (!_isClearing && goal.Complete)
-        {
+        var (landToBuy, isOurs) = PremiumLand(goal.GoalType);
+        if (goal.Complete && isOurs)
             Unfog();
-            KillProgressMeter();
-        }
-        else if (!_isClearing && InLevel_UIEventHandler.Exists)
-        {
+        else if (!InLevel_UIEventHandler.Exists)
+            return;
+        else if (landToBuy is null)
             InLevel_UIEventHandler.Instance.TryShowFogGoalInfoPanel(this);
-        }
+        else
+            InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(goal.Complete, landToBuy);
     }
 
     public bool IsPremium() => m_fogGoal?.GoalType == GameActionTypeID.PremiumLand;
@@ -120,11 +112,13 @@ public sealed partial class Component_FogArea : Component
     /// <summary>The land below must be bought.</summary>
     public bool IsAnyPremiumType() => IsPremium() || IsPremium2() || IsPremium3();
 
-    private static (string ID, bool IsBought) PremiumLand(GameActionTypeID goalType) => goalType switch
+    /// <summary>Other land has no name in the shop and needs none.</summary>
+    private static (string? ID, bool IsBought) PremiumLand(GameActionTypeID goalType) => goalType switch
     {
-        GameActionTypeID.PremiumLand3 => ("premium_land_3", ShopSaveManager.DidPurchasePremiumLand3),
+        GameActionTypeID.PremiumLand => ("premium_land", ShopSaveManager.DidPurchasePremiumLand),
         GameActionTypeID.PremiumLand2 => ("premium_land_2", ShopSaveManager.DidPurchasePremiumLand2),
-        _ => ("premium_land", ShopSaveManager.DidPurchasePremiumLand),
+        GameActionTypeID.PremiumLand3 => ("premium_land_3", ShopSaveManager.DidPurchasePremiumLand3),
+        _ => (null, true),
     };
 
     private void UpdateIconAndTextColor()
