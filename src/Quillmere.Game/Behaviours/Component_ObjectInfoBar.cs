@@ -97,7 +97,8 @@ public sealed partial class Component_ObjectInfoBar : Component
         PopupManager.Show(
             ModalGeneric1ButtonDefinition.Presets.Simple1Button(
                 $"{ScriptLocalization.Get("Script/DragonPower")}: {_shown.Definition.DragonPower}", ScriptLocalization.Get("Script/Dialog_DragonPowerInfo_Body"),
-                ScriptLocalization.Get("Script/Button_GotIt"), obscureScreen: false, modalClosedCallback: null, confirmCallback: null),
+                ScriptLocalization.Get("Script/Button_GotIt"), obscureScreen: false, MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_FogPurple], showSpinningRaysForFocalObject: false,
+                modalClosedCallback: null, confirmCallback: null),
             PopupAdditionMode.STACK);
     }
 
