@@ -91,6 +91,6 @@ public sealed partial class FloatingText
 
     private static float GrowForPoints(int points) => Grow(points, MostPoints, 2);
 
-    /// <summary>Grows with the logarithm: 1 for an amount of 1, and so much more for the most that is expected.</summary>
-    private static float Grow(int amount, int most, float growth) => 1 + growth * ((float)Math.Log(amount, 3) / (float)Math.Log(most, 3));
+    /// <summary>Grows with the logarithm: 1 for an amount of 1 or less, and so much more for the most that is expected.</summary>
+    private static float Grow(int amount, int most, float growth) => 1 + growth * ((float)Math.Log(Math.Max(amount, 1), 3) / (float)Math.Log(most, 3));
 }

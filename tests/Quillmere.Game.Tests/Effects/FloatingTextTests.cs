@@ -65,6 +65,7 @@ public class FloatingTextTests
         Assert.That(text.IsAlive(), Is.False);
     }
 
+    [TestCase(0, 1)]
     [TestCase(1, 1)]
     [TestCase(100, 1.6993f)]
     [TestCase(525000, 3)]
