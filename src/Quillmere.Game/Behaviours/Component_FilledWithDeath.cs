@@ -176,8 +176,9 @@ public sealed partial class Component_FilledWithDeath : Component
             TargetHPReached();
         }
 
-        if (LowToHighDeadLevels.FindLast(level => level.HP < _hp) is { } lower)
-            DeadLevel = lower;
+        foreach (var level in LowToHighDeadLevels)
+            if (level.HP < _hp)
+                DeadLevel = level;
         ShowGround();
     }
 
