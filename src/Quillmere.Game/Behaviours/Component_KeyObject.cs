@@ -9,7 +9,7 @@ using Quillmere.Flow;
 namespace Quillmere.Behaviours;
 
 /// <summary>Makes a board object the silhouette of the key that a keyhole waits for.</summary>
-public sealed partial class Component_KeyObject : Component
+public sealed class Component_KeyObject : Component
 {
     private const float Gap = 0.4f;
     private const float InFront = -2;

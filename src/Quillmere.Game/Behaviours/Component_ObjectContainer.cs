@@ -5,7 +5,7 @@ using Quillmere.Interface;
 namespace Quillmere.Behaviours;
 
 /// <summary>Shows or hides a part of the board object above it, such as a question mark.</summary>
-public sealed partial class Component_ObjectContainer : Component
+public sealed class Component_ObjectContainer : Component
 {
     public SceneObject? m_object;
 

@@ -9,7 +9,7 @@ using Quillmere.Saves;
 namespace Quillmere.Behaviours;
 
 /// <summary>A text over a board object. It keeps the term, so that another language translates it anew.</summary>
-public sealed partial class Component_ObjectLabel : Component
+public sealed class Component_ObjectLabel : Component
 {
     private const float Gap = 0.05f;
 

@@ -7,7 +7,7 @@ using Quillmere.Interface;
 namespace Quillmere.Behaviours;
 
 /// <summary>Drops things near its object from time to time, so often or for ever.</summary>
-public sealed partial class Component_Spawner : Component
+public sealed class Component_Spawner : Component
 {
     private DrawnObject _owner = null!;
     private SpawnBehaviorDefinition _spawning = null!;

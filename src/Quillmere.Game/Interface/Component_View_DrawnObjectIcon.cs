@@ -8,7 +8,7 @@ using Quillmere.Flow;
 namespace Quillmere.Interface;
 
 /// <summary>The place in the interface where a board object is shown as an icon. It lives on there, and fills the widget of this place.</summary>
-public sealed partial class Component_View_DrawnObjectIcon : Component
+public sealed class Component_View_DrawnObjectIcon : Component
 {
     /// <summary>The nearest widget, unless another is named.</summary>
     public Widget? m_drawInFrontOf;
