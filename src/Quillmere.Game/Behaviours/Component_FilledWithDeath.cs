@@ -111,7 +111,6 @@ public sealed partial class Component_FilledWithDeath : Component
     {
         (_hp, _target, _pointsMultiplier) = (0, 0, pointsMultiplier);
         StartMeterTimeout(SecondsAfterHealing);
-        Enabled = true;
     }
 
     /// <summary>Brings the land back to life at once.</summary>
