@@ -82,6 +82,7 @@ public sealed partial class Globals
 
     private sealed partial class State
     {
-        public readonly Random Generator = Engine.Chance.Current.NewGenerator();
+        // Made when it is first needed: a state that is only replaced takes no seed from its successor.
+        public Random Generator => field ??= Engine.Chance.Current.NewGenerator();
     }
 }

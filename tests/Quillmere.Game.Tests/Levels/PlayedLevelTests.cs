@@ -28,6 +28,10 @@ public class PlayedLevelTests
     [TestCase("Level_Start_4")]
     [TestCase("Level_Grasslands_1")]
     [TestCase("Level_Grasslands_2")]
+    [TestCase("Level_Grasslands_3")]
+    [TestCase("Level_Grasslands_5")]
+    [TestCase("Level_Grasslands_6")]
+    [TestCase("Level_Grasslands_7")]
     public void WhoeverMergesBlindlyWinsToo(string levelID)
     {
         for (var seed = 1; seed <= Seeds; seed++)
