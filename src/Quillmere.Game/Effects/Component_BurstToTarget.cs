@@ -15,6 +15,9 @@ public sealed class Component_BurstToTarget : Component
     public const float k_accel = 10;
     public const float k_maxSpeed = 4;
 
+    /// <summary>The share of the speed past the target that is lost in a second; without it, many a thing would circle round a near target for ever.</summary>
+    private const float Steering = 2;
+
     private DrawnObject? _owner;
     private SceneObject? _target;
     private Vector2 _velocity;
@@ -39,7 +42,12 @@ public sealed class Component_BurstToTarget : Component
         var way = Globals.Vec2(_target.Position) - _owner.Position2D; // depth is only the order of drawing: it must not slow the flight up the board
         var distance = way.Length();
         if (distance > 1e-5f)
-            _velocity += way / distance * (_acceleration * seconds);
+        {
+            var ahead = way / distance;
+            var past = _velocity - ahead * Vector2.Dot(_velocity, ahead);
+            _velocity += ahead * (_acceleration * seconds) - past * (Steering * seconds);
+        }
+
         var speed = _velocity.Length();
         if (speed > _maxSpeed)
             _velocity *= _maxSpeed / speed;

@@ -139,6 +139,22 @@ public class LookTests
     }
 
     [Test]
+    public void NothingCirclesRoundANearTargetForEver()
+    {
+        var target = _stage.AddObject();
+        target.Position = new Vector3(1, 0, 0);
+        for (var i = 0; i < 20; i++)
+        {
+            var flight = _stage.Create("Egg").SceneObject.Add<Component_BurstToTarget>();
+            flight.Init(target, Vector3.Zero);
+            var frames = 0;
+            for (; !flight.ReachedTarget() && frames < 120; frames++)
+                _stage.Step();
+            Assert.That(frames, Is.LessThan(120));
+        }
+    }
+
+    [Test]
     public void ArrowsAreShownByType()
     {
         var arrows = Enumerable.Range(0, 3).Select(i => AddArrow(i < 2 ? HelpArrowTypeID.Friends : HelpArrowTypeID.ShopButton, hidesItself: i == 1)).ToArray();
