@@ -17,6 +17,12 @@ public static partial class Currencies
         TellOfCharge(i_currency, i_delta, i_creditType, i_source, i_itemIID);
     }
 
+    /// <summary>Offers to buy gems.</summary>
+    /// <param name="reopenShop">Returns to the shop afterwards.</param>
+    /// <param name="showOffer">Begins with a special offer.</param>
+    [Pending]
+    public static void ShowNotEnoughPremiumCurrency(bool reopenShop, bool showOffer) { }
+
     [Pending]
     private static void TellOfCharge(CurrencyID currency, int amount, EnumEconSpendType reason, MatchObjectDefinition? source, long itemId) { }
 

@@ -1,11 +1,10 @@
 using Quillmere.Boards;
 using Quillmere.Engine;
-using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
-/// <summary>The button over a board object that asks before it is tapped.</summary>
-public sealed partial class Component_ConfirmButton : Component
+/// <summary>The button over a board object that asks before it is tapped. A tap anywhere else is a no.</summary>
+public sealed class Component_ConfirmButton : Component
 {
     public DrawnObject? forObject { get; set; }
 
@@ -17,10 +16,7 @@ public sealed partial class Component_ConfirmButton : Component
 
     public void OnHide() => SceneObject.Destroy();
 
-    /// <summary>A tap anywhere else is a no.</summary>
-    protected override void OnStep()
-    {
-        if (InputManager.InputJustPressed(KeyInputID.MainAction) && InputManager.View_TouchedObject != SceneObject)
-            OnHide();
-    }
+    protected override void OnCreate() => Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated = OnHide;
+
+    protected override void OnDestroy() => Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated = null;
 }

@@ -4,18 +4,23 @@ using Quillmere.Economy;
 namespace Quillmere.Interface;
 
 /// <summary>Asks whether the player wants to spend something.</summary>
-public sealed class ModalConfirmPurchaseDefinition : ModalDialogDefinition
+public sealed class ModalConfirmPurchaseDefinition : ModalGeneric1ButtonDefinition
 {
-    public string HeaderText = "";
-    public string BodyText = "";
     public CurrencyID CurrencyType;
     public int Cost;
-    public bool ObscureScreen;
 
-    /// <summary>What is bought, shown in the dialog.</summary>
-    public MatchObjectDefinition? FocalObjectDefinition;
+    public ModalConfirmPurchaseDefinition(string headerText, string bodyText, CurrencyID currencyType, int cost, bool obscureScreen, bool externalTapClose,
+        MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject, Action? eventPlayerConfirmed, Action? eventCancelled)
+        : base(PrefabDB.kPrefabName_Modal_ConfirmPurchase)
+    {
+        SetCost(cost, currencyType);
+        SetTexts(headerText, bodyText).SetFocalObject(focalObject, showSpinningRaysForFocalObject);
+        SetObscureScreen(obscureScreen).SetExternalTapClose(externalTapClose).SetCallbacks(eventPlayerConfirmed, eventCancelled);
+    }
 
-    public bool ShowRaysForFocalObject;
-    public Action? ConfirmCallback;
-    public Action? CloseCallback;
+    public ModalConfirmPurchaseDefinition SetCost(int value, CurrencyID currencyType)
+    {
+        (Cost, CurrencyType) = (value, currencyType);
+        return this;
+    }
 }

@@ -1,47 +1,43 @@
 using Quillmere.Boards;
+using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
-/// <summary>A dialog with a heading, a text and two buttons.</summary>
-public sealed class ModalGeneric2ButtonDefinition : ModalDialogDefinition
+/// <summary>A question: a heading, a text, a green button to confirm and a red one to decline.</summary>
+public sealed class ModalGeneric2ButtonDefinition() : ModalGeneric1ButtonDefinition(PrefabDB.kPrefabName_Modal_2Button)
 {
-    public string HeaderText = "";
-    public string BodyText = "";
-    public string ConfirmButtonLabel = "";
     public string DeclineButtonLabel = "";
-    public bool CloseWithExternalTap;
-    public bool ObscureScreen;
-    public Action? ConfirmCallback;
     public Action? DeclineCallback;
 
-    /// <summary>What the dialog is about, shown in it.</summary>
-    public MatchObjectDefinition? FocalObjectDefinition;
+    public static new ModalGeneric2ButtonDefinition Create() => new();
 
-    public bool ShowRaysForFocalObject;
+    public ModalGeneric2ButtonDefinition SetDeclineLabel(string value)
+    {
+        DeclineButtonLabel = value;
+        return this;
+    }
+
+    public ModalGeneric2ButtonDefinition SetDeclineCallback(Action? declineCallback)
+    {
+        DeclineCallback = declineCallback;
+        return this;
+    }
 
     public static new class Presets
     {
+        public static ModalGeneric2ButtonDefinition Simple2Button(string headerText, string bodyText, string actionButtonText, bool obscureScreen, Action? confirmCallback) =>
+            Simple2Button(headerText, bodyText, actionButtonText, ScriptLocalization.Get("Script/Button_Cancel"), confirmCallback, redButtonCallback: null,
+                closedCallback: null, closeWithExternalTap: true, obscureScreen);
+
         public static ModalGeneric2ButtonDefinition Simple2Button(
-            string headerText,
-            string bodyText,
-            string greenButtonText,
-            string redButtonText,
-            Action? greenButtonCallback,
-            Action? redButtonCallback,
-            Action? closedCallback,
-            bool closeWithExternalTap,
-            bool obscureScreen) => new()
-            {
-                HeaderText = headerText,
-                BodyText = bodyText,
-                ConfirmButtonLabel = greenButtonText,
-                DeclineButtonLabel = redButtonText,
-                ConfirmCallback = greenButtonCallback,
-                DeclineCallback = redButtonCallback,
-                ModalClosedCallback = closedCallback,
-                CloseWithExternalTap = closeWithExternalTap,
-                ObscureScreen = obscureScreen,
-            };
+            string headerText, string bodyText, string greenButtonText, string redButtonText, Action? greenButtonCallback, Action? redButtonCallback,
+            Action? closedCallback, bool closeWithExternalTap, bool obscureScreen)
+        {
+            var dialog = Create().SetDeclineLabel(redButtonText).SetDeclineCallback(redButtonCallback);
+            dialog.SetTexts(headerText, bodyText).SetConfirmLabel(greenButtonText);
+            dialog.SetObscureScreen(obscureScreen).SetExternalTapClose(closeWithExternalTap).SetCallbacks(greenButtonCallback, closedCallback);
+            return dialog;
+        }
 
         public static ModalGeneric2ButtonDefinition Simple2Button(
             string headerText, string bodyText, string greenButtonText, string redButtonText, Action? greenButtonCallback, Action? redButtonCallback,
@@ -49,7 +45,7 @@ public sealed class ModalGeneric2ButtonDefinition : ModalDialogDefinition
         {
             var dialog = Simple2Button(
                 headerText, bodyText, greenButtonText, redButtonText, greenButtonCallback, redButtonCallback, closedCallback, closeWithExternalTap, obscureScreen);
-            (dialog.FocalObjectDefinition, dialog.ShowRaysForFocalObject) = (focalObject, showSpinningRaysForFocalObject);
+            dialog.SetFocalObject(focalObject, showSpinningRaysForFocalObject);
             return dialog;
         }
     }

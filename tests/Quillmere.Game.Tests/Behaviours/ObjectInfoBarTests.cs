@@ -49,7 +49,10 @@ public class ObjectInfoBarTests
     {
         using var stage = new BoardStage("s");
         var bar = stage.AddHud().ObjectInfoBar!;
+        bar.UpdateVisibilityOfInfoBarBasedOnCurrentState(playSound: false);
+        stage.Run(seconds: 0.1f);
         bar.ShowHideButtonPressed();
+        stage.Run(seconds: 0.1f);
         bar.ShowFor(stage[0, 0]!);
 
         Assert.That((Game.Instance!.ShowingObjectInfoBar, bar.ObjectInfoPanel.SceneObject.Active), Is.EqualTo((false, false)));

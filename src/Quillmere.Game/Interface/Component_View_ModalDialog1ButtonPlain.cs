@@ -1,0 +1,92 @@
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Effects;
+using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Languages;
+
+namespace Quillmere.Interface;
+
+/// <summary>The screen for a heading, a text and one button. What the template leaves out is not shown.</summary>
+public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
+{
+    public Label Header = null!;
+    public Label Body = null!;
+    public Label Button = null!;
+
+    // For a text in three parts.
+    public Label? Body2;
+    public Label? Body3;
+    public Label? Body4;
+
+    public ScrollView? ScrollView;
+    public SceneObject? SpinningRays;
+    public Component_View_DrawnObjectIcon? DrawnFocalObject;
+
+    /// <summary>The frame around the thing that the dialog is about.</summary>
+    public SceneObject? FocalFrame;
+
+    private const string InkOfTextBesideObject = "[63020B]";
+
+    private Component_View_UITransition? _transition;
+
+    public Action? ModalClosedCallback { get; set; }
+
+    public Action? ButtonPressed { get; set; }
+
+    public virtual void InitFromDefinition(ModalDialogDefinition def)
+    {
+        var record = (ModalGeneric1ButtonDefinition)def;
+        Header.Text = CPRConverter.GetDetectNumberByLocalize(record.HeaderText);
+        ShowBody(record);
+        Button.Text = record.ConfirmButtonLabel;
+        (ModalClosedCallback, ButtonPressed) = (record.CloseCallback, record.ConfirmCallback);
+        ShowFocalObject(record);
+        ScrollView?.ResetPosition();
+    }
+
+    public void MainButtonPressed()
+    {
+        ButtonPressed?.Invoke();
+        Hide();
+    }
+
+    public void Event_CloseBoxPressed() => Hide();
+
+    protected void Hide() => (_transition ??= Get<Component_View_UITransition>())?.Hide();
+
+    protected override void OnDisable()
+    {
+        var closed = ModalClosedCallback;
+        ModalClosedCallback = null;
+        closed?.Invoke();
+    }
+
+    private void ShowBody(ModalGeneric1ButtonDefinition record)
+    {
+        var isInParts = record.BodyText2.Length > 0;
+        Body.Text = isInParts ? "" : CPRConverter.GetDetectNumberByLocalize(record.BodyText);
+        Body2?.Text = isInParts ? record.BodyText : "";
+        Body3?.Text = isInParts ? record.BodyText2 : "";
+        Body4?.Text = isInParts ? record.BodyText3 : "";
+        if (Body3 is not null)
+            Body.Align = Align.Centre;
+    }
+
+    private void ShowFocalObject(ModalGeneric1ButtonDefinition record)
+    {
+        var definition = record.FocalObjectDefinition;
+        FocalFrame?.Active = definition is not null;
+        DrawnFocalObject?.Enabled = definition is not null;
+        SpinningRays?.Active = definition is not null && record.ShowRaysForFocalObject;
+        if (definition is null)
+            return;
+
+        Body.Text = InkOfTextBesideObject + Body.Text;
+        if (DrawnFocalObject is null || DrawnObject.CreateIcon_ForView(definition.PrefabName, DrawnFocalObject, anchorToBottomOfBounds: false) is not { } icon)
+            return;
+
+        if (definition is BeingDefinition)
+            icon.SceneObject.FindBelow<Component_GameObjBaseAnimTween>(includeInactive: true)?.Enabled = false;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Quillmere.Interface;
+
+public enum UIStateTransitionID { DelayBeforeTransitionIn, TransitionIn, DelayBeforeTransitionOut, TransitionOut, FullyVisible, FullyHidden }

@@ -1,0 +1,3 @@
+namespace Quillmere.Interface;
+
+public enum YesNoUnsetID { UNSET, Yes, No }
