@@ -1,14 +1,114 @@
-using Quillmere.Engine;
+using System.Linq;
+using Quillmere.DevTools;
+using Quillmere.Interface;
+using Quillmere.Levels;
 
 namespace Quillmere.Flow;
 
-/// <summary>One place to which the back key returns.</summary>
-public sealed partial class AndroidBackPathItem
+/// <summary>One place to which the back key returns. Together they are the way by which the player came.</summary>
+public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string levelID)
 {
-    [Pending]
-    public static void ResetAndInitStack() { }
+    public AndroidBackPathItemTypeID Type = type;
+
+    /// <summary>Empty for the world map.</summary>
+    public string TargetLevelID = levelID;
+
+    /// <summary>The next place to return to is the last.</summary>
+    public static List<AndroidBackPathItem> BackButtonStack { get; private set; } = [];
+
+    public static void AddWorldMap()
+    {
+        if (!IsLastItemWorldMap())
+            BackButtonStack.Add(new(AndroidBackPathItemTypeID.LoadWorldMap, ""));
+    }
+
+    public static void AddLevel(string levelID)
+    {
+        if (!IsLastItemLevelId(levelID))
+            BackButtonStack.Add(new(AndroidBackPathItemTypeID.LoadLevel, levelID));
+    }
+
+    public static bool IsLastItemWorldMap() => BackButtonStack is [.., { Type: AndroidBackPathItemTypeID.LoadWorldMap }];
+
+    public static bool IsLastItemLevelId(string levelID) => BackButtonStack is [.., { Type: AndroidBackPathItemTypeID.LoadLevel } last] && last.TargetLevelID == levelID;
+
+    /// <summary>No way leads back into a level that has ended.</summary>
+    public static void LevelJustWonOrLost(string levelID)
+    {
+        if (IsLastItemWorldMap())
+            BackButtonStack.RemoveAt(BackButtonStack.Count - 1);
+        BackButtonStack.RemoveAll(item => item.Type == AndroidBackPathItemTypeID.LoadLevel && item.TargetLevelID == levelID);
+    }
+
+    public static void ResetAndInitStack() => BackButtonStack.Clear();
 
     /// <summary>Goes back one place; from the last one the player is asked whether to leave the game.</summary>
-    [Pending]
-    public static void AndroidBackButtonPressed() { }
+    public static void AndroidBackButtonPressed()
+    {
+        if (Component_View_IsModal.AreAnyPopupsShowing() || Game.NumAndroidBackButtonHandlersShowing > 0)
+            return;
+
+        ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;
+        if (Game.Instance is not { CurrentLevel: null or { m_state: LevelStateID.Playing } } game)
+            return;
+
+        CleanLastItemsIfDupesOfCurrentLocation();
+        if (BackButtonStack is not [.., var last])
+        {
+            game.Quit();
+            return;
+        }
+
+        BackButtonStack.RemoveAt(BackButtonStack.Count - 1);
+        last.Return(game);
+        TryPrintDebugBackButtonStack();
+    }
+
+    /// <summary>Drops the last places as long as they lead to where the player is already.</summary>
+    public static void CleanLastItemsIfDupesOfCurrentLocation()
+    {
+        for (var i = BackButtonStack.Count - 1; i >= 0; i--)
+        {
+            var item = BackButtonStack[i];
+            if (item.Type is not (AndroidBackPathItemTypeID.LoadLevel or AndroidBackPathItemTypeID.LoadWorldMap))
+                GuiManager.ErrorMessage($"Unknown type in AndroidBackPathItem::CleanLastItemsIfDupesOfCurrentLocation(): {item.Type}");
+            else if (item.IsHere)
+                BackButtonStack.RemoveAt(i);
+            else
+                return;
+        }
+    }
+
+    public static string GetAsString() => string.Concat(BackButtonStack.Select(static (item, index) => $"[{index}] - {item.Type}{item.NameOfLevel}    "));
+
+    public static void TryPrintDebugBackButtonStack()
+    {
+        if (DEBUG.PrintBackButtonStack)
+            Globals.LogEngineMessage($"BACK BUTTON STACK:\n{GetAsString()}");
+    }
+
+    internal static void Reset() => BackButtonStack = [];
+
+    private bool IsHere => Type == AndroidBackPathItemTypeID.LoadWorldMap ? Game.InWorld : Game.Instance?.CurrentLevel?.ID == TargetLevelID;
+
+    private string NameOfLevel => Type != AndroidBackPathItemTypeID.LoadLevel ? ""
+        : LevelDataManager.LevelData[TargetLevelID] is { IsAHomeArea: false } level ? $"--> {level.LevelBanner}"
+        : "--> ---HOME---";
+
+    private void Return(Game game)
+    {
+        switch (Type)
+        {
+            case AndroidBackPathItemTypeID.LoadWorldMap:
+                game.Request_LoadWorldMap();
+                break;
+            case AndroidBackPathItemTypeID.LoadLevel:
+                if (!WorldMapManager.TryEnterLevelAndChargeProperEnergyCost(TargetLevelID, addWorldMapToBackStack: false))
+                    BackButtonStack.Add(this); // the next press tries again
+                break;
+            default:
+                GuiManager.ErrorMessage($"Android Back Path Item tried to attempt travelling back, but there was an unknown type: {Type}");
+                break;
+        }
+    }
 }

@@ -97,12 +97,13 @@ public sealed partial class Level
             Leave(ID);
     }
 
-    private static void Leave(string nextLevel)
+    private void Leave(string nextLevel)
     {
         if (Game.Instance is not { } game)
             return;
 
         game.DeleteCurrentLevel = true;
+        AndroidBackPathItem.LevelJustWonOrLost(ID);
         game.LoadLevel(nextLevel);
     }
 }

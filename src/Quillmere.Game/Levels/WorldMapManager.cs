@@ -1,6 +1,7 @@
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Levels;
@@ -16,6 +17,21 @@ public sealed partial class WorldMapManager : Singleton<WorldMapManager>
 
     [Pending]
     public static void Init() { }
+
+    /// <summary>Costs nothing yet.</summary>
+    /// <param name="levelID">The level.</param>
+    /// <param name="addWorldMapToBackStack">The back key then returns to the map.</param>
+    /// <param name="transition">Of the panel that goes meanwhile.</param>
+    /// <returns>False when the player lacks the energy.</returns>
+    [Pending]
+    public static bool TryEnterLevelAndChargeProperEnergyCost(string levelID, bool addWorldMapToBackStack, Component_View_UITransition? transition = null)
+    {
+        transition?.Hide();
+        if (addWorldMapToBackStack)
+            AndroidBackPathItem.AddWorldMap();
+        Game.Instance!.LoadLevel(levelID);
+        return true;
+    }
 
     /// <summary>There is no map to choose from yet, so the first level that has not been won opens by itself.</summary>
     [Pending]

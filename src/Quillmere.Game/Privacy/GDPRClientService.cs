@@ -2,6 +2,7 @@ using Quillmere.Analytics;
 using Quillmere.Backend.Identity;
 using Quillmere.Devices;
 using Quillmere.Engine;
+using Quillmere.Flow;
 using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Services.Contexts;
@@ -72,8 +73,15 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
         if (Device.Current.IsOnline)
             Sync();
         if (GetConsentStatus() == ConsentStatus.NO_RESPONSE || !persistenceService.GetBool(GDPRClientServiceConsts.PERSISTENCY__CONSENT_SHOWED_ONCE, false))
-            SceneAttachment.AddPauseListener(OnApplicationPauseStatus);
+            ListenForPauses();
         SceneAttachment.AttachCoroutine(Report());
+    }
+
+    private void ListenForPauses()
+    {
+        var notifier = SceneAttachment.GetInstance().SceneObject.GetOrAdd<ApplicationPauseNotifier>();
+        notifier.OnApplicationPauseStatus -= OnApplicationPauseStatus; // once, however often the player goes through the dialogs
+        notifier.OnApplicationPauseStatus += OnApplicationPauseStatus;
     }
 
     private IEnumerator<Wait> Report()

@@ -1,0 +1,3 @@
+namespace Quillmere.Flow;
+
+public enum AndroidBackPathItemTypeID { LoadWorldMap, LoadLevel }
