@@ -36,8 +36,9 @@ internal sealed unsafe class GpuBatch : IDisposable
     private const int QuadsInStretch = 65_536 / 4;
 
     private readonly GpuPages _pages = new();
-    private readonly uint _program;
-    private readonly int _camera;
+    private uint _program;
+    private int _camera;
+    private int _pagesRead;
     private readonly uint _array;
     private readonly uint _elements;
     private uint _vertices;
@@ -46,12 +47,7 @@ internal sealed unsafe class GpuBatch : IDisposable
 
     public GpuBatch()
     {
-        _program = Compile(VertexCode, FragmentCode());
-        _camera = Locate("camera");
-        Rlgl.EnableShader(_program);
-        for (var i = 0; i < Atlas.MostPages; i++)
-            Rlgl.SetUniform(Locate($"page{i}"), &i, (int)ShaderUniformDataType.Int, 1);
-        Rlgl.DisableShader();
+        ReadPages(1);
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         _elements = MakeElements();
@@ -70,6 +66,8 @@ internal sealed unsafe class GpuBatch : IDisposable
         if (list.QuadCount == 0)
             return;
 
+        if (Atlas.Shared.Pages.Count > _pagesRead)
+            ReadPages(Atlas.Shared.Pages.Count);
         Upload(list);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling(); // sprites turn like pages, and both faces are drawn
@@ -106,7 +104,21 @@ internal sealed unsafe class GpuBatch : IDisposable
         _pages.Dispose();
     }
 
-    private static string FragmentCode()
+    /// <summary>Makes a shader for so many pages. Without a graphics card each pixel pays for every page that the shader knows.</summary>
+    private void ReadPages(int count)
+    {
+        if (_pagesRead > 0)
+            Rlgl.UnloadShaderProgram(_program);
+        _pagesRead = count;
+        _program = Compile(VertexCode, FragmentCode(count));
+        _camera = Locate("camera");
+        Rlgl.EnableShader(_program);
+        for (var i = 0; i < count; i++)
+            Rlgl.SetUniform(Locate($"page{i}"), &i, (int)ShaderUniformDataType.Int, 1);
+        Rlgl.DisableShader();
+    }
+
+    private static string FragmentCode(int pages)
     {
         var code = new StringBuilder("""
             #version 330
@@ -117,7 +129,7 @@ internal sealed unsafe class GpuBatch : IDisposable
             out vec4 pixel;
 
             """);
-        for (var i = 0; i < Atlas.MostPages; i++)
+        for (var i = 0; i < pages; i++)
             code.Append("uniform sampler2D page").Append(i).Append(";\n");
         code.Append(PixelColours.Glsl).Append("""
 
@@ -128,7 +140,7 @@ internal sealed unsafe class GpuBatch : IDisposable
                 vec4 colour = vec4(0.0);
 
             """);
-        for (var i = 0; i < Atlas.MostPages; i++)
+        for (var i = 0; i < pages; i++)
             code.Append(i == 0 ? "    " : "    else ").Append("if (page == ").Append(i).Append(") colour = textureLod(page").Append(i).Append(", texel, level);\n");
         code.Append("""
                 pixel = mixPixel(colour, tint, shift);

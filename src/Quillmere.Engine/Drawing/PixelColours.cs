@@ -14,9 +14,9 @@ public static class PixelColours
     public const string Glsl = """
         float mipLevel(vec2 across, vec2 down)
         {
-            float one = length(across);
-            float other = length(down);
-            return log2(max(1.0, max(min(one, other), max(one, other) / 2.0)));
+            float one = dot(across, across); // squares spare two roots for each pixel
+            float other = dot(down, down);
+            return log2(max(1.0, max(min(one, other), max(one, other) / 4.0))) / 2.0;
         }
 
         vec4 mixPixel(vec4 texel, vec4 colour, vec4 tone)
