@@ -127,8 +127,8 @@ public partial class DrawnObject
         else if (data.m_exists_customLootBundle)
             m_customLootBundle = new LootBundle(data.m_customLootData!);
 
-        if (data.m_exists_spawnChargesLeft)
-            (spawnComponentExists, m_spawnChargesLeft) = (true, data.m_spawnChargesLeft);
+        // A record from before the kind began to spawn has its full charges.
+        (spawnComponentExists, m_spawnChargesLeft) = (data.m_exists_spawnChargesLeft, data.m_spawnChargesLeft);
         if (!data.m_exists_objectLabelComponent)
             return;
 

@@ -130,6 +130,17 @@ public class BoardSaveTests
         Assert.That(orb!.CustomLootBundle.InstanceLoot, Is.EqualTo(new[] { gone }));
     }
 
+    [Test]
+    public void AThingOfAKindThatHasLearntToSpawnHasAllItsCharges()
+    {
+        using var stage = new BoardStage("g . .");
+        var saved = SaveBytes.Of(stage[0, 0]!.GetSaveDataObject().Write);
+        stage[0, 0]!.Definition.SpawnDefinition = new SpawnBehaviorDefinition(SheetRow.Of("Loot Spawn Nearby=Magic_Coin_1_Root; Loot Spawn Cycle Charges=3"));
+
+        var loaded = DrawnObject.LoadFromSave_Entity(new SaveData_DrawnObject(SaveBytes.Reader(saved)), droppedFromInstanceLoot: false)!;
+        Assert.That(loaded.m_spawnChargesLeft, Is.EqualTo(3));
+    }
+
     [TestCase(Globals.k_homeLevelID, "Magic_Coin_3_Root")]
     [TestCase("Level_Test", "Temporary_Object_1x1")]
     public void ThingsOfOldEventsGetNewNamesInTheCamp(string levelID, string loadedAs)
