@@ -32,7 +32,7 @@ public partial class DrawnObject
         var loaded = Create(name);
         if (loaded is not null)
             loaded.DroppedFromInstanceLoot = droppedFromInstanceLoot;
-        else if (loadData.m_widthInTiles < 1 || loadData.m_heightInTiles < 1)
+        else if (GetTemporaryObjectDef(loadData.m_widthInTiles, loadData.m_heightInTiles) is null)
             return PutIntoLootOrb(loadData);
         else
             loaded = CreateTemporaryObject(name, loadData.m_widthInTiles, loadData.m_heightInTiles, MatchObjectDefinition.Definitions[name]);

@@ -125,9 +125,12 @@ public class BoardSaveTests
         var again = Save(after).m_drawnObjectsData!.Single();
         Assert.That((again.m_prefabName, again.m_guid, again.m_harvestChargesLeft), Is.EqualTo(("Gone_1", gone.m_guid, 7)));
 
-        gone.m_widthInTiles = 0; // older files don't know the size
-        var orb = DrawnObject.LoadFromSave_Entity(gone, droppedFromInstanceLoot: false);
-        Assert.That(orb!.CustomLootBundle.InstanceLoot, Is.EqualTo(new[] { gone }));
+        foreach (var width in new[] { 0, 9 }) // older files don't know the size, and for some there is no placeholder
+        {
+            gone.m_widthInTiles = width;
+            var orb = DrawnObject.LoadFromSave_Entity(gone, droppedFromInstanceLoot: false);
+            Assert.That(orb!.CustomLootBundle.InstanceLoot, Is.EqualTo(new[] { gone }));
+        }
     }
 
     [Test]
