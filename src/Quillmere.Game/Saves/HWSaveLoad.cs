@@ -61,7 +61,8 @@ public static partial class HWSaveLoad
         if (TryRead<T>(bytes, "Cant Deserialize loaded array=>", out var record))
             return record;
 
-        while (Files.LoadBackupBinaryData(fileId) is { } backup) // each answers once
+        // Each answers once; but where nothing can be renamed, the newest answers for ever.
+        for (var left = HWLocalSaveManager.BACKUP_COUNT; left > 0 && Files.LoadBackupBinaryData(fileId) is { } backup; left--)
             if (TryRead(backup, "Cant Deserialize backup loaded array=>", out record))
                 return record;
 

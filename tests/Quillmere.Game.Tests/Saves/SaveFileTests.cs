@@ -133,6 +133,16 @@ public class SaveFileTests
     }
 
     [Test]
+    public void DamagedFilesThatCantBeMovedEndTheSearch()
+    {
+        PutOnDisk("r_BACKUP0_TEMP=1 r_BACKUP1_TEMP=2");
+        Preferences.Current.SetInt("r_backupCounter", 2);
+        Directory.CreateDirectory(Path.Combine(DataFolder.Path, Folder, "r.txt")); // in the way
+
+        Assert.That(HWSaveLoad.Load<Record>("r"), Is.Null);
+    }
+
+    [Test]
     public void ARecordThatCantBeWrittenStopsNoOther()
     {
         HWSaveLoad.Save(new Record { text = "old" }, "bad");
