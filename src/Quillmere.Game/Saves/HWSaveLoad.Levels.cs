@@ -17,15 +17,12 @@ public static partial class HWSaveLoad
         Save(records);
     }
 
-    /// <summary>What waited to be taken home lies in the camp by now.</summary>
     public static void SaveCamp(Level camp)
     {
         var records = GetEssentialSaveObjects();
         AddLevel(records, camp);
         Add(records, HOME_STATS, camp.GetHomeStatsSaveDataObject);
         Save(records);
-        if (Files.HasBinaryFile(BRING_HOME))
-            ClearGameData(BRING_HOME);
     }
 
     /// <summary>Saves the current level while it is being played, without a frame that the player could feel.</summary>

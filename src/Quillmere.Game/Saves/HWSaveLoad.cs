@@ -1,5 +1,6 @@
 using System.IO;
 using Quillmere.Engine;
+using Quillmere.Levels;
 using Quillmere.Services;
 
 namespace Quillmere.Saves;
@@ -75,8 +76,9 @@ public static partial class HWSaveLoad
     /// <summary>Saves the records in their order. One that fails stops none of the others.</summary>
     public static void Save(IReadOnlyDictionary<string, IBinarySerialization?> records)
     {
+        var files = Files;
         foreach (var (fileId, bytes) in SerializeAll(records))
-            Files.SaveBinaryData(bytes, fileId);
+            Write(files, fileId, bytes);
     }
 
     /// <summary>Deletes a save file with its backups.</summary>
@@ -93,7 +95,14 @@ public static partial class HWSaveLoad
     {
         var files = Files;
         foreach (var (fileId, bytes) in SerializeAll(records))
-            _state.Queue.Add(() => files.SaveBinaryData(bytes, fileId));
+            _state.Queue.Add(() => Write(files, fileId, bytes));
+    }
+
+    /// <summary>What waited to be taken home lies in the camp by now: it goes with the first save of the camp, and never before.</summary>
+    private static void Write(HWLocalSaveManager files, string fileId, byte[] bytes)
+    {
+        if (files.SaveBinaryData(bytes, fileId) && Level.IsHomeLevel(fileId) && files.HasBinaryFile(BRING_HOME))
+            files.DeleteBinaryFile(BRING_HOME);
     }
 
     private static IEnumerable<(string FileId, byte[] Bytes)> SerializeAll(IReadOnlyDictionary<string, IBinarySerialization?> records)

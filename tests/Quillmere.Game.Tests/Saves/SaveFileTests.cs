@@ -142,6 +142,20 @@ public class SaveFileTests
         Assert.That(HWSaveLoad.Load<Record>("r"), Is.Null);
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void WhatWasTakenHomeWaitsUntilTheCampIsSafe(bool isSafe)
+    {
+        PutOnDisk("_BringHome=1");
+        if (!isSafe)
+            Directory.CreateDirectory(Path.Combine(DataFolder.Path, Folder, "Level_Home_TEMP.txt")); // in the way
+
+        HWSaveLoad.Save(new Record(), "Level_Start_1");
+        Assert.That(_files.HasBinaryFile("_BringHome"));
+        HWSaveLoad.Save(new Record(), "Level_Home");
+        Assert.That(_files.HasBinaryFile("_BringHome"), Is.Not.EqualTo(isSafe));
+    }
+
     [Test]
     public void ARecordThatCantBeWrittenStopsNoOther()
     {
