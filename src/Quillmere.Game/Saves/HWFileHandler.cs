@@ -8,6 +8,14 @@ public static class HWFileHandler
 {
     public static bool Write(string path, byte[] data) => Try(() => File.WriteAllBytes(path, data), "written", path);
 
+    /// <summary>Comes back only when the disk has it all. Other files may be empty or full of zeros if the power fails soon after.</summary>
+    public static bool WriteToDisk(string path, byte[] data) => Try(() =>
+    {
+        using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write);
+        RandomAccess.Write(file, data, fileOffset: 0);
+        RandomAccess.FlushToDisk(file);
+    }, "written", path);
+
     public static byte[]? Read(string path)
     {
         byte[]? data = null;

@@ -31,14 +31,15 @@ public sealed class HWLocalSaveManager(string saveDirectory)
         HWFileHandler.CreateFolder(Folder);
         var (main, temp) = (MainFile(name), TempFile(name));
         if (HWFileHandler.Exists(temp) && !HWFileHandler.Exists(main))
-            return HWFileHandler.Write(main, data); // the last save was cut off just before its end: leave its temp file until this one is safe
+            return HWFileHandler.WriteToDisk(main, data); // the last save was cut off just before its end: leave its temp file until this one is safe
 
-        if (!Replace(temp, data))
+        if (!HWFileHandler.Delete(temp) || !HWFileHandler.WriteToDisk(temp, data))
             return Fail($"[Local Save] Save operation failed for {name}.");
 
         var slot = Preferences.Current.GetInt(CounterKey(name));
         Preferences.Current.SetInt(CounterKey(name), (slot + 1) % BACKUP_COUNT);
-        if (!Replace(BackupFile(name, slot), data))
+        var backup = BackupFile(name, slot);
+        if (!HWFileHandler.Delete(backup) || !HWFileHandler.Write(backup, data))
             return Fail($"[Local Save] Save operation failed for {name}{Backup}{slot}.");
 
         return (!HWFileHandler.Exists(main) || HWFileHandler.Delete(main)) && HWFileHandler.Move(temp, main)
@@ -159,8 +160,6 @@ public sealed class HWLocalSaveManager(string saveDirectory)
 
     /// <summary>Ids also come from downloads: one that leads to another folder is refused.</summary>
     private static bool IsName(string name) => DataFolder.IsPlainName(name) || Fail($"\"{name}\" is no name of a save file.");
-
-    private static bool Replace(string file, byte[] data) => HWFileHandler.Delete(file) && HWFileHandler.Write(file, data);
 
     private static byte[]? Restore(string from, string main, bool replace, string failure)
     {
