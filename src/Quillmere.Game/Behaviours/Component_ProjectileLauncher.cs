@@ -10,5 +10,11 @@ public sealed partial class Component_ProjectileLauncher : Component
     public void Init(DrawnObject owner) { }
 
     [Pending]
+    public void StartShootingAt(DrawnObject target) { }
+
+    [Pending]
+    public void StopShootingAt(DrawnObject target) { }
+
+    [Pending]
     public void StopShooting() { }
 }

@@ -45,6 +45,8 @@ public static partial class HWSaveLoad
 
     public static SaveData_PlayerData? LoadPlayerData() => Load<SaveData_PlayerData>(PLAYER);
 
+    public static void SaveMonsters(SaveData_OwnedMonsters? record) => Save(record, MONSTERS);
+
     public static SaveData_OwnedMonsters? LoadMonsters() => Load<SaveData_OwnedMonsters>(MONSTERS);
 
     public static SaveData_Tutorial? LoadTutorial() => Load<SaveData_Tutorial>(TUTORIAL);

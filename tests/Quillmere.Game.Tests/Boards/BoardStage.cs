@@ -150,6 +150,7 @@ internal sealed class BoardStage : GameStage
             MatchObjectDefinition.LoadMatchObjectDefs(ref state, ref share);
         ProjectileDefinition.LoadProjectileDefinitions();
         MonsterDefinition.LoadMonsterDefs();
+        OwnedMonsterManager.Init(new SaveData_OwnedMonsters());
     }
 
     private static string[] Rows(string map) =>

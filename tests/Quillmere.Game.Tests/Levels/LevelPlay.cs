@@ -87,10 +87,9 @@ internal sealed class LevelPlay : GameStage
     /// <summary>Merges whatever can be merged, taps chests and fills keyholes, without any plan.</summary>
     public void PlayBlindly()
     {
-        var kinds = MatchObjectDefinition.Definitions.Values.Where(static kind => kind.Matchable).ToList();
         for (var giveUpAt = Clock.Time + LongestGame; !HasWon && Clock.Time < giveUpAt; Run(seconds: 3))
         {
-            if (kinds.Select(static kind => MergeMove.Find(kind, inputs: 3, with: [])).FirstOrDefault(static move => move is not null) is { } move)
+            if (FindMove(without: []) is { } move)
                 Drag(move.Piece, move.To);
             else if (Keyhole is { } keyhole && Find(keyhole.KeyObjectDefinition!) is { } key)
                 Drag(key, keyhole);
@@ -105,32 +104,37 @@ internal sealed class LevelPlay : GameStage
 
     private static DrawnObject? Find(MatchObjectDefinition kind) => Board.Instance.LivingCells.Find(cell => cell.Occupied && cell.Occupant.Definition == kind)?.Occupant;
 
+    /// <summary>For any merge.</summary>
+    private static MergeMove? FindMove(IReadOnlyCollection<MatchObjectDefinition> without) => MatchObjectDefinition.Definitions.Values
+        .Where(kind => kind.Matchable && !without.Contains(kind))
+        .Select(static kind => MergeMove.Find(kind, inputs: 3, with: [])).FirstOrDefault(static move => move is not null);
+
     private static Cell CellAt(string name) => Board.Instance.GetCell(name[0] - 'a', Board.Instance.m_heightInCells - int.Parse(name[1..], null))!;
 
-    /// <returns>False when the kind can't be had by merging.</returns>
-    private bool Make(MatchObjectDefinition kind, int inputs, Cell[] with)
+    private void Make(MatchObjectDefinition kind, int inputs, Cell[] with)
     {
-        if (MatchObjectDefinition.Definitions.Values.FirstOrDefault(d => d.MatchRecipe?.m_defaultOutput.GetOutputName() == kind.PrefabName) is not { } below)
-            return false;
-
-        for (var giveUpAt = Clock.Time + LongestGame; !HasWon; Run(seconds: 1))
-        {
+        for (var giveUpAt = Clock.Time + LongestGame; !HasWon && !MoveTowards(kind, inputs, with); Run(seconds: 1))
             if (Clock.Time > giveUpAt)
                 throw new TimeoutException($"No {kind.PrefabName} can be made in:\n{Map}");
+    }
 
-            if (MergeMove.Find(below, inputs, with) is { } move)
-            {
-                Drag(move.Piece, move.To);
-                if (move.Merges)
-                    break;
-            }
-            else
-            {
-                Make(below, inputs: 3, with: []); // else a bell rings sooner or later
-            }
+    /// <returns>True when that was the merge.</returns>
+    private bool MoveTowards(MatchObjectDefinition kind, int inputs, Cell[] with)
+    {
+        if (MatchObjectDefinition.Definitions.Values.FirstOrDefault(d => d.MatchRecipe?.m_defaultOutput.GetOutputName() == kind.PrefabName) is not { } below)
+            return false; // a bell rings sooner or later
+
+        if (MergeMove.Find(below, inputs, with) is { } move)
+        {
+            Drag(move.Piece, move.To);
+            return move.Merges;
         }
 
-        return true;
+        if (DrawnObject.GetObjectCountOfType(below) >= inputs && FindMove(without: [kind, below]) is { } tidying)
+            Drag(tidying.Piece, tidying.To); // dragons have filled the room that it takes
+        else
+            MoveTowards(below, inputs: 3, with: []);
+        return false;
     }
 
     private void Drag(DrawnObject piece, Cell to)

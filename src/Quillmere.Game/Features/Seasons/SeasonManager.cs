@@ -18,4 +18,8 @@ public sealed partial class SeasonManager
     /// <summary>The share by which more coins, stone and energy can be stored.</summary>
     [Pending]
     public float GetSeasonResourceBooster() => 0;
+
+    /// <summary>The share by which creatures are faster.</summary>
+    [Pending]
+    public float GetSeasonSpeedBooster() => 0;
 }
