@@ -148,12 +148,13 @@ public partial class DrawnObject
         }
 
         var (mine, theirs) = (m_metaCell!, obj.m_metaCell!);
+        var (lieOverOthers, otherLiesOverOthers) = (mine.IsOverlapObject(this), theirs.IsOverlapObject(obj));
         VacateMetaCell();
         obj.VacateMetaCell();
         if (FreeBlockFor(this, theirs, radius: 0) is not { } place)
         {
-            OccupyMetaCell(mine);
-            obj.OccupyMetaCell(theirs);
+            OccupyMetaCell(mine, lieOverOthers);
+            obj.OccupyMetaCell(theirs, otherLiesOverOthers);
             return false;
         }
 
