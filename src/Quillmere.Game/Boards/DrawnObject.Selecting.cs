@@ -133,13 +133,15 @@ public partial class DrawnObject
 
     private void SettleWhereItIs()
     {
-        if (State is MatchStateID.SwoopingToCell or MatchStateID.SwoopingToOffGridLocation || !Equals(m_metaCell, m_targetMetaCell))
+        if (State is MatchStateID.SwoopingToCell or MatchStateID.SwoopingToOffGridLocation)
             return;
 
+        if (!Equals(m_metaCell, m_targetMetaCell) && TryOccupyTargetCell()) // the player held it here until nothing was in the way
+            CheckForMatchPartners();
         SetMatchState(MatchStateID.Idle);
         if (m_metaCell?.Anchor is { IsKeyhole: true } keyhole)
             CloudDungeon.UnlockCloudDungeon(keyhole.KeyedFogGroupId);
-        TryActivateMatch();
+        MergeOrLieDownAlone();
     }
 
     private void SlideToMiddleOfBlock()

@@ -75,7 +75,7 @@ public partial class DrawnObject
             SetMatchState(MatchStateID.Idle);
             if (target.Anchor is { IsKeyhole: true } keyhole)
                 CloudDungeon.UnlockCloudDungeon(keyhole.KeyedFogGroupId);
-            TryActivateMatch();
+            MergeOrLieDownAlone();
         }
         else
         {
@@ -189,6 +189,13 @@ public partial class DrawnObject
         }
 
         m_greenDownArrow = null;
+    }
+
+    /// <summary>An object that lies over others to merge with them can't stay there when its partners are lost.</summary>
+    private void MergeOrLieDownAlone()
+    {
+        if (!TryActivateMatch() && m_metaCell?.IsOverlapObject(this) == true && !TryOccupyTargetCell())
+            TryOccupyTargetMetaCellByPushingOccupants_OtherwiseInvalidPlacementDrop();
     }
 
     /// <summary>One step of a swoop. True when it has arrived; then the object stays where it is.</summary>

@@ -161,6 +161,28 @@ public class MergingTests
     }
 
     [Test]
+    public void WhoLiesOverItsLikeMakesRoomWhenTheOthersAreLost()
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            s s s . s
+            """);
+        var (leader, below) = (stage[4, 0]!, stage[1, 0]!);
+
+        stage.Press(stage.PixelOf((4, 0)));
+        stage.MoveFinger(stage.PixelOf((1, 0)));
+        Assert.That(leader.m_metaCell!.IsOverlapObject(leader));
+        foreach (var x in new[] { 0, 2 })
+            stage[x, 0]!.DestroyDrawnObject(DeathReasonID.NoHPLeft);
+        stage.Release(stage.PixelOf((1, 0)));
+        stage.Run(seconds: 3);
+
+        Assert.That((leader.State, below.State), Is.EqualTo((MatchStateID.Idle, MatchStateID.Idle)));
+        Assert.That(stage.Map.Count(c => c == 's'), Is.EqualTo(2));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
     public void PartnersGoHomeWhenTheirLeaderIsLost()
     {
         using var stage = new BoardStage("""

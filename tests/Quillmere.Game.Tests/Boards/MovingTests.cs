@@ -68,6 +68,23 @@ public class MovingTests
     }
 
     [Test]
+    public void AThingThatIsHeldOverDeadLandStaysThereOnceItIsAlive()
+    {
+        using var stage = new BoardStage("s . 1 s s");
+        stage.Press(stage.PixelOf((0, 0)));
+        stage.MoveFinger(stage.PixelOf((2, 0)));
+        stage.Run(seconds: 2);
+
+        stage.Board.GetCell(2, 0)!.DeathComponent!.InstantHeal(1);
+        stage.Run(seconds: 1);
+        stage.Release(stage.PixelOf((2, 0)));
+        stage.Run(seconds: 3);
+
+        Assert.That(stage.Map.Count(c => c == 'p'), Is.EqualTo(1));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
     public void ASelectedThingGoesWhereThePlayerTaps()
     {
         using var stage = new BoardStage(Meadow);
