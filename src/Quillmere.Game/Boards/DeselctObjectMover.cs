@@ -20,7 +20,7 @@ public sealed class DeselctObjectMover : Component
         const float SharePerSecond = 100 * 0.125f;
         const float CloseEnough = 0.01f;
 
-        if (!_drawnObject.Idle() || _drawnObject.Selected)
+        if (_drawnObject.State is not (MatchStateID.Idle or MatchStateID.ReservedForMatch) || _drawnObject.Selected)
         {
             Enabled = false;
             return;

@@ -112,10 +112,10 @@ public sealed partial class MasterObjectMover
             deselected.Deselect(moveCenterForce: true);
     }
 
-    /// <summary>Lets go of an object that is gone, dies or flies away.</summary>
+    /// <summary>Lets go of an object that is gone, dies, flies away or has been taken by a merge: moved on, it would never arrive there.</summary>
     private bool VerifyActiveObject()
     {
-        if (_activeObject.IsAlive() && !_activeObject.IsDying() && !_activeObject.IsFlyingToUI())
+        if (_activeObject.IsAlive() && _activeObject.State != MatchStateID.Matching && !_activeObject.IsDying() && !_activeObject.IsFlyingToUI())
             return true;
 
         DeselectActiveObject();

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Analytics;
 using Quillmere.Boards;
@@ -133,6 +134,27 @@ public class MergingTests
         stage.Run(seconds: 2);
         Assert.That(ChainMatchInfo.ChainMatchInfos, Is.Empty);
         Assert.That(stage.Level.Points, Is.GreaterThan(8 + 28), "the second merge gives more than its flower alone");
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void AChainTakesAThingOutOfThePlayersHand()
+    {
+        using var stage = new BoardStage("""
+            s s . . s
+            . . p . .
+            . . p . .
+            """);
+
+        stage.Drag(from: (4, 2), to: (2, 2));
+        stage.Press(stage.PixelOf((2, 0)));
+        stage.MoveFinger(stage.PixelOf((2, 0)) + new Vector2(15, 0));
+        stage.RunUntil(() => stage[2, 0]?.State == MatchStateID.Matching);
+        stage.MoveFinger(stage.PixelOf((4, 0)));
+        stage.Run(seconds: 2);
+        stage.Release(stage.PixelOf((4, 0)));
+
+        Assert.That(stage.Map.Count(c => c == 'b'), Is.EqualTo(1));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
