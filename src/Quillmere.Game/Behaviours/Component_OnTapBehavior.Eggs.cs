@@ -17,7 +17,7 @@ public sealed partial class Component_OnTapBehavior
     public void CustomCall_JeweledEggTapped()
     {
         _actionSuccess = HWEggBankManager.AddEgg(updateInstantly: false);
-        FlyTo(Hud?.Egg_Bank, moveCenterForce: true, OnJeweledEggReachedUI);
+        FlyTo(Hud?.Egg_Bank, OnJeweledEggReachedUI);
         if (_actionSuccess)
             DrawnObject.CreateAtPointAndSwoopToFreeCell(
                 Globals.CoinFlip() ? "Magic_Coin_4_Root" : "Magic_Coin_5_Root",

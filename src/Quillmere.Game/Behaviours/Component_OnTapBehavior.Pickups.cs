@@ -76,7 +76,7 @@ public sealed partial class Component_OnTapBehavior
             return;
 
         points.Event_PointsHitUI();
-        FlyTo(Hud?.ScorePointsFlyTarget, moveCenterForce: false);
+        FlyTo(Hud?.ScorePointsFlyTarget);
         FloatingText.CreateBonusPointsText(
             "+" + ExactAmount, (int)m_owner.Strength, FloatingTextManager.Instance.PointsAmountPrefabs[0], m_owner.DrawnObjectPosition, m_owner.Definition.ItemLevel);
     }
@@ -95,7 +95,7 @@ public sealed partial class Component_OnTapBehavior
 
         var (before, amount) = (record.m_eventProgress, (int)m_owner.Strength);
         HWEventManager.RecieveEventCurrency(amount, 0, 0);
-        FlyTo(Component_View_EventBar.Exists ? Component_View_EventBar.Instance.SceneObject : null, moveCenterForce: true, () => ShowEventProgress(before, before + amount));
+        FlyTo(Component_View_EventBar.Exists ? Component_View_EventBar.Instance.SceneObject : null, () => ShowEventProgress(before, before + amount));
         ShowAmount(CurrencyID.Emblems, "+" + Amount);
     }
 
@@ -120,7 +120,7 @@ public sealed partial class Component_OnTapBehavior
 
     private void ShowCollected(CurrencyID currency, string text)
     {
-        FlyTo(Hud?.GetIcon(currency), moveCenterForce: true);
+        FlyTo(Hud?.GetIcon(currency));
         ShowAmount(currency, text);
     }
 
@@ -129,16 +129,15 @@ public sealed partial class Component_OnTapBehavior
 
     /// <summary>What has been collected must not stay, or it could be collected again.</summary>
     /// <param name="target">Without one the object dies where it is.</param>
-    /// <param name="moveCenterForce">It first slides back to the middle of its block.</param>
     /// <param name="arrived">Has to end the flight; without it the object dies there.</param>
-    private void FlyTo(SceneObject? target, bool moveCenterForce, Action? arrived = null)
+    private void FlyTo(SceneObject? target, Action? arrived = null)
     {
-        m_owner.Deselect(moveCenterForce);
-        Flasher.FlashWhite(m_owner);
         if (target.IsAlive())
             m_owner.TryFlyToUIAtScreenLocation(target, arrived);
         else
             m_owner.TrySetToSetToDying(DeathReasonID.ReachedTarget);
+        m_owner.Deselect(moveCenterForce: false); // only now: let go beside its like, it would merge
+        Flasher.FlashWhite(m_owner);
     }
 
     private void ShowEventProgress(int before, int after)

@@ -86,6 +86,7 @@ public partial class DrawnObject
 
         (m_uiTarget, m_hitUICallback) = (uiTarget, hitUICallback);
         SetMatchState(MatchStateID.FlyingToUI);
+        ClearMatchPartners();
         SceneObject.GetOrAdd<InHand>().Enabled = true;
     }
 

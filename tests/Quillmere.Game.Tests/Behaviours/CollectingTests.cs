@@ -28,6 +28,21 @@ public class CollectingTests
     }
 
     [Test]
+    public void ACoinThatIsTappedBesideOthersIsNotMergedToo()
+    {
+        using var stage = new BoardStage("o o . . o");
+        stage.AddHud();
+        stage.Drag(from: (4, 0), to: (2, 0));
+        stage.Press(stage.PixelOf((2, 0)));
+        stage.RunUntil(() => stage[2, 0]!.State == MatchStateID.PostSwoopStillSelected);
+        stage.Release(stage.PixelOf((2, 0)));
+        stage.Run(seconds: 2);
+
+        Assert.That((Currencies.GetCurrencyAmount(CurrencyID.Emblems), stage.Map), Is.EqualTo((1, "o o . . .")));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
     public void WhatThePurseCannotTakeStaysOnTheBoard()
     {
         using var stage = new BoardStage("""
