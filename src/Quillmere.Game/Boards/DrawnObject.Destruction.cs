@@ -38,6 +38,8 @@ public partial class DrawnObject
             Definition?.Event_DestroyedFunction?.Invoke(this, deathReason);
         if (s_dropTargetMostRecentTarget == this)
             HideDropTargetHighlightAndInfo();
+        if (m_selected)
+            Deselect(moveCenterForce: false);
 
         UnmarkTarget();
         ClearCurrentPushList();

@@ -24,6 +24,9 @@ public class ObjectInfoBarTests
         Assert.That((bar.ObjectName.Text, bar.ObjectDesc.Text), Is.EqualTo(("Sleepy Seed - Level 1", "Listen closely: it snores.")));
         Assert.That((bar.nextIcon.PictureName, bar.ChainInfoButton_ForNonDragons.Active, bar.DragonPowerContainer.Active), Is.EqualTo(("dreamflower-2", true, false)));
 
+        stage[0, 0]!.DestroyDrawnObject(DeathReasonID.NoHPLeft);
+        Assert.That(bar.ObjectName.Text, Is.EqualTo("Tap a thing to get to know it"));
+
         bar.ShowForDefinition(MatchObjectDefinition.Definitions["Dreamflower_8"]!);
         Assert.That(bar.next.Active, Is.False, "it is the last of its chain");
     }
