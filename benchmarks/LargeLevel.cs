@@ -42,6 +42,18 @@ internal static class LargeLevel
         return Timing.Fastest(() => stage.Step());
     }
 
+    /// <summary>What they add to a frame while they stroll, harvest and carry.</summary>
+    public static double DragonsMilliseconds()
+    {
+        const int Dragons = 30;
+        var stage = Open();
+        var before = Timing.Fastest(() => stage.Run(seconds: 1), rounds: 10);
+        for (var i = 0; i < Dragons; i++)
+            DrawnObject.CreateInFreeCell("Dragon_Crimson_1_Root", null, shakeCameraVerticalImpact: false, allowLootOrb: false);
+        stage.Run(seconds: 10);
+        return (Timing.Fastest(() => stage.Run(seconds: 1), rounds: 20) - before) / 60;
+    }
+
     public static double RestingBytes()
     {
         var stage = Open();

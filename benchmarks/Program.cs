@@ -23,6 +23,7 @@ internal static class Program
         new("template with 10 objects and 15 components", "µs", 25, TemplateInstances.Microseconds),
         new("level of 1,600 cells: load", "ms", 250, LargeLevel.LoadMilliseconds),
         new("level of 1,600 cells: frame", "ms", 3, LargeLevel.FrameMilliseconds),
+        new("level of 1,600 cells: thirty dragons", "ms more", 0.3, LargeLevel.DragonsMilliseconds),
         new("level of 1,600 cells: allocated at rest", "bytes", 0, LargeLevel.RestingBytes),
         new("level of 1,600 cells: worst frame of a chain", "ms", 8, LargeLevel.ChainMilliseconds),
         new("level of 1,600 cells: save and load again", "ms", 250, LargeLevel.ReturnMilliseconds),

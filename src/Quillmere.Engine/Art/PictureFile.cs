@@ -30,6 +30,7 @@ internal sealed partial class PictureFile
                 case ["slice", "none"]: break;
                 case ["slice", _, _, _, _]: Slice = MarginsFrom(words); break;
                 case ["pad", _, _, _, _]: Pad = MarginsFrom(words); break;
+                case ["room", _, _, _, _] when note.Contains('{', StringComparison.Ordinal): RoomDependsOnLook = true; break;
                 case ["room", _, _, _, _]: Room = MarginsFrom(words); break;
                 case ["anchor", var x, var y]: Anchor = new Vector2(Number(x), Size.Y - Number(y)); break;
                 case ["brush", var strength]: Brush = Number(strength); break;
@@ -48,6 +49,9 @@ internal sealed partial class PictureFile
     public Margins Pad { get; }
 
     public Margins Room { get; }
+
+    /// <summary>The note has placeholders: only the filled drawing tells its room.</summary>
+    public bool RoomDependsOnLook { get; }
 
     /// <summary>Strength of the brush strokes; none given stands for the full finish with a rim of light.</summary>
     public float? Brush { get; }

@@ -77,7 +77,7 @@ public sealed partial class Pictures(Func<string, string?> read)
         }
     }
 
-    private static Dictionary<string, string> ValuesIn(string name)
+    internal static Dictionary<string, string> ValuesIn(string name)
     {
         var values = new Dictionary<string, string>();
         var start = name.IndexOf('?', StringComparison.Ordinal);

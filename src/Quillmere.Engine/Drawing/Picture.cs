@@ -11,7 +11,7 @@ public sealed class Picture : INamedContent<Picture>
 
     internal Picture(string name, PictureFile file, int number)
     {
-        (Name, File) = (name, file);
+        (Name, File, Room) = (name, file, RoomIn(file, name));
         Region = _imaginary = new Region(Atlas.MostPages + number, 0, 0, 1, 1);
     }
 
@@ -31,7 +31,7 @@ public sealed class Picture : INamedContent<Picture>
     public Margins Pad => File.Pad;
 
     /// <summary>How much of the drawing is empty around the thing in it.</summary>
-    public Margins Room => File.Room;
+    public Margins Room { get; private set; }
 
     /// <summary>Where it lies on the atlas; take it anew at each <see cref="Renderer.Draw"/>.</summary>
     public Region Region { get; private set; }
@@ -72,7 +72,10 @@ public sealed class Picture : INamedContent<Picture>
 
     internal void Reload(PictureFile file)
     {
-        File = file;
+        (File, Room) = (file, RoomIn(file, Name));
         Forget();
     }
+
+    private static Margins RoomIn(PictureFile file, string name) =>
+        file.RoomDependsOnLook ? new PictureFile(Painter.Fill(file.Svg, Pictures.ValuesIn(name))).Room : file.Room;
 }

@@ -145,9 +145,16 @@ public partial class Monster
         if (!Cheat_AllAutonomyOn || !Game.CampAutonomyOn && Game.InAHomeArea)
             return;
 
+        var half = m_idleTimer.OriginalTime / 2;
+        var hasLookedAbout = m_idleTimer.TimeLeft < half;
         m_idleTimer.Update(Stage.Clock.Delta);
-        if (m_idleTimer.Done && !m_selected && !Highlighted)
+        if (m_selected || Highlighted)
+            return;
+
+        if (m_idleTimer.Done)
             ChooseAnAutonomousAction();
+        else if (!hasLookedAbout && m_idleTimer.TimeLeft < half)
+            FlipController.OrNone()?.TurnRound();
     }
 
     private bool MayHarvest() => MonsterDef.Harvests && !HarvesterCapHit

@@ -41,7 +41,8 @@ public partial class DrawnObject
         if (carrier.Renderer is { } above)
         {
             Renderer?.SortingLayerId = above.SortingLayerId;
-            SetRootPosition(carrier.X, above.Bounds.Max.Y + SinksIn * m_localPositionAnimTarget!.LocalPosition.Y);
+            var head = carrier.DrawnY - carrier.m_originalPosition.Y + carrier.m_originalHeightOffsetToTop; // however it leans just now
+            SetRootPosition(carrier.X, head + SinksIn * m_localPositionAnimTarget!.LocalPosition.Y);
         }
 
         m_root!.SetParent(carrier.m_localPositionAnimTarget);

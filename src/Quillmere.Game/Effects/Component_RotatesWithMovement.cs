@@ -24,6 +24,13 @@ public sealed class Component_RotatesWithMovement : Component
 
     public bool InTheMiddleOfAFlip => m_facing is FacingDirectionID.FlippingLeft or FacingDirectionID.FlippingRight;
 
+    /// <summary>Looks the other way, until it moves.</summary>
+    public void TurnRound()
+    {
+        if (Enabled && !InTheMiddleOfAFlip)
+            m_facing = m_facing == FacingDirectionID.Right ? FacingDirectionID.FlippingLeft : FacingDirectionID.FlippingRight;
+    }
+
     protected override void OnStart()
     {
         _drawnObject = SceneObject.Get<DrawnObject>();

@@ -43,6 +43,15 @@ public class PlayedLevelTests
     }
 
     [Test]
+    public void TheFirstDragonEarnsAStarByItself()
+    {
+        using var stage = new LevelPlay("Level_Grasslands_1", seed: 1);
+        stage.Play("make d");
+        stage.Run(seconds: 120);
+        Assert.That(LevelPlay.Level.Data.ActiveStarGoals[0].Complete, Is.True, LevelPlay.Map);
+    }
+
+    [Test]
     public void TheSameDiceEndTheSameWay()
     {
         Assert.That(Play(), Is.EqualTo(Play()));

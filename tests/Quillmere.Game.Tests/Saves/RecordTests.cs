@@ -47,6 +47,7 @@ public class RecordTests
             Join(2, 1, 2, 3, 4, 5, "D", "", "", 6, 1, "MonsterHouse_1"));
         yield return Case(new SaveData_Map_World { m_cameraData = new SaveData_Camera(), m_mostRecentLevelID = "L" }, Join(1, 1, 0f, 0f, 0f, 0f, "L"));
         yield return Case(new SaveData_ObjectDefState { m_discoveredItems = ["A"], m_everTappedForTapArrows = ["B", "C"] }, Join(2, 0, 1, "A", 0, 0, 0, 2, "B", "C"));
+        yield return Case(new SaveData_OwnedMonsters { OwnedMonsters = { [ulong.MaxValue] = FullThing() } }, Join(1, 1), FullThingBytes());
 
         static TestCaseData Case(object record, params string[] bytes) => new TestCaseData(record, string.Concat(bytes)).SetArgDisplayNames(record.GetType().Name);
     }
@@ -97,6 +98,15 @@ public class RecordTests
 
         Assert.That((level.m_goals!.Count, level.m_playTimeData!.m_originalTime, level.m_levelComplete), Is.EqualTo((1, 1f, false)));
         Assert.That(_stage.Reported.First(), Does.StartWith("Error loading goals for this level. Expected 3 goals, but only found 1"));
+    }
+
+    [Test]
+    public void WhatIsNoDragonIsLeftOutOfTheRoster()
+    {
+        var roster = new SaveData_OwnedMonsters(Reader(Join(1, 3) + _object + FullThingBytes() + FullThingBytes()));
+
+        Assert.That(roster.OwnedMonsters.Keys, Is.EqualTo(new[] { ulong.MaxValue }), "and nobody is there twice");
+        Assert.That(_stage.Reported, Has.Count.EqualTo(2).And.Some.EqualTo("Total errors when loading saved monster data: 1"));
     }
 
     private static IEnumerable<TestCaseData> OlderFormats()
