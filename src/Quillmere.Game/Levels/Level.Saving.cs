@@ -36,13 +36,16 @@ public sealed partial class Level
         if (!Data.Saves)
             GuiManager.ErrorMessage("Requesting Save Data Object for level that does not save: " + ID);
 
+        // First of all, for both still bring points and count for goals: land that has just been healed, and things that are new.
+        Board.Instance.WakeHealedLand();
+        var objects = DrawnObject.GetSaveDataForAllDrawnObjects();
         var challenge = HWChallengeLevelController.Instance;
         return new SaveData_Level
         {
             m_mapVersion = mapVersion,
             m_currentPoints = Points,
             m_boardData = Board.Instance.GetSaveDataObject(),
-            m_drawnObjectsData = DrawnObject.GetSaveDataForAllDrawnObjects(),
+            m_drawnObjectsData = objects,
             m_cameraData = CameraManager.Instance?.GetSaveDataObject(),
             m_goals = [.. Data.AllStarGoals.Select(static goal => goal.GetSaveDataObject())],
             m_playTimeData = _playTime.GetSaveDataObject(),

@@ -60,6 +60,27 @@ public class BoardSaveTests
     }
 
     [Test]
+    public void LandThatHasJustBeenHealedPassesItsLightOnAndBringsItsPoints()
+    {
+        const string Map = "p p . . p . . . . . . . . . . . .";
+        const string Land = ". . . . . . 1 1 1 1 1 1 1 1 1 1 1";
+        SaveData_Level save;
+        (int DeadCells, int Points) atRest;
+        using (var before = new BoardStage(Map, Land))
+        {
+            before.Drag(from: (4, 0), to: (2, 0));
+            before.RunUntil(() => before.Board.DeadCells.Exists(static cell => !cell.DeathComponent!.NeedsMoreHealing));
+            save = Save(before);
+            before.Run(seconds: 8);
+            atRest = (before.Board.DeadCells.Count, before.Level.Points);
+        }
+
+        using var after = new BoardStage(Map, Land, save: save);
+        after.Run(seconds: 8);
+        Assert.That((after.Board.DeadCells.Count, save.m_currentPoints + after.Level.Points), Is.EqualTo(atRest));
+    }
+
+    [Test]
     public void AKeyThatWasHeldOverItsKeyholeIsNotLost()
     {
         const string Map = "b . s b .";
