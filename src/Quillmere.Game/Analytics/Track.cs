@@ -19,4 +19,7 @@ public static partial class Track
 
     [Pending]
     public static void SpendGems_SpeedUpBuild(int amount) { }
+
+    [Pending]
+    public static void TutorialStepComplete(string tipID) { }
 }

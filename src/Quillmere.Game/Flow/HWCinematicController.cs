@@ -8,6 +8,37 @@ namespace Quillmere.Flow;
 /// <summary>Takes the view away from the player for a moment, between two black bars, to show something.</summary>
 public sealed partial class HWCinematicController : Component
 {
+    /// <summary>What lies over the game while something is shown that the player ends.</summary>
+    public SceneObject? ScreenTakeoverUI;
+
+    private SceneObject? _takeover;
+
+    /// <summary>Plays a row of the cinematics sheet. The camera still rests, and the rest of the interface stays.</summary>
+    [Pending]
+    public bool TryStartCinematic(CinematicsData cinematicsData, Action? onCinematicComplete)
+    {
+        if (cinematicsData.screenTakeoverId.Length == 0)
+        {
+            StartCustomAnimation(cinematicsData.CustomAnimationId);
+            StartRoutine(EndAfter(cinematicsData.CinematicDuration, onCinematicComplete));
+            return true;
+        }
+
+        if (cinematicsData.screenTakeoverId == "TutorialMerge")
+            HWAnalyticsHelper.SendFirstStepsEvent("Level_Start_1", "first_merge", "1");
+        _takeover = Globals.CreateFromPrefab(cinematicsData.screenTakeoverId);
+        ScreenTakeoverUI?.Active = true;
+        return true;
+    }
+
+    /// <summary>The player has seen enough.</summary>
+    public void OnOKClicked()
+    {
+        ScreenTakeoverUI?.Active = false;
+        _takeover.OrNone()?.Destroy();
+        _takeover = null;
+    }
+
     /// <returns>False while another one runs.</returns>
     [Pending]
     public bool TryStartCinematic(Vector3 position, Action? onTransitionComplete, bool shouldMoveCamera = true, float transitionTime = 1, float zoom = 0) => false;
@@ -34,4 +65,10 @@ public sealed partial class HWCinematicController : Component
     /// <param name="delay">Seconds for which the view still rests.</param>
     [Pending]
     public void EndCinematic(float delay) { }
+
+    private static IEnumerator<Wait> EndAfter(float seconds, Action? onComplete)
+    {
+        yield return Wait.Seconds(seconds);
+        onComplete?.Invoke();
+    }
 }

@@ -41,8 +41,15 @@ public sealed partial class InLevel_UIEventHandler
     [Pending]
     public void ForceUpdateHomeStarTally(bool playFeedback) { }
 
+    /// <summary>Dialogs that wait for a tip are still to come.</summary>
     [Pending]
-    public void OnTomeTipFinish() { }
+    public void OnTomeTipFinish() => ShowWhatWins();
+
+    private void ShowWhatWins()
+    {
+        if (Game.Instance?.CurrentLevel?.Data is { } level)
+            zezaHud?.ShowGoalBubble(level.LevelCompletion_PrefabName, level.LevelCompletion_PrefabAmount);
+    }
 
     private void ShowGoals(LevelData level)
     {

@@ -49,9 +49,9 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         ShowGoals(level.Data);
         ObjectInfoBar?.ClearInfo();
         ObjectInfoBar?.UpdateVisibilityOfInfoBarBasedOnCurrentState(playSound: false);
-        level.ShowLevelStartTipAndStartMusic();
-        if (level.ID == "Level_Start_4") // the tip of that level will begin it, once tips are told
-            HWCinematicController?.StartCustomAnimation("gaias_garden_animation");
+        zezaHud?.SceneObject.Active = Stage.Find<SleepingGuide>() is null; // she can't be in two places
+        if (!level.ShowLevelStartTipAndStartMusic() && !level.Data.IsEventLevel)
+            ShowWhatWins();
     }
 
     // Each lifts the fog from a part of the camp.

@@ -1,23 +1,143 @@
+using Quillmere.Backend;
 using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.DevTools;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Social;
 
 namespace Quillmere.Interface;
 
+// From the moment in which a tip is due until the player has closed its last page.
 public sealed partial class TomeTip
 {
     /// <summary>Tells the tip of that id, if it is due.</summary>
-    [Pending]
-    public static bool ShowDialog(string id) => false;
+    public static bool ShowDialog(string id) =>
+        Tips.TryGetValue(id, out var tip) && !NativeRefral.openedOtherToptips && (Game.TutorialOn || tip.ForceEvenIfTutorialIsOff)
+        && tip.Show(null, tipRequestedManuallyByPlayer: false, showCinematic: true);
 
-    [Pending]
-    public static bool ShowGameTip(GameTipTypeID tipID) => false;
+    public static bool ShowGameTip(string tipID) => ShowDialog(tipID);
 
-    [Pending]
-    public static bool ShowGameTip(string id) => false;
+    /// <summary>Reports a tip that is missing, and comes even while a shop or another such panel is open.</summary>
+    public static bool ShowGameTip(GameTipTypeID tipID) =>
+        GetTip(tipID) is { } tip && (Game.TutorialOn || tip.ForceEvenIfTutorialIsOff) && tip.Show(null, tipRequestedManuallyByPlayer: false, showCinematic: true);
+
+    public static bool AnyTutorialShowing() => InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.TomeTipWindowComponent is { IsShowing: true };
+
+    public bool Show() => Show(null);
 
     /// <param name="tomeTipObjectComponent">The thing on the board that tells it, if any.</param>
     /// <param name="tipRequestedManuallyByPlayer">Then it shows though tips are switched off.</param>
     /// <param name="showCinematic">With the camera movement that goes with it.</param>
-    [Pending]
-    public bool Show(Component_TomeTipObj? tomeTipObjectComponent, bool tipRequestedManuallyByPlayer = false, bool showCinematic = true) => false;
+    public bool Show(Component_TomeTipObj? tomeTipObjectComponent, bool tipRequestedManuallyByPlayer = false, bool showCinematic = true)
+    {
+        if (!Game.TutorialOn && !tipRequestedManuallyByPlayer && !ForceEvenIfTutorialIsOff)
+            return false;
+        if ((OnlyOnce && TipsShownBefore.Contains(ID) && !DEBUG.Tips_AllowRepeats) || Window is { IsShowing: true })
+            return false;
+
+        if (showCinematic && Cinematic is { CinematicsTiming: CinematicsData.Timing.Before })
+        {
+            var isAll = CurrentStep.Getheader.Length == 0;
+            TryToShowCinematics(CinematicsData.Timing.Before, isAll ? null : () => Show(tomeTipObjectComponent, tipRequestedManuallyByPlayer, showCinematic: false));
+            return true;
+        }
+
+        s_mostRecentTomeTipObjectComponent = tomeTipObjectComponent;
+        DialogComplete = false;
+        if (Steps is not null)
+            TurnTo(Steps[0]);
+        if (Window is { } window)
+        {
+            window.SetData(this);
+            window.Show();
+        }
+
+        AudioManager.Instance.Play(AudioManager.Instance.SFX_OpenTomeTip);
+        return true;
+    }
+
+    public void TryToShowCinematics(CinematicsData.Timing timing, Action? onCinematicComplete)
+    {
+        if (Cinematic is { } cinematic && cinematic.CinematicsTiming == timing)
+            (Game.InLevelOrHome ? InLevelHud?.HWCinematicController : WorldMapHud?.HWCinematicController)?.TryStartCinematic(cinematic, onCinematicComplete);
+    }
+
+    /// <summary>The player has read the page.</summary>
+    public void Advance()
+    {
+        if (OnLastPage)
+        {
+            Complete();
+            return;
+        }
+
+        TurnTo(Steps![CurrentStep.PageNumber]);
+        PlayPageFlip();
+    }
+
+    public void GoBackOnePage()
+    {
+        if (CurrentStep.PageNumber == 1)
+            return;
+
+        TurnTo(Steps![CurrentStep.PageNumber - 2]);
+        PlayPageFlip();
+    }
+
+    /// <summary>The window of the completed tip is closed.</summary>
+    public void TomeTipFinishedShowing()
+    {
+        if (ID == nameof(GameTipTypeID.Tip_DoubleTap) && Game.InAwayLevel && Game.Instance!.CurrentLevel!.ID == "Level_Grasslands_1")
+            PointAtFlower();
+        if (ID == "TARNWELL_RivuCallForHelp" && Game.InWorld && EmberfoldAppConfig.TARNWELL_ENABLED)
+            WorldMapManager.Instance.JumpToHighestUnlockedLevel();
+        TryToShowCinematics(CinematicsData.Timing.After, static () =>
+        {
+            if (Game.InWorld)
+                WorldMapManager.Instance.ShowZezaQuestBubble();
+        });
+    }
+
+    private static InLevel_UIEventHandler? InLevelHud => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
+
+    private static WorldMap_UIEventHandler? WorldMapHud => WorldMap_UIEventHandler.Exists ? WorldMap_UIEventHandler.Instance : null;
+
+    private static View_TomeTipDialog? Window =>
+        Game.InLevelOrHome ? InLevelHud?.TomeTipWindowComponent : Game.InWorld ? WorldMapHud?.TomeTipWindowComponent : null;
+
+    private CinematicsData? Cinematic => CinematicsData.CinematicsDefinitions.TryGetValue(m_cinematicsID, out var data) ? data : null;
+
+    private static void PlayPageFlip() => AudioManager.Instance.Play(AudioManager.Instance.SFX_Bundle_PageFlipSound, BundlePlayTypeID.Random);
+
+    /// <summary>Shows where to try what the tip has told.</summary>
+    private static void PointAtFlower()
+    {
+        foreach (var kind in (string[])["Dreamflower_2", "Dreamflower_3"])
+            if (MatchObjectDefinition.Definitions.TryGetValue(kind, out var definition) && DrawnObject.DrawnObjectLists.TryGetValue(definition, out var flowers))
+                foreach (var flower in flowers)
+                    if (flower.TryAddDoubleTapArrow())
+                        return;
+    }
+
+    private void TurnTo(TomeTipStep page)
+    {
+        CurrentStep = page;
+        if (page.Getheader.Length > 0)
+            m_locKey_header = page.Getheader;
+    }
+
+    private void Complete()
+    {
+        DialogComplete = EverViewed = true;
+        var level = Game.Instance?.CurrentLevel;
+        level?.TomeTipFinishedShowing();
+        SaveCompletedState();
+        if (s_mostRecentTomeTipObjectComponent.OrNone() is { } teller)
+            teller.CompletedTheTip();
+        if (AutoWin)
+            level?.SetState(LevelStateID.Complete);
+    }
 }

@@ -1,13 +1,143 @@
+using Quillmere.Analytics;
+using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Languages;
+using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
-/// <summary>The panel in which the guide tells a tip.</summary>
-public sealed partial class View_TomeTipDialog : Component
+/// <summary>
+/// The speech bubble in which a tip is told, with the speaker below it. The player can go on meanwhile, and whoever merges
+/// or opens something needs no more telling how the level begins: that tip goes by itself then.
+/// </summary>
+public sealed class View_TomeTipDialog : Component
 {
-    [Pending]
-    public bool IsShowing => false;
+    public Component_View_DrawnObjectIcon m_drawnSpeaker = null!;
+    public Component_View_DrawnObjectIcon m_drawnFocalObject = null!;
+    public Label m_label_focusObject = null!;
 
-    [Pending]
-    public void Hide() { }
+    /// <summary>For the text of a page without a thing.</summary>
+    public SceneObject m_obj_textWide = null!;
+    public Label m_label_textWide = null!;
+
+    public SceneObject m_obj_textNarrow = null!;
+    public Label m_label_textNarrow = null!;
+    public Label m_label_header = null!;
+    public SceneObject m_obj_pageCount = null!;
+    public Label m_label_pageCount = null!;
+    public SceneObject m_obj_nextArrow = null!;
+    public SceneObject m_obj_doneCheckmark = null!;
+    public SceneObject m_obj_prevArrow = null!;
+    public Component_View_UITransition m_transitioner = null!;
+
+    /// <summary>Stands in the speaker's place at other times.</summary>
+    public SceneObject? guide;
+
+    private TomeTip? _tip;
+
+    public bool IsShowing => m_transitioner.IsShowing;
+
+    public void Show() => m_transitioner.Show(playOpenPageSound: false);
+
+    public void Hide() => m_transitioner.Hide();
+
+    /// <summary>Shows the current page of a tip.</summary>
+    public void SetData(TomeTip tomeTip)
+    {
+        _tip = tomeTip;
+        var page = tomeTip.CurrentStep;
+        SceneObject.Active = true; // a bubble has to be there before it can hold a speaker
+        ShowThings(page);
+        m_label_header.Text = tomeTip.m_locKey_header.Length > 0 ? ScriptLocalization.Get(tomeTip.m_locKey_header) : "";
+
+        m_obj_pageCount.Active = tomeTip.HasMultiplePages;
+        if (tomeTip.HasMultiplePages)
+            m_label_pageCount.Text = CPRConverter.GetNumberByLocalize($"{page.PageNumber}/{tomeTip.NumPages}");
+        m_obj_prevArrow.Active = page.PageNumber > 1;
+        m_obj_nextArrow.Active = !tomeTip.OnLastPage;
+        m_obj_doneCheckmark.Active = tomeTip.OnLastPage;
+
+        (m_obj_textNarrow.Active, m_obj_textWide.Active) = (page.HasFocalObject, !page.HasFocalObject);
+        (page.HasFocalObject ? m_label_textNarrow : m_label_textWide).Text = page.Text;
+        Tween.PunchScale(SceneObject, "Punch TomeTip", time: 1, xyGrowth: 0.025f);
+        BouncingArrow.Enable(page.ArrowID);
+    }
+
+    /// <summary>Turns the page, or closes the last one.</summary>
+    public void Tapped()
+    {
+        if (_tip is null || !IsShowing)
+            return;
+
+        _tip.Advance();
+        if (_tip.DialogComplete)
+            Finish();
+        else
+            SetData(_tip);
+    }
+
+    public void PreviousTapped()
+    {
+        _tip?.GoBackOnePage();
+        if (_tip is not null)
+            SetData(_tip);
+    }
+
+    protected override void OnEnable()
+    {
+        guide?.Active = false;
+        GameActionHandler.OnAction += OnAction;
+    }
+
+    protected override void OnDisable()
+    {
+        GameActionHandler.OnAction -= OnAction;
+        guide?.Active = true;
+    }
+
+    private static DrawnObject? ShowIcon(string prefab, Component_View_DrawnObjectIcon holder, bool isSpeaker)
+    {
+        holder.SceneObject.Active = prefab.Length > 0;
+        return prefab.Length == 0 ? null : DrawnObject.CreateIcon_ForView(
+            prefab, holder, anchorToBottomOfBounds: isSpeaker, removeParticleSystems: true, RenderQueueModifierID.FRONT, changeSortingLayer: !isSpeaker, SortOrderTransferTypeID.CollapseToZ);
+    }
+
+    /// <summary>Creatures look to the right by nature, and here they have to look at the text.</summary>
+    private static void TurnToText(DrawnObject? icon)
+    {
+        if (icon is { IsABeing: true, m_root: { LocalScale.X: > 0 } root })
+            root.LocalScale *= new System.Numerics.Vector3(-1, 1, 1);
+    }
+
+    private void ShowThings(TomeTipStep page)
+    {
+        var speaker = ShowIcon(page.SpeakerPrefab, m_drawnSpeaker, isSpeaker: true);
+        if (page.SpeakerPrefab is not ("Rivu_Idle" or "Dragon_ZEZA_Dialog"))
+            TurnToText(speaker);
+
+        var thing = ShowIcon(page.FocalObjectPrefab, m_drawnFocalObject, isSpeaker: false);
+        TurnToText(thing);
+        m_label_focusObject.SceneObject.Active = page.HasFocalObject;
+        m_label_focusObject.Text = thing?.Definition?.Name ?? "";
+    }
+
+    private void OnAction(GameActionTypeID action, DrawnObject target)
+    {
+        if (action is not (GameActionTypeID.Match or GameActionTypeID.Activate) || !IsShowing || _tip is null || _tip.ID != DrawnObject.CurrentLevel?.Data.LevelStartTipID)
+            return;
+
+        while (!_tip.DialogComplete)
+            _tip.Advance();
+        Hide();
+    }
+
+    private void Finish()
+    {
+        Hide();
+        _tip!.TomeTipFinishedShowing();
+        AnalyticsManager.Instance.TutorialEvent(AnalyticeInitializing.GetCurrencyParameters(), new TutorialParameters { StepName = _tip.ID });
+    }
 }

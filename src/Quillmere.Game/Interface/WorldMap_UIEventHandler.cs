@@ -8,6 +8,10 @@ namespace Quillmere.Interface;
 /// <summary>The interface over the world map.</summary>
 public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEventHandler>
 {
+    public View_TomeTipDialog? TomeTipWindowComponent;
+    public HWCinematicController? HWCinematicController;
+    public HWZezaHud? zezaHud;
+
     // For developers.
     public Label? Label_Debug_CameraText;
     public Label? Label_Debug_CameraState;

@@ -142,7 +142,7 @@ public sealed partial class Level
 
         var hud = InLevel_UIEventHandler.Instance;
         return !(EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && (HWChallengeLevelController.Instance.IsShowingShopTutorial || hud.IsAnyShopShowing))
-            && hud.TomeTipWindowComponent is not { IsShowing: true };
+            && !(Data.IsChallenge && TomeTip.AnyTutorialShowing()); // elsewhere a tip is no hurry: the player can try at once what it says
     }
 
     public void SetState(LevelStateID newState)

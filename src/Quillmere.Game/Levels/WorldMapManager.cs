@@ -55,6 +55,14 @@ public sealed partial class WorldMapManager : Singleton<WorldMapManager>
     [Pending]
     public void InitFromSaveData(SaveData_Map_World record) { }
 
+    /// <summary>Shows the furthest level that the player has reached.</summary>
+    [Pending]
+    public void JumpToHighestUnlockedLevel() { }
+
+    /// <summary>The guide tells how far her quest is.</summary>
+    [Pending]
+    public void ShowZezaQuestBubble() { }
+
     internal static void Reset() => _openedAt = double.NegativeInfinity;
 
     private static string? FindNextLevel()

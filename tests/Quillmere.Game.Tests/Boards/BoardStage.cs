@@ -151,6 +151,8 @@ internal sealed class BoardStage : GameStage
         ProjectileDefinition.LoadProjectileDefinitions();
         MonsterDefinition.LoadMonsterDefs();
         OwnedMonsterManager.Init(new SaveData_OwnedMonsters());
+        for (state = 0; state == 0;)
+            TomeTip.LoadTips(ref state, ref share);
     }
 
     private static string[] Rows(string map) =>

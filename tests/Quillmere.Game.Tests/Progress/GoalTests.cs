@@ -25,7 +25,7 @@ public class GoalTests
             . . . . 1
             . . . . .
             """);
-        _stage.Templates.Create("LevelHud");
+        _stage.AddHud();
         GoalManager.Init();
         LevelDataManager.LevelData.Add(_stage.Level.ID, _stage.Level.Data);
     }

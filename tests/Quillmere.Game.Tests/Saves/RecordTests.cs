@@ -48,6 +48,7 @@ public class RecordTests
         yield return Case(new SaveData_Map_World { m_cameraData = new SaveData_Camera(), m_mostRecentLevelID = "L" }, Join(1, 1, 0f, 0f, 0f, 0f, "L"));
         yield return Case(new SaveData_ObjectDefState { m_discoveredItems = ["A"], m_everTappedForTapArrows = ["B", "C"] }, Join(2, 0, 1, "A", 0, 0, 0, 2, "B", "C"));
         yield return Case(new SaveData_OwnedMonsters { OwnedMonsters = { [ulong.MaxValue] = FullThing() } }, Join(1, 1), FullThingBytes());
+        yield return Case(new SaveData_Tutorial { m_tipsShownBefore = ["A", "B"] }, Join(1, 2, "A", "B"));
 
         static TestCaseData Case(object record, params string[] bytes) => new TestCaseData(record, string.Concat(bytes)).SetArgDisplayNames(record.GetType().Name);
     }

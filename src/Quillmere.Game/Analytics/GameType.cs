@@ -1,0 +1,3 @@
+namespace Quillmere.Analytics;
+
+public enum GameType { Camp, Level, Challange }

@@ -1,0 +1,117 @@
+using System.Numerics;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Engine.Content;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Languages;
+using Quillmere.Levels;
+using Quillmere.Tests.Levels;
+
+namespace Quillmere.Tests.Interface;
+
+public class TipTests
+{
+    private const string FirstTip = "Tip_Level_Start_1";
+
+    [Test]
+    public void RowsWithoutAnIdAreFurtherPagesAndOnesWithoutATextAreLeftOut()
+    {
+        const string Header = "Dialog ID,Show In World Map After Level,Speaker Prefab,Focal Object Prefab,Key - Header,Key - Body,Cinematics ID,Auto Win?,Once Only?,Lock Input?,Delete on Done?,Force?,Arrow ID\n";
+        var content = new ContentFolder();
+        content.Add(ContentKind.Sheets, TomeTip.k_DataResourceFileName, Header + """
+            A,,,,Head,Body,,,x,,,,ScrollLock
+            Ignored,,,,Head,,,,,,,,
+            ,,Zeza,,,CINEMATIC_ONLY,,,,,,,
+            ,,,Rock,Other,Body,,,,,,,
+            """);
+        content.Add(ContentKind.Sheets, TomeTip.k_DataResourceFileNameTarnwell, Header + "B,,,,Head,Body,,,,,,,\n");
+        using var stage = new GameStage(content: content);
+
+        var (state, share) = (0, 0f);
+        for (var frame = 0; state == 0 && frame < 9; frame++)
+            TomeTip.LoadTips(ref state, ref share);
+
+        Assert.That((state, share, TomeTip.tipsRegular.Count, TomeTip.tipsTarnwell.Count), Is.EqualTo((1, 1f, 1, 1)));
+        var tip = TomeTip.tipsRegular["A"]!;
+        Assert.That((tip.NumSteps, tip.OnlyOnce, tip.Steps![1].Text, tip.Steps[2].PageNumber), Is.EqualTo((3, true, "", 3)));
+
+        tip.Advance();
+        Assert.That(tip.m_locKey_header, Is.EqualTo("Head"), "a page without a header keeps the last");
+        tip.Advance();
+        Assert.That((tip.m_locKey_header, tip.OnLastPage), Is.EqualTo(("Other", true)));
+    }
+
+    [Test]
+    public void ATipIsTappedThroughAndThenAHandShowsTheMergeUntilThePlayerMakesIt()
+    {
+        using var stage = new LevelPlay("Level_Start_1", seed: 1);
+        var window = InLevel_UIEventHandler.Instance.TomeTipWindowComponent!;
+        Assert.That((window.IsShowing, window.m_obj_nextArrow.Active, window.m_obj_doneCheckmark.Active), Is.EqualTo((true, true, false)));
+
+        stage.Tap(window.m_label_header);
+        Assert.That((window.IsShowing, window.m_obj_nextArrow.Active, window.m_obj_doneCheckmark.Active), Is.EqualTo((true, false, true)));
+        stage.Tap(window.m_label_header);
+        stage.Run(seconds: 0.5f);
+        Assert.That((window.SceneObject.Active, TomeTip.TipsShownBefore.Contains(FirstTip), stage.Find<MergeLesson>() is not null), Is.EqualTo((false, true, true)));
+
+        stage.Play("make p");
+        Assert.That(stage.Find<MergeLesson>(), Is.Null);
+        Assert.That(stage.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void ThePlayerCanMergeWhileTheTipIsTellingAndIsNotToldAgain()
+    {
+        using var stage = new LevelPlay("Level_Start_1", seed: 1);
+        var window = InLevel_UIEventHandler.Instance.TomeTipWindowComponent!;
+        Assert.That(window.IsShowing);
+        stage.Play("make p");
+        Assert.That((window.IsShowing, TomeTip.TipsShownBefore.Contains(FirstTip), stage.Find<MergeLesson>()), Is.EqualTo((false, true, (MergeLesson?)null)));
+
+        stage.Restart();
+        Launch.Begin(stage, scene: null, language: null);
+        for (var frames = 0; frames < 1000 && Game.Instance is not { CurrentLevel.m_state: LevelStateID.Playing }; frames++)
+            stage.Step();
+        stage.Run(seconds: 1);
+        Assert.That((TomeTip.TipsShownBefore.Contains(FirstTip), TomeTip.AnyTutorialShowing()), Is.EqualTo((true, false)));
+
+        TomeTip.ResetAllProgress();
+        Assert.That(TomeTip.ShowDialog(FirstTip), "after a reset all tips are told again");
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"), Is.False, "one at a time");
+    }
+
+    /// <summary>Languages mirror the interface, but not the board.</summary>
+    [TestCase("Level_Start_1")]
+    [TestCase("Level_Start_2")]
+    [TestCase("Level_Start_3")]
+    [TestCase("Level_Start_4")]
+    [TestCase("Level_Grasslands_1")]
+    [TestCase("Level_Grasslands_2")]
+    public void ATipLeavesEveryThingOnTheBoardWithinReach(string level)
+    {
+        using var stage = new LevelPlay(level, seed: 1);
+        stage.Run(seconds: 5);
+        Assert.That(TomeTip.AnyTutorialShowing());
+        foreach (var language in new[] { Language.Persian, Language.English })
+        {
+            LanguageSource.languageIndex = language;
+            stage.Run(seconds: 0.5f);
+            foreach (var cell in Board.Instance.LivingCells)
+                if (cell.Occupant is { Renderer.Bounds.Centre: var middle } thing)
+                    Assert.That(stage.Widgets.Pointer.Find(CameraManager.Camera!.WorldToScreen(new Vector2(middle.X, middle.Y))), Is.Null, $"{thing} {language}");
+        }
+    }
+
+    [TestCase(true, false, true)]
+    [TestCase(false, false, false)]
+    [TestCase(false, true, true)]
+    public void WhoeverHasSwitchedTipsOffOnlySeesThoseThatMustBeSeen(bool isOn, bool isForced, bool shows)
+    {
+        using var stage = new GameStage();
+        TomeTip.Tips.Add("A", new TomeTip { ID = "A", ForceEvenIfTutorialIsOff = isForced });
+        Game.TutorialOn = isOn;
+        Assert.That(TomeTip.ShowDialog("A"), Is.EqualTo(shows));
+    }
+}
