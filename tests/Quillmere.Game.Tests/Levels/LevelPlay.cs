@@ -144,8 +144,18 @@ internal sealed class LevelPlay : GameStage
         this.Drag(grip, grip + camera.WorldToScreen(to.Center) - camera.WorldToScreen(piece.Position2D));
     }
 
-    /// <summary>Where the player sees the thing and nothing in front of it.</summary>
-    private static Vector2 Grip(DrawnObject piece)
+    /// <summary>Where the player sees the thing and nothing in front of it, as soon as no dragon hovers there any more.</summary>
+    private Vector2 Grip(DrawnObject piece)
+    {
+        const int LongestWait = 60;
+        for (var seconds = 0; seconds < LongestWait; seconds++, Run(seconds: 1))
+            if (FindGrip(piece) is { } pixel)
+                return pixel;
+
+        throw new InvalidOperationException($"{piece} can't be touched anywhere.");
+    }
+
+    private static Vector2? FindGrip(DrawnObject piece)
     {
         var box = piece.Renderer!.Bounds;
         foreach (var (across, up) in new[] { (0.5f, 0.4f), (0.5f, 0.7f), (0.3f, 0.5f), (0.7f, 0.5f), (0.5f, 0.2f), (0.5f, 0.9f) })
@@ -155,7 +165,7 @@ internal sealed class LevelPlay : GameStage
                 return pixel;
         }
 
-        throw new InvalidOperationException($"{piece} can't be touched anywhere.");
+        return null;
     }
 
     private void WaitUntil(Func<bool> condition)
