@@ -1,3 +1,4 @@
+using Quillmere.Behaviours;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -33,6 +34,8 @@ public static partial class HWSaveLoad
 
         var records = new Dictionary<string, IBinarySerialization?>();
         Add(records, PLAYER, SaveData_PlayerData.GetSaveDataObject);
+        OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
+        Add(records, MONSTERS, OwnedMonsterManager.GetSaveData); // the eggs that they hatched from are gone from the level
         AddLevel(records, level);
         SaveInBackground(records);
     }

@@ -146,7 +146,7 @@ public class DragonTests
     }
 
     [Test]
-    public void ASummonedDragonGoesHomeAgain()
+    public void ADragonOfACampIsAGuestInLevels()
     {
         var camp = new BoardStage(Meadow, levelID: Globals.k_homeLevelID);
         var guid = Hatch(camp).m_guid;

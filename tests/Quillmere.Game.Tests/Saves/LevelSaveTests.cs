@@ -1,6 +1,8 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Engine;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Levels;
@@ -90,9 +92,33 @@ public class LevelSaveTests
         Assert.That(HWSaveLoad.LoadLevelData(Level.ID), Is.Null);
         _stage.Step(301);
 
-        Assert.That(HWSaveLoad.localManager!.LoadAllFilenames(), Is.EqualTo(new[] { "Level_Start_1", "Level_Start_1_stats" }));
+        Assert.That(HWSaveLoad.localManager!.LoadAllFilenames(), Is.EqualTo(new[] { "Level_Start_1", "Level_Start_1_stats", HWSaveLoad.MONSTERS }));
         Assert.That(HWSaveLoad.LoadLevelData(Level.ID)!.m_drawnObjectsData, Has.Count.EqualTo(DrawnObject.GetSaveList().Count));
         Assert.That(Level.Data.TimesExitedWithoutEnd, Is.Zero);
+    }
+
+    [Test]
+    public void DragonsOfTheCampAreThereAgainOnce()
+    {
+        Enter(Globals.k_homeLevelID);
+        var dragon = DrawnObject.CreateInFreeCell("Dragon_Crimson_1_Root", null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
+        _stage.Run(seconds: 1);
+        HWSaveLoad.AutoSaveLevel();
+        Assert.That(HWSaveLoad.LoadMonsters()!.OwnedMonsters.Keys, Is.EqualTo(new[] { dragon.GUID }), "a crash would not cost it");
+
+        Enter("Level_Start_1");
+        Assert.That(Monster.Monsters, Is.Empty);
+        var record = OwnedMonsterManager.GetMonsterOfTypeFromHomeArea(MonsterTypeID.RANDOM, allowCarrying: false);
+        var guest = (Monster)DrawnObject.LoadFromSave_Entity(record, droppedFromInstanceLoot: false)!;
+        _stage.Run(seconds: 1);
+        OwnedMonsterManager.UnSummon(guest);
+        _stage.Run(seconds: OwnedMonsterManager.k_unSummonTime + 1);
+        Assert.That((guest.IsAlive(), Monster.NumMonsters), Is.EqualTo((false, 0)), "it went home");
+
+        _stage.Restart();
+        Begin();
+        Enter(Globals.k_homeLevelID);
+        Assert.That(Monster.Monsters.ConvertAll(static found => found.GUID), Is.EqualTo(new[] { dragon.GUID }));
     }
 
     private void Begin()
