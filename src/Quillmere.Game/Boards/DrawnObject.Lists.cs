@@ -54,8 +54,9 @@ public partial class DrawnObject
         return found.OrNone();
     }
 
-    /// <summary>Dragons of a camp are saved with the player and not with the board.</summary>
-    public bool ShouldSaveToLevelFile() => AsMonster is { } dragon ? OwnedMonsterManager.ShouldSaveMonsterToNormalLevelFile(dragon) : ShouldSave();
+    /// <summary>Dragons of a camp are saved with the player and not with the board. What flies to the interface has been credited already.</summary>
+    public bool ShouldSaveToLevelFile() =>
+        AsMonster is { } dragon ? OwnedMonsterManager.ShouldSaveMonsterToNormalLevelFile(dragon) : !IsFlyingToUI() && ShouldSave();
 
     public virtual bool IsMergeableFromDragonBookUI() => Verify() && IsInASelectableState();
 

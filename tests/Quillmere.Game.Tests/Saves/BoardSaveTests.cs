@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Economy;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Levels;
@@ -78,6 +79,18 @@ public class BoardSaveTests
         using var after = new BoardStage(Map, Land, save: save);
         after.Run(seconds: 8);
         Assert.That((after.Board.DeadCells.Count, save.m_currentPoints + after.Level.Points), Is.EqualTo(atRest));
+    }
+
+    [Test]
+    public void ACoinOnItsWayToTheStorageIsNotPaidTwice()
+    {
+        using var stage = new BoardStage("o . .");
+        stage.AddHud();
+        stage.Tap(stage.PixelOf((0, 0)));
+
+        Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Emblems), Is.EqualTo(1));
+        Assert.That(DrawnObject.GetAllDrawnObjects().Single().IsFlyingToUI());
+        Assert.That(Save(stage).m_drawnObjectsData, Is.Empty);
     }
 
     [Test]
