@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -58,12 +59,20 @@ public class DragonTests
     public void ADragonWorksWhereThePlayerDropsIt()
     {
         using var stage = new BoardStage(Meadow);
+        var hud = stage.AddHud();
         var dragon = Hatch(stage);
         dragon.SetRootPosition(stage.Board.GetCell(3, 0)!.Center);
         stage.Step();
 
-        stage.Drag((3, 0), (1, 1));
+        var (from, to) = (stage.PixelOf((3, 0)), stage.PixelOf((1, 1)));
+        stage.Press(from);
+        for (var i = 1; i <= 10; i++)
+            stage.MoveFinger(Vector2.Lerp(from, to, i / 10f));
+        Assert.That(hud.DropTargetInfo, Has.Property("IsActiveInScene").True.And.Property("Layer").Zero, "the world shows what would happen");
+
+        stage.Release(to);
         stage.Run(seconds: 0.5f);
+        Assert.That(hud.DropTargetInfo!.Active, Is.False);
 
         Assert.That((dragon.MonsterState, dragon.m_actionTarget), Is.EqualTo((MonsterStateID.Harvest, stage[1, 1])));
     }
