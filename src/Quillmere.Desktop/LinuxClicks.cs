@@ -27,7 +27,7 @@ internal sealed partial class LinuxClicks
 
         try
         {
-            var display = XOpenDisplay(null);
+            var display = LinuxDisplay.Connect();
             if (display == 0 || !XQueryExtension(display, "XInputExtension", out var extension, out _, out _))
                 return null;
 
@@ -66,9 +66,6 @@ internal sealed partial class LinuxClicks
 
         return presses;
     }
-
-    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint XOpenDisplay(string? name);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XDefaultRootWindow(nint display);
