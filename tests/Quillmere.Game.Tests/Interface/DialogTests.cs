@@ -140,6 +140,18 @@ public class DialogTests
         Assert.That(_stage.Errors, Is.Empty);
     }
 
+    [Test]
+    public void ATextInThreePartsHasAPlaceForEach()
+    {
+        PopupManager.Show(
+            ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+                A, "One", "Two", "Three", "Okay", obscureScreen: true, MatchObjectDefinition.Definitions["Dreamflower_1"], showSpinningRaysForFocalObject: false, null, null),
+            PopupAdditionMode.ENQUEUE);
+        _stage.Run(seconds: 0.2f);
+        Assert.That((Dialog!.Body2!.Text, Dialog.Body3!.Text, Dialog.Body4!.Text), Is.EqualTo(("One", "Two", "Three")));
+        Assert.That(Dialog.Body.PrintedWidth, Is.Zero);
+    }
+
     [TestCase(CurrencyID.Premium, false)]
     [TestCase(CurrencyID.Emblems, true)]
     public void WithoutPurchasesOnlyGemsAreNotAskedFor(CurrencyID currency, bool asks)
