@@ -26,9 +26,6 @@ public class GameStage : TestStage
 
     private readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"quillmere-{Guid.NewGuid():N}");
 
-    /// <summary>Makes every manager, and with it their random generators. If the first stage did so, it would draw other numbers than all later ones.</summary>
-    static GameStage() => ResetManagers();
-
     public GameStage(int seed = 1, ContentFolder? content = null)
         : base(seed, content ?? _content)
     {
