@@ -33,8 +33,10 @@ public sealed partial class LootOrb
     /// <summary>With a copy of an object, in its place; the caller destroys the object.</summary>
     public static DrawnObject? CreateFromInstance(DrawnObject instance)
     {
-        var created = Create(orb => orb.AddTreasure(instance.GetSaveDataObject()));
         var place = instance.SceneObject.Top.Position;
+        var created = Create(orb => orb.AddTreasure(instance.GetSaveDataObject()));
+        if (created is not null)
+            place = Globals.WideLevelBoundsCheck(created.Definition, place); // the player may have thrown the object out of reach
         created?.SetRootPosition(place.X, place.Y, place.Z);
         Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_OpenChest1, place);
         AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_OpenLootOrb, place);

@@ -28,6 +28,7 @@ public sealed partial class Globals
         if (!obj.RequiresCellPlacement)
         {
             var spot = Board.Instance.GetEmptyWorldPointNear(near, WholeBoard, CellProximitySearchTypeID.PreferCloser, allowDeadCells: false);
+            spot = Vec2(WideLevelBoundsCheck(definition, Vec3(spot))); // on a full board it is where the object is, be that out of reach
             if (moveType == ObjectPlacementMoveTypeID.Jump)
                 obj.RestAt(spot);
             else

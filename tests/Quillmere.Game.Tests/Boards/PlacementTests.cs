@@ -185,6 +185,27 @@ public class PlacementTests
     }
 
     [Test]
+    public void AnObjectWithoutRoomComesInAnOrbThatThePlayerCanReach()
+    {
+        using var stage = new BoardStage("s g");
+        var (seed, place) = (stage[0, 0]!, stage[0, 0]!.m_metaCell!);
+        seed.SetRootPosition(100, 100); // the player has thrown it there
+        seed.VacateMetaCell();
+        DrawnObject.Create("Stone_1_Root")!.OccupyMetaCell(place);
+
+        seed.ForcePushHomelessObjectToNewLocationOrOrb(place);
+        stage.Run(seconds: 3);
+
+        var orb = DrawnObject.CategoryObjects[CategoryID.LootOrbs]!.Single();
+        Assert.That(stage.Board.InWideBounds_WorldSpace(orb.m_root!.Position), Is.True);
+
+        orb.SetRootPosition(100, 100);
+        Globals.SwoopDropToFreeMetaCell(orb);
+        stage.Run(seconds: 3);
+        Assert.That(stage.Board.InWideBounds_WorldSpace(orb.m_root!.Position), Is.True);
+    }
+
+    [Test]
     public void APlaceholderStandsForWhatCantBeMade()
     {
         using var stage = new BoardStage(". . . .");
