@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quillmere.Analytics;
 using Quillmere.Behaviours;
-using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -151,7 +150,7 @@ public partial class DrawnObject
         var (lieOverOthers, otherLiesOverOthers) = (mine.IsOverlapObject(this), theirs.IsOverlapObject(obj));
         VacateMetaCell();
         obj.VacateMetaCell();
-        if (FreeBlockFor(this, theirs, radius: 0) is not { } place)
+        if (FindEmptyBlockNear(theirs, allowOverlapOfCenter: true, rings: 0) is not { } place)
         {
             OccupyMetaCell(mine, lieOverOthers);
             obj.OccupyMetaCell(theirs, otherLiesOverOthers);
@@ -159,20 +158,7 @@ public partial class DrawnObject
         }
 
         UpdateDragOrClickTargetCell(place, createGreenArrowFeedback: true, expectCurrentTargetMetaCellToBeNull: true, forceOccupyNewTargetImmediately: true);
-        if (FreeBlockFor(obj, mine, radius: -1) is { } otherPlace)
-        {
-            obj.UpdateDragOrClickTargetCell(otherPlace, createGreenArrowFeedback: false, expectCurrentTargetMetaCellToBeNull: true, forceOccupyNewTargetImmediately: true);
-        }
-        else
-        {
-            LootOrb.CreateFromInstance(obj);
-            obj.DestroyDrawnObject();
-        }
-
+        obj.ForcePushHomelessObjectToNewLocationOrOrb(mine);
         return true;
-
-        static MetaCell? FreeBlockFor(DrawnObject obj, MetaCell near, int radius) => Board.Instance.GetEmptyMetaCellNear(
-            near, allowOverlapOfCenter: true, radius, obj.Definition.WidthInTiles, obj.Definition.HeightInTiles,
-            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.PreferAdjacent, allowDeadCells: false, allowStickyCells: true);
     }
 }
