@@ -34,6 +34,7 @@ public partial class DrawnObject
             return;
         }
 
+        m_targetMetaCell?.UnhighlightAnyRedCells(); // what was in the way has gone by itself, or the object goes elsewhere
         if (newMetaCell.IsFullyOccupiedBy(this, requireSizeParity: true))
         {
             m_targetMetaCell = newMetaCell;
@@ -42,7 +43,6 @@ public partial class DrawnObject
 
         VacateMetaCell();
         m_metaCell = m_targetMetaCell = newMetaCell;
-        newMetaCell.UnhighlightAnyRedCells(); // what was in the way has gone by itself
         ClearCurrentPushList();
         if (useOverlappingSlot)
             newMetaCell.SetOverlapOccupant(this);

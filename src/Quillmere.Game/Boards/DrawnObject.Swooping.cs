@@ -141,17 +141,22 @@ public partial class DrawnObject
     public void InvalidPlacementDrop()
     {
         ClearCurrentPushList();
+        ClearMatchPartners(); // they were for the place that it can't have
         if (FindBlockBesideOccupant() is { } near)
         {
             SwoopTo(near);
             return;
         }
 
-        var home = m_metaCell;
-        if (home?.IsOverlapObject(this) == true)
-            home = FindEmptyBlockNear(home, allowOverlapOfCenter: true) ?? home;
-        SwoopTo(home);
         AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_InvalidPlacement, DrawnObjectPosition);
+        if (m_metaCell is not { } home || !home.IsOverlapObject(this))
+        {
+            SwoopTo(m_metaCell);
+            return;
+        }
+
+        VacateMetaCell(); // it only lay over others there
+        ForcePushHomelessObjectToNewLocationOrOrb(home);
     }
 
     /// <summary>Lets an idle dragon start to work on the object that it was dropped on.</summary>
