@@ -78,9 +78,11 @@ public sealed partial class GroundTile : Renderer
     private static void DrawWalls(Quads quads, Picture picture, Colour colour)
     {
         var (west, south, east) = (FromMiddle(-.5f, .5f), FromMiddle(-.5f, -.5f), FromMiddle(.5f, -.5f));
-        // In the drawing the left edge falls by half its width, the right one rises.
-        Add(west, south, picture.Region.Part(0, 0, .5f, 1), drawnStart: 0, drawnEnd: -Half / 2);
-        Add(south, east, picture.Region.Part(.5f, 0, 1, 1), drawnStart: -Half / 2, drawnEnd: 0);
+        // In the drawing the left edge falls by half its width, the right one rises. Both walls fade out within a hair
+        // of their ends, which would show as a line between two cells.
+        const float Hair = .006f;
+        Add(west, south, picture.Region.Part(Hair, 0, .5f - Hair, 1), drawnStart: 0, drawnEnd: -Half / 2);
+        Add(south, east, picture.Region.Part(.5f + Hair, 0, 1 - Hair, 1), drawnStart: -Half / 2, drawnEnd: 0);
 
         void Add(Vector2 from, Vector2 to, Region region, float drawnStart, float drawnEnd)
         {
