@@ -2,8 +2,10 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
+using Quillmere.Interface;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Tests.Boards;
@@ -110,6 +112,33 @@ public class TapTests
         Assert.That(stage.Map.Count(c => c == 'p'), Is.EqualTo(1));
         Assert.That(DrawnObject.DrawnObjectLists[Kind("Loot_Orb_1_Root")]!.Single().CustomLootBundle.InstanceLoot, Has.Count.EqualTo(1));
         Assert.That(holder.IsAlive(), Is.False);
+    }
+
+    [TestCase("Level_Home", true)]
+    [TestCase("Level_Test", false, TestName = "In levels nothing is locked")]
+    public void InTheCampAChestMayHaveToBePaidFor(string level, bool isLocked)
+    {
+        using var stage = new BoardStage(". . .\n. . .", levelID: level);
+        Kind("Treasure_Chest").TapBehavior = new OnTapBehaviorDefinition(SheetRow.Of(
+            "On Tap: Create=Dreamflower_1; On Tap: Creation Count=1; On Tap: Use Loot Orb=; OT: Bonus List=; On Tap: Die=x; On Tap: Custom Script=; "
+            + "On Tap: Particles=; On Tap: Audio=; On Tap: Recharge Every N Seconds=; On Tap: Gem Cost=5"));
+        var chest = DrawnObject.CreateInFreeCell("Treasure_Chest", null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
+        Currencies.Credit(CurrencyID.Premium, 7);
+        stage.Run(seconds: 1);
+        Assert.That(chest.m_lock.IsAlive(), Is.EqualTo(isLocked));
+
+        chest.Tapped();
+        if (isLocked)
+        {
+            Assert.That(chest.IsDying(), Is.False);
+            ((ModalConfirmPurchaseDefinition)PopupManager.GetFirstDialogs()!).ConfirmCallback!();
+            Assert.That((Currencies.GetCurrencyAmount(CurrencyID.Premium), chest.m_lock.IsAlive()), Is.EqualTo((2, false)));
+            chest.Tapped();
+        }
+
+        stage.Run(seconds: 2);
+        Assert.That((stage.Map.Count(c => c == 's'), chest.IsAlive()), Is.EqualTo((1, false)));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
     private static MatchObjectDefinition Kind(string name) => MatchObjectDefinition.Definitions[name]!;
