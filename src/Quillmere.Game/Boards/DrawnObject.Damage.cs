@@ -100,7 +100,12 @@ public partial class DrawnObject
         return true;
     }
 
-    public void UnclaimByEnemy() => SetMatchState(MatchStateID.Idle);
+    /// <summary>Unless the player has dragged the object away from the enemy meanwhile.</summary>
+    public void UnclaimByEnemy()
+    {
+        if (State == MatchStateID.ReservedByEnemy)
+            SetMatchState(MatchStateID.Idle);
+    }
 
     private void DropWhatIsLeft()
     {
