@@ -95,13 +95,6 @@ public partial class Monster
 
     private void MonsterUpdate_Harvest()
     {
-        if (BadActionTarget())
-        {
-            StopHarvesting();
-            SetToIdle();
-            return;
-        }
-
         switch (BeingSubState_UseObjectState)
         {
             case BeingSubState_UseObjectStateID.EnRoute:
@@ -129,13 +122,6 @@ public partial class Monster
 
     private void MonsterUpdate_Build()
     {
-        if (BadActionTarget())
-        {
-            StopBuilding();
-            SetToIdle();
-            return;
-        }
-
         switch (BeingSubState_UseObjectState)
         {
             case BeingSubState_UseObjectStateID.EnRoute:
@@ -162,13 +148,6 @@ public partial class Monster
 
     private void MonsterUpdate_WorkOn()
     {
-        if (BadActionTarget())
-        {
-            StopWorkingOn();
-            SetToIdle();
-            return;
-        }
-
         switch (BeingSubState_UseObjectState)
         {
             case BeingSubState_UseObjectStateID.EnRoute:
@@ -223,13 +202,6 @@ public partial class Monster
 
     private void MonsterUpdate_Attack()
     {
-        if (BadActionTarget())
-        {
-            StopAttacking();
-            SetToIdle();
-            return;
-        }
-
         switch (BeingSubstate_InBattleState)
         {
             case BeingSubstate_InBattleID.GetIntoPosition:

@@ -45,20 +45,9 @@ public partial class Monster : Being
             case MonsterStateID.Sleep or MonsterStateID.Relax:
             case MonsterStateID.DropItem when !allowForceDropOfItem || !TryForceDropCarriedItem(destroyObjectIfNoRoom: false):
                 return false;
-            case MonsterStateID.Attack:
-                StopAttacking();
-                break;
-            case MonsterStateID.Harvest:
-                StopHarvesting();
-                break;
-            case MonsterStateID.Build:
-                StopBuilding();
-                break;
-            case MonsterStateID.WorkOn:
-                StopWorkingOn();
-                break;
         }
 
+        StopAction();
         SetToIdle();
         return true;
     }
@@ -70,9 +59,28 @@ public partial class Monster : Being
             MonsterUpdate();
     }
 
+    /// <summary>Lets go of what the dragon fights, harvests, builds or works on.</summary>
+    private void StopAction()
+    {
+        switch (MonsterState)
+        {
+            case MonsterStateID.Attack: StopAttacking(); break;
+            case MonsterStateID.Harvest: StopHarvesting(); break;
+            case MonsterStateID.Build: StopBuilding(); break;
+            case MonsterStateID.WorkOn: StopWorkingOn(); break;
+        }
+    }
+
     private void MonsterUpdate()
     {
         s_playedUserDirectedFeedbackThisFrame = false;
+        if (MonsterState is MonsterStateID.Attack or MonsterStateID.Harvest or MonsterStateID.Build or MonsterStateID.WorkOn && BadActionTarget())
+        {
+            StopAction();
+            SetToIdle();
+            return;
+        }
+
         switch (MonsterState)
         {
             case MonsterStateID.Idle: MonsterUpdate_Idle(); break;
