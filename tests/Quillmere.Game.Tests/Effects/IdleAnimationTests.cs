@@ -1,27 +1,11 @@
 using System.Numerics;
 using NUnit.Framework;
-using Quillmere.Boards;
 using Quillmere.Effects;
-using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Effects;
 
-public class IdleAnimationTests
+public class IdleAnimationTests : EggTests
 {
-    private ObjectStage _stage = null!;
-    private DrawnObject _egg = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        _stage = new ObjectStage();
-        ObjectStage.Define("Egg");
-        _egg = _stage.Create("Egg");
-    }
-
-    [TearDown]
-    public void End() => _stage.Dispose();
-
     [Test]
     public void AnObjectAtRestBeginsToSwayAndGivesWayToEverythingElse()
     {

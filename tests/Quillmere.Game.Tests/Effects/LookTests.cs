@@ -6,27 +6,12 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
-using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Effects;
 
 /// <summary>Flashes, facing, drawing order, flights to a target and pointer arrows.</summary>
-public class LookTests
+public class LookTests : EggTests
 {
-    private ObjectStage _stage = null!;
-    private DrawnObject _egg = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        _stage = new ObjectStage();
-        ObjectStage.Define("Egg");
-        _egg = _stage.Create("Egg");
-    }
-
-    [TearDown]
-    public void End() => _stage.Dispose();
-
     [Test]
     public void AFlashBurnsWhiteAndGivesEveryPictureItsColoursBack()
     {

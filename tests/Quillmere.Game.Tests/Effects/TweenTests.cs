@@ -1,31 +1,15 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
-using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Flow;
-using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Effects;
 
-public class TweenTests
+public class TweenTests : EggTests
 {
-    private ObjectStage _stage = null!;
-    private DrawnObject _egg = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        _stage = new ObjectStage();
-        ObjectStage.Define("Egg");
-        _egg = _stage.Create("Egg");
-    }
-
-    [TearDown]
-    public void End() => _stage.Dispose();
-
     [Test]
     public void APunchStartsFromTheRestingSizeGrowsWithItAndEndsThere()
     {
