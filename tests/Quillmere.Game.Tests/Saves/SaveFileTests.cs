@@ -89,7 +89,7 @@ public class SaveFileTests
     [Test]
     public void NamesFromOutsideStayInTheSaveFolder()
     {
-        _files.SaveDictioneryToFiles(new Dictionary<string, byte[]> { ["../evil"] = [1], ["/tmp/evil"] = [1], [".."] = [1], ["good"] = [2] });
+        _files.SaveDictioneryToFiles(new Dictionary<string, byte[]> { ["../evil"] = [1], ["/evil"] = [1], [".."] = [1], ["good"] = [2] });
 
         Assert.That(OnDisk(), Is.EqualTo("good=2"));
         Assert.That(Directory.GetFiles(DataFolder.Path), Is.Empty);
