@@ -48,11 +48,12 @@ public sealed partial class ContentCheck
 
     private void Texts()
     {
+        var tableOfTerm = new Dictionary<string, string>();
         foreach (var name in Content.Names(ContentKind.Texts))
-            Table(ContentKind.Texts, name, text => Texts(name, Csv.Read(text)));
+            Table(ContentKind.Texts, name, text => Texts(name, Csv.Read(text), tableOfTerm));
     }
 
-    private void Texts(string name, List<CsvRow> rows)
+    private void Texts(string name, List<CsvRow> rows, Dictionary<string, string> tableOfTerm)
     {
         var headers = rows.Count == 0 ? [] : rows[0].Cells;
         var (english, persian) = (Array.IndexOf(headers, "English"), Array.IndexOf(headers, "Persian"));
@@ -62,11 +63,13 @@ public sealed partial class ContentCheck
             return;
         }
 
-        var terms = new HashSet<string>();
         foreach (var (line, cells) in rows.Skip(1).Where(r => r.Cells[0].Length > 0))
         {
-            if (!terms.Add(cells[0]))
-                Add(ContentKind.Texts, name, $"The term \"{cells[0]}\" stands here again.", line);
+            if (!tableOfTerm.TryAdd(cells[0], name))
+            {
+                var first = Content.FileOf(ContentKind.Texts, tableOfTerm[cells[0]]);
+                Add(ContentKind.Texts, name, $"The term \"{cells[0]}\" stands in {first} already.", line);
+            }
 
             var (inEnglish, inPersian) = (cells.ElementAtOrDefault(english) ?? "", cells.ElementAtOrDefault(persian) ?? "");
             if (inEnglish.Length == 0 || inPersian.Length == 0)

@@ -186,15 +186,19 @@ public sealed class ContentFolder
 
     private TextTable ReadTexts()
     {
-        const string Name = "texts";
-        try
+        var table = new TextTable(ShapeText);
+        foreach (var name in Names(ContentKind.Texts))
         {
-            return new TextTable(Read(ContentKind.Texts, Name) ?? "", ShapeText);
+            try
+            {
+                table.Add(Read(ContentKind.Texts, name) ?? "");
+            }
+            catch (FormatException exception)
+            {
+                Reports.ErrorOnce($"{FileOf(ContentKind.Texts, name)}: {exception.Message}");
+            }
         }
-        catch (FormatException exception)
-        {
-            Reports.ErrorOnce($"{FileOf(ContentKind.Texts, Name)}: {exception.Message}");
-            return new TextTable("", shape: null);
-        }
+
+        return table;
     }
 }

@@ -21,7 +21,7 @@ public enum ContentKind
     /// <summary>Maps and tile sets of the Tiled editor, read as text resources "Levels/" + name.</summary>
     Levels,
 
-    /// <summary>The table of all shown texts.</summary>
+    /// <summary>Tables of the shown texts (CSV), one for each area of the game.</summary>
     Texts,
 
     /// <summary>Every other text resource, taken as it is.</summary>

@@ -9,7 +9,7 @@ public class ContentCheckTests
 {
     [TestCase(ContentKind.Texts, "Term,English,Persian\nA,a,\n", "texts/it:2: \"A\" has no Persian text.")]
     [TestCase(ContentKind.Texts, "Term,English,Persian\nA,{0} a,ا\n", "texts/it:2: \"A\" has other placeholders in Persian than in English.")]
-    [TestCase(ContentKind.Texts, "Term,English,Persian\nA,a,ا\nA,b,ب\n", "texts/it:3: The term \"A\" stands here again.")]
+    [TestCase(ContentKind.Texts, "Term,English,Persian\nA,a,ا\nA,b,ب\n", "texts/it:3: The term \"A\" stands in texts/it already.")]
     [TestCase(ContentKind.Sheets, "A,B\n1,\"2\n", "sheets/it:2: a quote is not closed.")]
     [TestCase(ContentKind.Settings, "{\n\"a\": }", "settings/it:2: ")]
     [TestCase(ContentKind.Levels, "<map>\n<tileset source=\"Sea.tsx\"/></map>", "levels/it:2: There is no tile set \"Sea\".")]
