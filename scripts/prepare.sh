@@ -49,6 +49,11 @@ need_to_draw() {
     need libfontconfig1 fonts-dejavu-core "libicu76|libicu74|libicu72|libicu70|libicu67"
 }
 
+# The build installs the type faces with npm. The game runs without them, but its screens are laid out and tested with them.
+need_type_faces() {
+    command -v npm >/dev/null || need npm
+}
+
 need_a_window() {
     need libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxext6 libxi6 libxinerama1 libxrandr2
 }

@@ -2,14 +2,15 @@ using SkiaSharp;
 
 namespace Quillmere.Engine.Texts;
 
-/// <summary>Finds the font for each character: DejaVu Sans, whose Persian forms are complete, then whatever the system has.</summary>
+/// <summary>Finds the font for each character: the game's own faces, then DejaVu Sans, whose Persian forms are complete,
+/// then whatever the system has.</summary>
 internal sealed class FontChain(Func<int, FontWeight, SKTypeface?> match)
 {
     private const string Advice = "Install the font DejaVu Sans (Debian and Ubuntu: fonts-dejavu-core), and Noto Sans CJK for Chinese, Japanese and Korean.";
 
     private readonly Dictionary<int, Glyph> _glyphs = [];
 
-    public static FontChain System { get; } = new(MatchOnSystem);
+    public static FontChain Shared { get; } = new((letter, weight) => OwnFaces.Match(letter, weight) ?? MatchOnSystem(letter, weight));
 
     public Glyph Find(int character, FontWeight weight)
     {

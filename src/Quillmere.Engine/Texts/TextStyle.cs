@@ -14,6 +14,9 @@ public sealed record TextStyle : INamedContent<TextStyle>
     /// <summary>The size that suits the style; 0 leaves it to the text.</summary>
     public float FontSize { get; init; }
 
+    /// <summary>For long texts: the letters are not bold, unless markup asks for it.</summary>
+    public bool IsLight { get; init; }
+
     public Colour Fill { get; init; } = Colour.White;
 
     /// <summary>The colour at the foot of each line, when the fill runs from top to bottom.</summary>

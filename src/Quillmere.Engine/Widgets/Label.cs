@@ -43,8 +43,6 @@ public sealed class Label : Widget
         }
     }
 
-    public FontWeight Weight { get => _block.Weight; set => _block.Weight = value; }
-
     /// <summary>The fill of the letters; markup in the text wins over it.</summary>
     public Colour TextColour { get => Style.Fill; set => Style = Style with { Fill = value, FillBottom = null }; }
 
@@ -175,6 +173,7 @@ public sealed class Label : Widget
     private void ShowStyle()
     {
         _block.Style = IsGrey && Style.Outline > 0 ? TextStyle.Get(Stage.Content, "button grey") : Style;
+        _block.Weight = Style.IsLight ? FontWeight.Regular : FontWeight.Bold;
         if (!_ownsSize && Style.FontSize > 0)
             _block.FontSize = Style.FontSize;
     }
