@@ -9,4 +9,13 @@ public sealed partial class AnalyticsManager
 
     [Pending]
     public void TutorialEvent(string currencyParameters, TutorialParameters parameters) { }
+
+    [Pending]
+    public void LevelEndEvent(string currencyParameters, LevelEndParameters parameters) { }
+
+    [Pending]
+    public void CampEnterEvent(string currencyParameters) { }
+
+    [Pending]
+    public void CampExitEvent(string currencyParameters, CampExitParameters parameters) { }
 }

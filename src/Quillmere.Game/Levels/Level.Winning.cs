@@ -75,7 +75,6 @@ public sealed partial class Level
 
     private void ShowBanner()
     {
-        LevelBanner.Show(Data);
         Data.PlayLevelCompleteSound();
     }
 

@@ -82,7 +82,7 @@ public sealed partial class Level
         GoalManager.RefreshActiveGoals();
         ThingsToCome.PaintAhead();
         if (InLevel_UIEventHandler.Exists)
-            InLevel_UIEventHandler.Instance.ScrollLockButton?.Init_LevelLoaded();
+            InLevel_UIEventHandler.Instance.ScrollLockButton.Init_LevelLoaded();
     }
 
     /// <summary>True while a tip is shown; the music then waits for it.</summary>
@@ -142,7 +142,7 @@ public sealed partial class Level
 
         var hud = InLevel_UIEventHandler.Instance;
         return !(EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && (HWChallengeLevelController.Instance.IsShowingShopTutorial || hud.IsAnyShopShowing))
-            && !(Data.IsChallenge && TomeTip.AnyTutorialShowing()); // elsewhere a tip is no hurry: the player can try at once what it says
+            && !hud.TomeTipWindowComponent.IsShowing;
     }
 
     public void SetState(LevelStateID newState)

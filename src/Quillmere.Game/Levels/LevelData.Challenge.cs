@@ -16,6 +16,11 @@ public sealed partial class LevelData
     /// <summary>What one purchase of time adds, in seconds.</summary>
     public float ChallengeTimeLimitSecondsPurchase = 60;
 
+    private const float UsualTimeLimit = 600;
+
+    /// <summary>Of the stage to play next, in seconds; after the last there is plenty.</summary>
+    public float CurrentTimeLimit => GetChallengeV2Data()?.TimeLimit ?? UsualTimeLimit;
+
     public int ChallengeStars => EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE ? Math.Min(TimesWon, 3) : 0;
 
     /// <summary>What the world map shows.</summary>
@@ -33,11 +38,7 @@ public sealed partial class LevelData
         return HasChallengeData() && TimesWon < ChallengeData!.Length ? ChallengeData[TimesWon] : null;
     }
 
-    public float GetChallengeTimeLimit(int i)
-    {
-        const float Usual = 600;
-        return HasChallengeData() ? ChallengeData![i].TimeLimit : Usual;
-    }
+    public float GetChallengeTimeLimit(int i) => HasChallengeData() ? ChallengeData![i].TimeLimit : UsualTimeLimit;
 
     public MatchObjectDefinition? GetChallengeReward(int i) => HasChallengeData() ? ChallengeData![i].Reward : null;
 

@@ -15,7 +15,7 @@ public class ObjectInfoBarTests
     {
         using var stage = new BoardStage("s . .");
         LanguageSource.languageIndex = Language.English;
-        var bar = stage.AddHud().ObjectInfoBar!;
+        var bar = stage.AddHud().ObjectInfoBar;
         bar.ClearInfo();
         Assert.That((bar.ObjectName.Text, bar.picture.Active), Is.EqualTo(("Tap a thing to get to know it", false)));
 
@@ -37,7 +37,7 @@ public class ObjectInfoBarTests
     public void TheSaleButtonShowsWhatTheThingIsWorth(string level, int worth, bool isShown, bool isTrash)
     {
         using var stage = new BoardStage("s . .", levelID: level);
-        var bar = stage.AddHud().ObjectInfoBar!;
+        var bar = stage.AddHud().ObjectInfoBar;
         stage[0, 0]!.SetDynamicSellValue(worth);
 
         bar.ShowFor(stage[0, 0]!);
@@ -51,7 +51,7 @@ public class ObjectInfoBarTests
     public void FoldedAwayTheBarStaysSoUntilItIsCalled()
     {
         using var stage = new BoardStage("s");
-        var bar = stage.AddHud().ObjectInfoBar!;
+        var bar = stage.AddHud().ObjectInfoBar;
         bar.UpdateVisibilityOfInfoBarBasedOnCurrentState(playSound: false);
         stage.Run(seconds: 0.1f);
         bar.ShowHideButtonPressed();

@@ -12,6 +12,7 @@ public class GuideTests
     {
         using var stage = new BoardStage("s . .", levelID: level);
         var guide = stage.AddHud().zezaHud!;
+        guide.SceneObject.Active = true;
         var usualFace = guide.faceSprite.Picture;
 
         guide.SetExpression(HWZezaHud.Expression.Happy, chance: 1);
@@ -28,6 +29,7 @@ public class GuideTests
     {
         using var stage = new BoardStage("s . .");
         var guide = stage.AddHud().zezaHud!;
+        guide.SceneObject.Active = true;
         guide.ShowGenericBubble("icon-energy", "Text", info: "");
         Assert.That((guide.genericBubble.SceneObject.Active, guide.genericBubble.infoLabel.SceneObject.Active), Is.EqualTo((true, false)));
         stage.Run(seconds: 5.1f);

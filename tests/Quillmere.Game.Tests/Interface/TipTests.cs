@@ -1,11 +1,10 @@
+using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
-using Quillmere.Boards;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Tests.Levels;
 
@@ -46,8 +45,8 @@ public class TipTests
     [Test]
     public void ATipIsTappedThroughAndThenAHandShowsTheMergeUntilThePlayerMakesIt()
     {
-        using var stage = new LevelPlay("Level_Start_1", seed: 1);
-        var window = InLevel_UIEventHandler.Instance.TomeTipWindowComponent!;
+        using var stage = new LevelPlay("Level_Start_1", seed: 1, readsTips: false);
+        var window = InLevel_UIEventHandler.Instance.TomeTipWindowComponent;
         Assert.That((window.IsShowing, window.m_obj_nextArrow.Active, window.m_obj_doneCheckmark.Active), Is.EqualTo((true, true, false)));
 
         stage.Tap(window.m_label_header);
@@ -62,13 +61,17 @@ public class TipTests
     }
 
     [Test]
-    public void ThePlayerCanMergeWhileTheTipIsTellingAndIsNotToldAgain()
+    public void TheLevelStandsStillUnderATipWhichIsToldOnce()
     {
-        using var stage = new LevelPlay("Level_Start_1", seed: 1);
-        var window = InLevel_UIEventHandler.Instance.TomeTipWindowComponent!;
-        Assert.That(window.IsShowing);
-        stage.Play("make p");
-        Assert.That((window.IsShowing, TomeTip.TipsShownBefore.Contains(FirstTip), stage.Find<MergeLesson>()), Is.EqualTo((false, true, (MergeLesson?)null)));
+        using var stage = new LevelPlay("Level_Start_1", seed: 1, readsTips: false);
+        var window = InLevel_UIEventHandler.Instance.TomeTipWindowComponent;
+        stage.Run(seconds: 10);
+        Assert.That((window.IsShowing, LevelPlay.Level.PlayTime), Is.EqualTo((true, 0f)), "reading takes no time from the player");
+
+        stage.Tap(new Vector2(640, 500));
+        stage.Tap(new Vector2(640, 500));
+        stage.Run(seconds: 1);
+        Assert.That((window.IsShowing, LevelPlay.Level.PlayTime > 0), Is.EqualTo((false, true)), "a tap anywhere turns the page");
 
         stage.Restart();
         Launch.Begin(stage, scene: null, language: null);
@@ -82,25 +85,17 @@ public class TipTests
         Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"), Is.False, "one at a time");
     }
 
-    /// <summary>Languages mirror the interface, but not the board.</summary>
-    [TestCase("Level_Start_1")]
-    [TestCase("Level_Start_2")]
-    [TestCase("Level_Start_3")]
-    [TestCase("Level_Start_4")]
-    [TestCase("Level_Grasslands_1")]
-    [TestCase("Level_Grasslands_2")]
-    public void ATipLeavesEveryThingOnTheBoardWithinReach(string level)
+    [Test]
+    public void TheBubbleGrowsWithItsTextWhichKeepsItsSize()
     {
-        using var stage = new LevelPlay(level, seed: 1);
-        stage.Run(seconds: 5);
-        Assert.That(TomeTip.AnyTutorialShowing());
-        foreach (var language in new[] { Language.Persian, Language.English })
+        using var stage = new LevelPlay("Level_Start_1", seed: 1, readsTips: false);
+        var window = InLevel_UIEventHandler.Instance.TomeTipWindowComponent;
+        foreach (var tip in TomeTip.Tips.Values.Where(static tip => tip.CurrentStep.SpeakerPrefab == "Dragon_ZEZA_Dialog"))
         {
-            LanguageSource.languageIndex = language;
-            stage.Run(seconds: 0.5f);
-            foreach (var cell in Board.Instance.LivingCells)
-                if (cell.Occupant is { Renderer.Bounds.Centre: var middle } thing)
-                    Assert.That(stage.Widgets.Pointer.Find(CameraManager.Camera!.WorldToScreen(new Vector2(middle.X, middle.Y))), Is.Null, $"{thing} {language}");
+            window.SetData(tip);
+            stage.Step();
+            var text = tip.CurrentStep.HasFocalObject ? window.m_label_textNarrow : window.m_label_textWide;
+            Assert.That((text.Fit, text.Bounds.Min.Y > window.bubble.Bounds.Min.Y), Is.EqualTo((1f, true)), tip.ID);
         }
     }
 

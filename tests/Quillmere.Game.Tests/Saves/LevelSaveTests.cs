@@ -123,6 +123,7 @@ public class LevelSaveTests
 
     private void Begin()
     {
+        _stage.AddObject("Reader").Add<TipReader>();
         Launch.Begin(_stage, scene: null, language: null);
         StepUntil(static () => Game.GameState == GameStateID.InLevel);
     }

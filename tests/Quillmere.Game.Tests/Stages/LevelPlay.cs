@@ -37,7 +37,7 @@ internal sealed class LevelPlay : GameStage
 
     private readonly Dictionary<string, MatchObjectDefinition> _kinds;
 
-    public LevelPlay(string levelID, int seed)
+    public LevelPlay(string levelID, int seed, bool readsTips = true)
         : base(seed)
     {
         Screen.Resize(1280, 720);
@@ -46,6 +46,8 @@ internal sealed class LevelPlay : GameStage
         if (Level.ID != levelID)
             Game.Instance!.LoadLevel(levelID);
         WaitUntil(() => Game.Instance!.CurrentLevel is { m_state: LevelStateID.Playing } level && level.ID == levelID);
+        if (readsTips)
+            AddObject("Reader").Add<TipReader>();
         Run(seconds: 2);
         _kinds = _names.ToDictionary(static name => name.Key, static name => MatchObjectDefinition.Definitions[name.Value]!);
     }

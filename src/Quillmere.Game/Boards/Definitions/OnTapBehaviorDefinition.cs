@@ -136,7 +136,7 @@ public sealed class OnTapBehaviorDefinition
 
         (objectTapped.Get<Component_OnTapBehavior>() ?? objectTapped.SceneObject.Add<Component_OnTapBehavior>()).Tap();
         if (InLevel_UIEventHandler.Exists)
-            InLevel_UIEventHandler.Instance.ObjectInfoBar?.UpdateActionButtonState();
+            InLevel_UIEventHandler.Instance.ObjectInfoBar.UpdateActionButtonState();
     }
 
     /// <summary>Asks the player to pay for the object.</summary>

@@ -9,5 +9,9 @@ public static partial class ConsoleCommands
     [Pending]
     public static bool TEST_SimulateAndroidBackButtonPress { get; set; }
 
-    internal static void Reset() => TEST_SimulateAndroidBackButtonPress = false;
+    /// <summary>Asks the console to open or close.</summary>
+    [Pending]
+    public static bool ShowConsoleButtonPressed { get; set; }
+
+    internal static void Reset() => TEST_SimulateAndroidBackButtonPress = ShowConsoleButtonPressed = false;
 }

@@ -11,4 +11,7 @@ public sealed partial class Component_View_EggBankButton : Component
     /// <summary>For a while.</summary>
     [Pending]
     public void ShowFullStatus() { }
+
+    [Pending]
+    public void OnLevelReady() { }
 }

@@ -8,4 +8,10 @@ public static partial class DragonBookPip
 {
     [Pending]
     public static void TryUpdateDragonBookPIP(DrawnObject obj) { }
+
+    [Pending]
+    public static bool ShouldDragonBookButtonBeVisible => false;
+
+    [Pending]
+    public static void ForceUpdatePIPCount() { }
 }

@@ -1,47 +1,83 @@
-using System.Linq;
+using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Engine;
-using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
 using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
-/// <summary>Shows one goal over the board: what is wanted, and how much of it is done.</summary>
-public sealed class GoalSlot : Component
+/// <summary>The face of a goal's button: what is wanted, and how much of it is done.</summary>
+public sealed class GoalSlot : Localized
 {
-    public Image icon = null!;
-    public Label count = null!;
-    public SceneObject newLabel = null!;
-    public SceneObject plate = null!;
+    /// <summary>Longer counts don't fit on the rim, and are shown as a share.</summary>
+    private const int LargestCount = 999;
+
+    public int index;
+
+    /// <summary>The kind of goal: large by itself, small beside a thing that it is about.</summary>
+    public Image sign = null!;
+
+    public Image smallSign = null!;
+    public Component_View_DrawnObjectIcon thing = null!;
+    public Label? count;
+
+    /// <summary>Asks for a tap, which leads on to the next goal of the chain.</summary>
+    public SceneObject? goOn;
 
     private Goal? _goal;
-    private string _shownCount = "";
+    private int _done;
 
-    public void Show(Goal goal)
-    {
-        _goal = goal;
-        icon.Picture = PrefabDB.GetPrefab(goal.IconPrefabName)?.Model.GetAllBelow<SpriteRenderer>(includeInactive: true).FirstOrDefault()?.Picture;
-        ShowCount();
-    }
+    public override void OnLocalize(bool Force) => _goal = null;
 
-    /// <summary>Says in words what the goal is.</summary>
-    public void Explain()
-    {
-        if (_goal is null)
-            return;
-
-        _goal.EverViewed = true;
-        newLabel.Active = false;
-        Stage.Widgets.Tooltip.Show(plate, CPRConverter.GetDetectNumberByLocalize(_goal.Text));
-    }
+    protected override void OnEnable() => OnStep();
 
     protected override void OnStep()
     {
-        if (_goal is not null && !ReferenceEquals(_shownCount, _goal.CountLabelText))
-            ShowCount();
+        if (GoalManager.StarGoals is not { } goals || index >= goals.Count)
+            return;
+
+        var goal = goals[index];
+        if (goal != _goal)
+            ShowPictures(goal);
+        else if (goal.TimesDoneSoFar == _done)
+            return;
+
+        (_goal, _done) = (goal, goal.TimesDoneSoFar);
+        var (done, needed) = (Math.Min(_done, goal.TimesToComplete), goal.TimesToComplete);
+        count?.Text = CPRConverter.GetNumberByLocalize(needed > LargestCount
+            ? string.Create(CultureInfo.InvariantCulture, $"{100L * done / needed}{(LocalizeDetect.IsRight2Left ? '٪' : '%')}")
+            : string.Create(CultureInfo.InvariantCulture, $"{done}/{needed}"));
     }
 
-    private void ShowCount() => count.Text = _shownCount = _goal!.CountLabelText;
+    private static string SignOf(GameActionTypeID kind) => kind switch
+    {
+        GameActionTypeID.Match => "goal-merge",
+        GameActionTypeID.Match5Plus => "goal-merge-five",
+        GameActionTypeID.MatchOnDeadLand or GameActionTypeID.HealDeadLandWithMatch => "goal-merge-on-grey",
+        GameActionTypeID.HealLandCell or GameActionTypeID.HaveHealedLand => "goal-wake-land",
+        GameActionTypeID.HealAllLand => "goal-wake-all",
+        GameActionTypeID.HarvestFrom or GameActionTypeID.DropDragonOn => "goal-harvest",
+        GameActionTypeID.KillRivedirs or GameActionTypeID.DestroyFromNoHP => "goal-fight",
+        GameActionTypeID.Activate => "goal-tap",
+        GameActionTypeID.Score => "icon-score",
+        GameActionTypeID.DragonPower => "icon-power",
+        GameActionTypeID.DieFromTimeout => "icon-clock",
+        _ => "",
+    };
+
+    private void ShowPictures(Goal goal)
+    {
+        var kind = SignOf(goal.GoalType);
+        var isAboutAThing = goal.PrefabName.Length > 0 || goal.TargetCategory is not (CategoryID.NONE or CategoryID.ANY);
+        var showsThing = goal.HasIcon && (isAboutAThing || kind.Length == 0);
+        thing.SceneObject.Active = showsThing;
+        if (showsThing)
+            DrawnObject.CreateIcon_ForView(goal.IconPrefabName, thing, anchorToBottomOfBounds: false, removeParticleSystems: true);
+
+        sign.SceneObject.Active = !showsThing;
+        smallSign.SceneObject.Active = showsThing && kind.Length > 0;
+        sign.PictureName = smallSign.PictureName = kind.Length > 0 ? kind : "star-full";
+        goOn?.Active = DrawnObject.CurrentLevel?.Data.HasUncompletedGoals(goal.ChainID) == true;
+    }
 }

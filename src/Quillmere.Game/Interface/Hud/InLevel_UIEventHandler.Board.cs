@@ -1,6 +1,4 @@
-using Quillmere.Behaviours;
 using Quillmere.Boards;
-using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Languages;
@@ -15,24 +13,8 @@ public sealed partial class InLevel_UIEventHandler
 
     public Localization_TextObjectToggler? DropTargetText => DropTargetInfo?.Get<Localization_TextObjectToggler>();
 
-    public HWZezaHud? zezaHud;
-
     public HWCinematicController? HWCinematicController;
-
-    /// <summary>For the guide, who is awake again.</summary>
-    public void PlayZezaFireworks() => Globals.Instance.PlayFireworksAt(3, Globals.Vec2(GuiManager.GetScreenCenterInWorldSpace()));
-
-    /// <summary>Tells what drives the fog away.</summary>
-    [Pending]
-    public void TryShowFogGoalInfoPanel(Component_FogArea fogArea)
-    {
-        if (fogArea is { m_fogGoal: { } goal } && fogArea.Get<DrawnObject>() is { } face)
-            FloatingText.CreateInfoText(goal.HelpText, InfoTextColorID.Blue, face);
-    }
 
     [Pending]
     public void TryShowPremiumLandFogGoalInfoPanel(bool isGoalComplete, string premiumLandId) { }
-
-    [Pending]
-    public void ShowVictoryAnimation(string victoryTextLocKey) { }
 }

@@ -7,10 +7,17 @@ namespace Quillmere.Interface;
 // Where things fly that the player collects, and what is offered for them.
 public sealed partial class InLevel_UIEventHandler
 {
-    public Component_CurrencyBar? Bar_Coins;
-    public Component_CurrencyBar? Bar_Stone;
-    public Component_CurrencyBar? Bar_Premium;
-    public Component_CurrencyBar? Bar_Energy;
+    public Component_CurrencyBar Bar_Coins = null!;
+    public Component_CurrencyBar Bar_Stone = null!;
+    public Component_CurrencyBar Bar_Premium = null!;
+    public Component_CurrencyBar Bar_Energy = null!;
+
+    // The bars with all that hangs on them.
+    public SceneObject Obj_Bar_Coins = null!;
+    public SceneObject Obj_Bar_Stone = null!;
+    public SceneObject Obj_Bar_Premium = null!;
+    public SceneObject Obj_ChalicesEnergy = null!;
+    public SceneObject Obj_ChaliceIcon = null!;
 
     /// <summary>The button.</summary>
     public SceneObject? Egg_Bank;

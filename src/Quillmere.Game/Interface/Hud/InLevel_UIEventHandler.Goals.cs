@@ -1,6 +1,9 @@
+using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
 
@@ -11,22 +14,25 @@ public sealed partial class InLevel_UIEventHandler
 {
     private const float PauseBeforeFeedback = 1.5f;
 
-    public List<GoalSlot> goalSlots = [];
     public List<SceneObject> GoalButtons_Empty = [];
     public List<SceneObject> GoalButtons_Full = [];
 
     /// <summary>On goals that the player has not looked at yet.</summary>
     public List<SceneObject> GoalStarNewLabels = [];
 
-    public View_TomeTipDialog? TomeTipWindowComponent;
-    public Component_View_Button_ScrollLock? ScrollLockButton;
+    public List<Component_View_GoalProgressPopup> GoalProgressPopups = [];
+
+    // All stars that the player has earned; only a camp shows them.
+    public SceneObject StarTally_Obj = null!;
+    public Component_View_UITransition StarTally_RaysTransitioner = null!;
+    public Label StarTally_Label = null!;
 
     public bool SupportsGoal(int goalUIIndex) => goalUIIndex < GoalButtons_Empty.Count;
 
     public void GoalProgressedButNotComplete(int uiIndex, bool playProgressFeedback, Goal goal)
     {
         if (SupportsGoal(uiIndex) && playProgressFeedback)
-            StartRoutine(ShowProgress(uiIndex));
+            StartRoutine(ShowProgress(uiIndex, goal));
     }
 
     /// <param name="uiIndex">The slot.</param>
@@ -34,57 +40,98 @@ public sealed partial class InLevel_UIEventHandler
     /// <param name="delay">Lets the player first see what did it.</param>
     public void CompleteGoal(int uiIndex, Goal goal, float delay)
     {
-        if (SupportsGoal(uiIndex))
-            StartRoutine(ShowCompletion(uiIndex, goal, delay));
+        if (!SupportsGoal(uiIndex))
+            return;
+
+        StartRoutine(ShowCompletion(uiIndex, goal, delay));
+        StartRoutine(CountStarsAfter(2 * delay));
     }
 
-    [Pending]
-    public void ForceUpdateHomeStarTally(bool playFeedback) { }
+    public void ForceUpdateHomeStarTally(bool playFeedback) => TryUpdateHomeStarTally(playFeedback);
 
-    /// <summary>Dialogs that wait for a tip are still to come.</summary>
-    [Pending]
-    public void OnTomeTipFinish() => ShowWhatWins();
+    public void StarTallyTapped() => PopupManager.Show(
+        ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+            ScriptLocalization.Get("Script/Dialog_LevelStarsEarned_Title"),
+            ScriptLocalization.Get("Script/Dialog_LevelStarsEarned_Body")
+                .Replace("{0}", Digits.Of(LevelDataManager.TotalStarsEarned), StringComparison.Ordinal)
+                .Replace("{1}", Digits.Of(LevelDataManager.TotalStarsPossible), StringComparison.Ordinal),
+            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, MatchObjectDefinition.Definitions["Tutorial_GoalStar"],
+            showSpinningRaysForFocalObject: true, modalClosedCallback: null, confirmCallback: null),
+        PopupAdditionMode.STACK);
 
-    private void ShowWhatWins()
+    /// <summary>Feedback comes late, and in a camp the slot may have gone on to the next goal by then.</summary>
+    private static bool IsInSlot(Goal goal, int slot) => GoalManager.StarGoals?.IndexOf(goal) == slot;
+
+    private static IEnumerator<Wait> CountStarsAfter(float seconds)
     {
-        if (Game.Instance?.CurrentLevel?.Data is { } level)
-            zezaHud?.ShowGoalBubble(level.LevelCompletion_PrefabName, level.LevelCompletion_PrefabAmount);
+        yield return Wait.Seconds(seconds);
+        if (Game.InAHomeArea)
+            LevelDataManager.ReTallyNumStarsEarned();
     }
 
-    private void ShowGoals(LevelData level)
+    private void InitGoalProgressPopups()
     {
-        for (var i = 0; i < goalSlots.Count; i++)
+        foreach (var popup in GoalProgressPopups)
         {
-            goalSlots[i].SceneObject.Active = i < level.ActiveStarGoals.Count;
-            if (i < level.ActiveStarGoals.Count)
-                goalSlots[i].Show(level.ActiveStarGoals[i]);
+            popup.SceneObject.Active = true;
+            popup.Get<Widget>()!.Opacity = 0;
         }
     }
 
-    private IEnumerator<Wait> ShowProgress(int slot)
+    private IEnumerator<Wait> ShowProgress(int slot, Goal goal)
     {
         yield return Wait.Seconds(PauseBeforeFeedback);
+        if (!IsInSlot(goal, slot))
+            yield break;
+
+        RefillGoalInfoPanel(slot);
+        GoalProgressPopups[slot].Show(goal.CountLabelText, goal.Complete);
         AudioManager.Instance.Play(AudioManager.Instance.SFX_QuestProgressed);
-        Globals.CreateUIParticles("ParticleRoot_GoalProgressUI", GoalButtons_Empty[slot]);
+        if (GoalButtons_Empty[slot].Active)
+            Globals.CreateUIParticles("ParticleRoot_GoalProgressUI", GoalButtons_Empty[slot]);
     }
 
     private IEnumerator<Wait> ShowCompletion(int slot, Goal goal, float delay)
     {
         yield return Wait.Seconds(delay);
-        if (Game.Instance?.CurrentLevel is not { } level)
+        if (CurrentLevel is not { } level)
             yield break;
 
-        if (level.m_state != LevelStateID.Complete)
+        if (level.m_state != LevelStateID.Complete && IsInSlot(goal, slot))
         {
-            GoalManager.SetGoalButtonState(slot, goal);
+            (GoalButtons_Full[slot].Active, GoalButtons_Empty[slot].Active) = (true, false);
+            RefillGoalInfoPanel(slot);
+            GoalProgressPopups[slot].Show(goal.CountLabelText, isComplete: true);
             AudioManager.Instance.Play(AudioManager.Instance.SFX_QuestComplete);
             Globals.CreateUIParticles("ParticleRoot_GoalCompleteUI", GoalButtons_Full[slot]);
         }
 
-        if (level.Data.GoalRewardPrefab.Length == 0)
+        if (level.Data.GoalRewardPrefab.Length > 0)
+        {
+            yield return Wait.Seconds(PauseBeforeFeedback);
+            goal.DropReward();
+        }
+
+        UpdateMissionProgress();
+        if (!Game.InAHomeArea)
             yield break;
 
         yield return Wait.Seconds(PauseBeforeFeedback);
-        goal.DropReward();
+        TryUpdateHomeStarTally(playFeedback: true);
+    }
+
+    private void TryUpdateHomeStarTally(bool playFeedback)
+    {
+        StarTally_Obj.Active = Game.InAHomeArea && LevelDataManager.TotalStarsEarned > 0;
+        if (!StarTally_Obj.Active)
+            return;
+
+        StarTally_Label.Text = Digits.Of(LevelDataManager.TotalStarsEarned);
+        if (!playFeedback)
+            return;
+
+        StarTally_RaysTransitioner.Show();
+        AudioManager.Instance.PlayAtGui(AudioManager.Instance.SFX_HomeStarCountIncreased, StarTally_Obj);
+        Tween.PunchScale(StarTally_Label.SceneObject, "PunchStarTally");
     }
 }

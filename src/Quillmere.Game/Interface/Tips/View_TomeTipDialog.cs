@@ -5,14 +5,10 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Languages;
-using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
-/// <summary>
-/// The speech bubble in which a tip is told, with the speaker below it. The player can go on meanwhile, and whoever merges
-/// or opens something needs no more telling how the level begins: that tip goes by itself then.
-/// </summary>
+/// <summary>The speech bubble in which a tip is told, with the speaker below it. The level stands still until it is tapped through.</summary>
 public sealed class View_TomeTipDialog : Component
 {
     public Component_View_DrawnObjectIcon m_drawnSpeaker = null!;
@@ -33,8 +29,11 @@ public sealed class View_TomeTipDialog : Component
     public SceneObject m_obj_prevArrow = null!;
     public Component_View_UITransition m_transitioner = null!;
 
-    /// <summary>Stands in the speaker's place at other times.</summary>
+    public Image bubble = null!;
+
+    // One of them stands in the speaker's place at other times.
     public SceneObject? guide;
+    public Widget? disc;
 
     private TomeTip? _tip;
 
@@ -61,8 +60,10 @@ public sealed class View_TomeTipDialog : Component
         m_obj_doneCheckmark.Active = tomeTip.OnLastPage;
 
         (m_obj_textNarrow.Active, m_obj_textWide.Active) = (page.HasFocalObject, !page.HasFocalObject);
-        (page.HasFocalObject ? m_label_textNarrow : m_label_textWide).Text = page.Text;
-        Tween.PunchScale(SceneObject, "Punch TomeTip", time: 1, xyGrowth: 0.025f);
+        var text = page.HasFocalObject ? m_label_textNarrow : m_label_textWide;
+        text.Text = page.Text;
+        FitBubble(text, page.HasFocalObject);
+        Tween.PunchScale(bubble.SceneObject, "Punch TomeTip", time: 1, xyGrowth: 0.025f);
         BouncingArrow.Enable(page.ArrowID);
     }
 
@@ -86,17 +87,9 @@ public sealed class View_TomeTipDialog : Component
             SetData(_tip);
     }
 
-    protected override void OnEnable()
-    {
-        guide?.Active = false;
-        GameActionHandler.OnAction += OnAction;
-    }
+    protected override void OnEnable() => ShowCorner(false);
 
-    protected override void OnDisable()
-    {
-        GameActionHandler.OnAction -= OnAction;
-        guide?.Active = true;
-    }
+    protected override void OnDisable() => ShowCorner(true);
 
     private static DrawnObject? ShowIcon(string prefab, Component_View_DrawnObjectIcon holder, bool isSpeaker)
     {
@@ -112,8 +105,15 @@ public sealed class View_TomeTipDialog : Component
             root.LocalScale *= new System.Numerics.Vector3(-1, 1, 1);
     }
 
+    private void ShowCorner(bool shows)
+    {
+        guide?.Active = shows;
+        disc?.Opacity = shows ? 1 : 0;
+    }
+
     private void ShowThings(TomeTipStep page)
     {
+        bubble.PictureName = page.HasSpeaker ? "bubble" : "bubble-plain"; // its tail points at who speaks
         var speaker = ShowIcon(page.SpeakerPrefab, m_drawnSpeaker, isSpeaker: true);
         if (page.SpeakerPrefab is not ("Rivu_Idle" or "Dragon_ZEZA_Dialog"))
             TurnToText(speaker);
@@ -124,14 +124,13 @@ public sealed class View_TomeTipDialog : Component
         m_label_focusObject.Text = thing?.Definition?.Name ?? "";
     }
 
-    private void OnAction(GameActionTypeID action, DrawnObject target)
+    /// <summary>The bubble grows with its text, which therefore has one size on all pages.</summary>
+    private void FitBubble(Label text, bool showsThing)
     {
-        if (action is not (GameActionTypeID.Match or GameActionTypeID.Activate) || !IsShowing || _tip is null || _tip.ID != DrawnObject.CurrentLevel?.Data.LevelStartTipID)
-            return;
-
-        while (!_tip.DialogComplete)
-            _tip.Advance();
-        Hide();
+        const float HeaderAndMargins = 150;
+        const float LeastHeight = 270;
+        const float HeightWithThing = 380;
+        bubble.Height = Math.Max(text.Height + HeaderAndMargins, showsThing ? HeightWithThing : LeastHeight);
     }
 
     private void Finish()

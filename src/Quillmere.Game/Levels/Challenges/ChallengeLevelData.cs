@@ -1,11 +1,20 @@
+using Quillmere.Backend;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
-using Quillmere.Engine;
 using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
 public enum ChallengeLevelDifficultyID { Level1, Level2, Level3 }
+
+public enum ChallengeLevelV2VariantID
+{
+    Variant1_Easier,
+    Variant2_Normal,
+    Variant3_Harder,
+    Variant4_EasierFirstPartOnly,
+    Variant5_V1TimesPlus2Levels,
+}
 
 /// <summary>One stage of a challenge: its time and its reward.</summary>
 public sealed class ChallengeLevelData
@@ -21,14 +30,29 @@ public sealed class ChallengeLevelData
     /// <summary>The limit of the first variant, which has a single stage.</summary>
     public float m_v1TimeLimit;
 
+    private static ChallengeLevelV2VariantID? _variant;
+
     public ChallengeLevelData() { }
 
     public ChallengeLevelData(ExcelRow row, string stage, float timeLimit, ChallengeLevelDifficultyID difficulty, float v1TimeLimit) =>
         Init(timeLimit, row["Challenge Reward " + stage], row["Reward Dupe Cost Gems " + stage], difficulty, v1TimeLimit);
 
+    /// <summary>The remote setting, as it was when it was first asked for.</summary>
+    public static ChallengeLevelV2VariantID Variant
+    {
+        get => _variant ??= (ChallengeLevelV2VariantID)EmberfoldAppConfig.CHALLENGE_LEVEL_VARIANT;
+        set => _variant = value;
+    }
+
     /// <summary>In seconds, as the variant in force makes it.</summary>
-    [Pending]
-    public float TimeLimit => m_timeLimit;
+    public float TimeLimit => (Variant, Difficulty) switch
+    {
+        (ChallengeLevelV2VariantID.Variant1_Easier, _) => Scaled(1.25f),
+        (ChallengeLevelV2VariantID.Variant3_Harder, _) => HarderLimit(),
+        (ChallengeLevelV2VariantID.Variant4_EasierFirstPartOnly, ChallengeLevelDifficultyID.Level1) => Scaled(1.25f),
+        (ChallengeLevelV2VariantID.Variant5_V1TimesPlus2Levels, ChallengeLevelDifficultyID.Level1) => m_v1TimeLimit,
+        _ => m_timeLimit,
+    };
 
     public void Init(float timeLimit, string rewardID, int rewardDupeCostGems, ChallengeLevelDifficultyID difficulty, float v1TimeLimit)
     {
@@ -36,5 +60,18 @@ public sealed class ChallengeLevelData
         Reward = MatchObjectDefinition.Definitions[rewardID];
         if (Reward is null)
             GuiManager.ErrorMessage("Challenge Level Data cannot find reward by ID: " + rewardID);
+    }
+
+    internal static void Reset() => _variant = null;
+
+    private float Scaled(float factor) => MathF.Round(m_timeLimit * factor);
+
+    private float HarderLimit()
+    {
+        if (Enum.IsDefined(Difficulty))
+            return Scaled(Difficulty switch { ChallengeLevelDifficultyID.Level1 => 0.75f, ChallengeLevelDifficultyID.Level2 => 0.85f, _ => 0.9f });
+
+        GuiManager.ErrorMessage($"Unknown Challenge Time Difficulty ID: {Difficulty}");
+        return m_timeLimit;
     }
 }

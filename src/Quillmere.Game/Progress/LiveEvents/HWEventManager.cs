@@ -39,4 +39,10 @@ public static partial class HWEventManager
     /// <summary>The player's record of the event that is held now, or none.</summary>
     [Pending]
     public static SaveData_Event? GetEventSaveDataForCurrentEvent() => null;
+
+    [Pending]
+    public static IEnumerator<Wait> WaitAndFetchEventData()
+    {
+        yield break;
+    }
 }

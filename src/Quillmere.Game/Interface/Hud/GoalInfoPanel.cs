@@ -1,0 +1,29 @@
+using System.Numerics;
+using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+
+namespace Quillmere.Interface;
+
+/// <summary>Fits the panel of a goal to what it has been filled with, and lets it point at its slot.</summary>
+public sealed class GoalInfoPanel : Component
+{
+    private const float HeightOfReward = 130;
+
+    /// <summary>What the lower edge of the panel is measured from.</summary>
+    public Widget anchor = null!;
+
+    public Widget pointer = null!;
+    public SceneObject countPlate = null!;
+
+    protected override void OnEnable()
+    {
+        var hud = InLevel_UIEventHandler.Instance;
+        var lift = hud.Universal_Goals_RewardContainerObj.Active ? 0 : HeightOfReward;
+        var page = Get<Widget>()!;
+        anchor.At = anchor.At with { Y = -lift };
+        page.TopEdge = new Edge(1, -236 - lift);
+        countPlate.Active = hud.Universal_Goals_ObjectiveCount.SceneObject.Active;
+        if (hud.m_activeGoalInfoPanel >= 0 && hud.GoalButtons_Empty[hud.m_activeGoalInfoPanel].Parent?.Get<Widget>() is { } slot)
+            pointer.At = new Vector2(slot.At.X + (slot.Width - pointer.Width) / 2 - anchor.At.X, pointer.At.Y);
+    }
+}
