@@ -4,9 +4,13 @@ using Quillmere.Engine.Storage;
 
 namespace Quillmere.Engine.Testing;
 
-/// <summary>The real frame loop without a window, on its own clock, seed, preferences and network.</summary>
+/// <summary>
+/// The real frame loop without a window, on its own clock, seed, preferences and network. When it is disposed of, it fails
+/// for every error that nobody has read or expected.
+/// </summary>
 public class TestStage : Stage
 {
+    private readonly Complaints _errors = new();
     private readonly Clock _clockBefore;
     private readonly Chance _chanceBefore;
     private readonly Preferences _preferencesBefore;
@@ -24,12 +28,25 @@ public class TestStage : Stage
         Reports.Written += Listen;
     }
 
+    /// <summary>How a stage fails; a test runner puts its own way here.</summary>
+    public static Action<List<string>> Fail { get; set; } = static texts => throw new InvalidOperationException(string.Join('\n', texts));
+
     public new TestClock Clock => (TestClock)Engine.Clock.Current;
 
     public TestHttp Http => (TestHttp)Network.Http.Current;
 
-    /// <summary>What the engine reported as an error since the stage was made.</summary>
-    public List<string> Errors { get; } = [];
+    /// <summary>What the engine reported as an error since the stage was made. Who reads this answers for what is in it by then.</summary>
+    public List<string> Errors => _errors.Read();
+
+    /// <summary>Errors that contain these words are in order, whenever they come.</summary>
+    public virtual void Expect(string words) => _errors.Expect(words);
+
+    /// <summary>Fails now for what would fail the stage at its end.</summary>
+    public void FailForUnnoticed()
+    {
+        if (Unnoticed() is { Count: > 0 } texts)
+            Fail(texts);
+    }
 
     public SceneObject AddObject(string name = "object", SceneObject? parent = null) => new(name, parent);
 
@@ -46,7 +63,10 @@ public class TestStage : Stage
         Reports.Written -= Listen;
         Reports.Reset();
         Replace(_clockBefore, _chanceBefore, _preferencesBefore, _httpBefore);
+        FailForUnnoticed();
     }
+
+    protected virtual List<string> Unnoticed() => _errors.Unnoticed();
 
     private static (Clock, Chance, Preferences, Http) Replace(Clock clock, Chance chance, Preferences preferences, Http http)
     {
@@ -58,7 +78,6 @@ public class TestStage : Stage
     private void Listen(ReportLevel level, string text, Exception? exception)
     {
         if (level == ReportLevel.Error)
-            lock (Errors)
-                Errors.Add(exception is null ? text : $"{text} {exception.Message}");
+            _errors.Add(exception is null ? text : $"{text} {exception.Message}");
     }
 }

@@ -69,6 +69,9 @@ public sealed class Label : Widget
     /// <summary>What does not fit into so many lines is made smaller; 0 for no limit.</summary>
     public int LineLimit { get; set => Set(ref field, value); }
 
+    /// <summary>Tells the check of the screens that no text was forgotten when this label has none.</summary>
+    public bool MayBeEmpty { get; set; }
+
     public bool ShrinksToFit { get => _block.ShrinksToFit; set => _block.ShrinksToFit = value; }
 
     public float LetterSpacing { get => _block.LetterSpacing; set => _block.LetterSpacing = value; }

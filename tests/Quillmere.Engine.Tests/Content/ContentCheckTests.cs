@@ -20,6 +20,7 @@ public class ContentCheckTests
     [TestCase(ContentKind.Templates, "<object>\n<SpriteRenderer Picture=\"moon\"/></object>", "templates/it:2: There is no picture \"moon\".")]
     [TestCase(ContentKind.Templates, "<object>\n<TestSign text=\"Misc/Nothing\"/></object>", "templates/it:2: There is no \"Misc/Nothing\" among the texts.")]
     [TestCase(ContentKind.Templates, "<object>\n<TestSign Weight=\"-1\"/></object>", "templates/it: TestSign.Weight can't be set. Too light.")]
+    [Expects("There is no picture", "Too light")]
     public void EachMistakeIsNamedOnceWithItsFileAndLine(ContentKind kind, string text, string mistake)
     {
         using var stage = new TestStage();
@@ -31,6 +32,7 @@ public class ContentCheckTests
     }
 
     [Test]
+    [Expects("Something else")]
     public void TheGameAddsRulesOfItsOwn()
     {
         using var stage = new TestStage();

@@ -54,6 +54,7 @@ public class ParticleSystemTests
 
     [TestCase(false, 5f)]
     [TestCase(true, 0f)]
+    [Expects("There is no picture")]
     public void ParticlesInTheWorldStayBehind(bool isInWorld, float shownAt)
     {
         var carrier = _stage.AddObject();
@@ -69,6 +70,7 @@ public class ParticleSystemTests
     }
 
     [Test]
+    [Expects("There is no picture")]
     public void ARunningEffectAllocatesNothing()
     {
         var sparks = _stage.AddObject().Add<ParticleSystem>(p => (p.Rate, p.Loop) = (50, true));

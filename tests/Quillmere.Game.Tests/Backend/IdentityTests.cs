@@ -52,6 +52,7 @@ public class IdentityTests
     }
 
     [Test]
+    [Expects("can't be read")]
     public void AnUnreadableMapGivesTheDeviceANewId()
     {
         _store.SetString("sttg/id/idmap", "{", flush: false);

@@ -40,6 +40,7 @@ public class TypedAccessTests
     [TestCase("red sun", "red=red egg", "requested unknown assets")]
     [TestCase("red oak", "red=red egg oak=", "failed to download one or more asset bundles")]
     [TestCase("oak sun", "oak=", "failed to download one or more asset bundles, requested unknown assets")]
+    [Expects("Asset not found")]
     public void SeveralAssetsAreAnsweredAtOnceWithWhatWentWrong(string names, string assets, string error)
     {
         var answer = "";

@@ -115,6 +115,7 @@ public class DragonTests
     }
 
     [Test]
+    [Expects("level that does not save")]
     public void ASavedDragonStillCarriesItsFruit()
     {
         byte[] bytes;

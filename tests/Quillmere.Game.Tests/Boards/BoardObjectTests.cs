@@ -46,6 +46,7 @@ public class BoardObjectTests
     }
 
     [Test]
+    [Expects("dupe GUID", "New GUID")]
     public void ALoadedObjectKeepsItsIdAndNewOnesCountOnFromThere()
     {
         ObjectStage.Define("Egg");

@@ -151,6 +151,7 @@ public class BoardTests
     }
 
     [Test]
+    [Expects("NullReferenceException", "level = Level_Test")]
     public void ABrokenRecordCostsNoOtherThing()
     {
         const string Map = ". . s";

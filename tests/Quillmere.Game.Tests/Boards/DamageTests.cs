@@ -38,6 +38,7 @@ public class DamageTests
     [TestCase("Dreamflower_8", "Dreamflower_4", "w")]
     [TestCase("Dreamflower_1", "Dreamflower_8", "")]
     [TestCase("Dreamflower_1", "LifeTree_1", "t")]
+    [Expects("larger grid footprint")]
     public void ReplacementsNeverTakeMoreRoom(string before, string after, string left)
     {
         using var stage = new BoardStage("""

@@ -32,6 +32,7 @@ public class DefinitionTests
     ];
 
     [TestCaseSource(nameof(_cells))]
+    [Expects("a lot", "invalid On Tap Recharge Time")]
     public void AKindIsWhatItsRowSays(string cells, Func<MatchObjectDefinition, object?> read, object? expected)
     {
         using var stage = new GameStage();
@@ -55,6 +56,7 @@ public class DefinitionTests
     }
 
     [Test]
+    [Expects("'eggs' was not found")]
     public void OfTwoRowsWithOneNameTheFirstStaysInForce()
     {
         using var stage = StageWith("Prefab,iLvl,Categories\nOwl,1,\"Eggs, Dragons\"\n,7,\n", "Prefab,iLvl,Categories\nOwl,2,eggs\n");
@@ -121,6 +123,7 @@ public class DefinitionTests
     }
 
     [Test]
+    [Expects("m_deadLevel is null")]
     public void ALevelKnowsWhatItHolds()
     {
         using var stage = new ObjectStage();

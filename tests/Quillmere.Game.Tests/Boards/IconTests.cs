@@ -10,6 +10,7 @@ namespace Quillmere.Tests.Boards;
 public class IconTests
 {
     [Test]
+    [Expects("Lost_Thing")]
     public void AnIconIsUsedAgainForItsOwnKindOnly()
     {
         using var stage = new BoardStage(".");

@@ -14,6 +14,7 @@ public class MergeRecipeTests
     [TestCase("Chance of a Chance Drop=1; Chance Item 1=Stone_1_Root; Drop Count 1=0", "Dreamflower_2")]
     [TestCase("Chance of a Chance Drop=; Chance Item 1=Stone_1_Root", "Dreamflower_2")]
     [TestCase("Chance of a Chance Drop=1", "Dreamflower_2")]
+    [Expects("heavy", "Outputs list for matching")]
     public void AMergeGivesWhatItsRecipeSays(string chances, string outputs)
     {
         using var stage = new GameStage();

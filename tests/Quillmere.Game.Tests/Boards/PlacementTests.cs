@@ -172,6 +172,7 @@ public class PlacementTests
     }
 
     [Test]
+    [Expects("already occupied")]
     public void OfTwoObjectsSavedOnOneBlockTheSecondComesInAnOrb()
     {
         using var stage = new BoardStage("s . . .");
@@ -206,6 +207,7 @@ public class PlacementTests
     }
 
     [Test]
+    [Expects("Forgotten_Thing")]
     public void APlaceholderStandsForWhatCantBeMade()
     {
         using var stage = new BoardStage(". . . .");

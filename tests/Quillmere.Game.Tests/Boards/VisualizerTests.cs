@@ -42,6 +42,7 @@ public class VisualizerTests
     [TestCase(5, 5, 5)]
     [TestCase(5, 0, 0)]
     [TestCase(-1, 3, 0)] // endless
+    [Expects("infinite spawns")]
     public void ASpawnerShowsItsCharges(int charges, int left, int shown)
     {
         ObjectStage.Define("Stone");

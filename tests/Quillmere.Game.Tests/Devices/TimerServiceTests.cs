@@ -143,6 +143,7 @@ public class TimerServiceTests
 
     [TestCase("no json")]
     [TestCase("""[null,{"Duration":5},{"ID":"egg","Duration":5},{"ID":"egg","Duration":7}]""", "egg")]
+    [Expects("can't be read")]
     public void BrokenStoredTimersAreLeftOut(string stored, params string[] ids)
     {
         _store.SetString(Key, stored, flush: false);

@@ -47,6 +47,7 @@ public class LootOrbTests
     }
 
     [Test]
+    [Expects("the same Prefab Name")]
     public void AnOrbThatShowsItsLootInTurnAllocatesNothing()
     {
         var orb = _stage.Create("Loot_Orb_1_Root").Get<LootOrb>()!;
@@ -76,6 +77,7 @@ public class LootOrbTests
     }
 
     [Test]
+    [Expects("the same Prefab Name")]
     public void OnlyTenOrbsAtATimeShowAllThatTheyHold()
     {
         var orbs = Enumerable.Range(0, LootOrb.MaxUpdatedOrbCount + 1).Select(_ => Filled()).ToList();

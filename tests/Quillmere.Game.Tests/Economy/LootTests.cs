@@ -49,9 +49,11 @@ public class LootTests
     [TestCase("Nested", "Owl")]
     [TestCase("Early", "Late")] // a table is known only to those below it
     [TestCase("Egg", "Egg")] // no table, but an object
+    [Expects("- Event or load it", "two Loot Tables")]
     public void ATableGives(string table, string expected) => Assert.That(LootTable.GetLoot_CreateIfNecessary(table).DropPrefab(), Is.EqualTo(expected));
 
     [Test]
+    [Expects("- Event or load it", "two Loot Tables")]
     public void EachEntryIsTriedInTurnWithItsOwnChance()
     {
         const int Rolls = 4000;

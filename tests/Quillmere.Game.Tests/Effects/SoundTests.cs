@@ -110,6 +110,7 @@ public class SoundTests
         Assert.That(AudioBundle.GetClip(Sounds.SFX_Bundle_Match3_Object, BundlePlayTypeID.BasedOnItemLevel, itemLevel)?.Name, Is.EqualTo($"SFX_Bundle_Match3_Object{note}"));
 
     [Test]
+    [Expects("SFX_Unlok")]
     public void ASheetNamesASoundOrABundleThatIsFoundOnceTheManagerStands()
     {
         var (one, several, wrong) = (new AudioClipBundleRef("SFX_Unlock"), new AudioClipBundleRef("SFX_Bundle_EnemyDies"), new AudioClipRef("SFX_Unlok"));

@@ -43,6 +43,7 @@ public class GlobalsTests
     [TestCase("5", DayOfWeek.Friday, 0)]
     [TestCase("friday", DayOfWeek.Sunday, 1)]
     [TestCase("", DayOfWeek.Sunday, 1)]
+    [Expects("ArgumentException")]
     public void AnUnknownMemberIsReportedAndReadAsTheFirst(string text, DayOfWeek expected, int reports)
     {
         Assert.That(Globals.GetEnumValue<DayOfWeek>(text), Is.EqualTo(expected));

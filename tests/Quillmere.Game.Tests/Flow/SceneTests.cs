@@ -23,6 +23,7 @@ public class SceneTests
     public void End() => _stage.Dispose();
 
     [Test]
+    [Expects("Level_Broken")]
     public void ALevelThatCannotBeBuiltLeadsBackToTheWorldMap()
     {
         LevelDataManager.LevelData.Add("Level_Broken", new LevelData { LevelID = "Level_Broken" });

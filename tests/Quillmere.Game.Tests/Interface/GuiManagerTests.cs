@@ -69,6 +69,7 @@ public class GuiManagerTests
     [TestCase("0", 1000, true, "40")]
     [TestCase("1000", 1000, true, null)]
     [TestCase("many", 1000, true, null)]
+    [Expects("to an int: many")]
     public void ANumberRunsTowardsItsTarget(string shown, int target, bool isQuickDown, string? next)
     {
         LanguageSource.languageIndex = Language.English;

@@ -25,6 +25,7 @@ public class GuideTests
     }
 
     [Test]
+    [Expects("Missing Object in Level")]
     public void ABubbleGoesByItselfAndATapSendsItAwayEarlier()
     {
         using var stage = new BoardStage("s . .");

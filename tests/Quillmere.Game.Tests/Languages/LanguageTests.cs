@@ -93,6 +93,7 @@ public class LanguageTests
     }
 
     [Test]
+    [Expects("KEY NOT FOUND")]
     public void ATermThatIsMissingLeavesAnEmptyText()
     {
         Assert.That(ScriptLocalization.Get("Nothing"), Is.Empty);

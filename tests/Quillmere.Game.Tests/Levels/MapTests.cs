@@ -71,6 +71,7 @@ public class MapTests
     [TestCase("<map version='1'><tileset firstgid='1' source='Tiles.tsx'/></map>", TestName = "no layer")]
     [TestCase("<map version='1'><tileset firstgid='1' source='Missing.tsx'/><layer name='Ground' width='1' height='1'/></map>", TestName = "unknown tile set")]
     [TestCase("<map version='1'><tileset firstgid='1' source='Tiles.tsx'/><layer name='Ground' width='1' height='1'><data><tile gid='1'/><tile gid='1'/></data></layer></map>", TestName = "too many tiles")]
+    [Expects("Levels/Missing", "no tileset element")]
     public void ABrokenMapCantBeRead(string xml)
     {
         using var stage = new GameStage(content: Content());

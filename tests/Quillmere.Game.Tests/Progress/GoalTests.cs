@@ -47,6 +47,7 @@ public class GoalTests
     }
 
     [Test]
+    [Expects("same local ID")]
     public void WhatIsOnTheBoardCountsWhileItLives()
     {
         var buds = Want(GameActionTypeID.Have, "Dreamflower_3", count: 5);

@@ -145,6 +145,7 @@ public class BoardSaveTests
     }
 
     [Test]
+    [Expects("Gone_1")]
     public void AKindThatIsGoneLeavesAPlaceholderThatIsSavedAsWhatItWas()
     {
         SaveData_Level save;
@@ -168,6 +169,7 @@ public class BoardSaveTests
     }
 
     [Test]
+    [Expects("dupe GUID", "New GUID")]
     public void AThingOfAKindThatHasLearntToSpawnHasAllItsCharges()
     {
         using var stage = new BoardStage("g . .");
@@ -180,6 +182,7 @@ public class BoardSaveTests
 
     [TestCase(Globals.k_homeLevelID, "Magic_Coin_3_Root")]
     [TestCase("Level_Test", "Temporary_Object_1x1")]
+    [Expects("Event_Pumpkin_2")]
     public void ThingsOfOldEventsGetNewNamesInTheCamp(string levelID, string loadedAs)
     {
         using var stage = new BoardStage(". . .", levelID: levelID);

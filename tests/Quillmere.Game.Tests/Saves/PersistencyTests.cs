@@ -109,6 +109,7 @@ public class PersistencyTests
     }
 
     [Test]
+    [Expects("unable to read/write")]
     public void KeysAndValuesOfOtherTypesNeedATextForm()
     {
         var db = Started();

@@ -91,6 +91,7 @@ public class RecordTests
     }
 
     [Test]
+    [Expects("EndOfStreamException")]
     public void ALevelFileCutShortInItsGoalsKeepsWhatCameBefore()
     {
         var goal = Of(Goal().Write);

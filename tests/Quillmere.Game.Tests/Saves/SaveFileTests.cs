@@ -87,6 +87,7 @@ public class SaveFileTests
     }
 
     [Test]
+    [Expects("no name of a save file")]
     public void NamesFromOutsideStayInTheSaveFolder()
     {
         _files.SaveDictioneryToFiles(new Dictionary<string, byte[]> { ["../evil"] = [1], ["/evil"] = [1], [".."] = [1], ["good"] = [2] });
@@ -118,6 +119,7 @@ public class SaveFileTests
     }
 
     [Test]
+    [Expects("Cant Deserialize")]
     public void AFileThatNobodyCanReadIsPutAside()
     {
         HWSaveLoad.Save(new Record { text = "lost" }, "r");
@@ -133,6 +135,7 @@ public class SaveFileTests
     }
 
     [Test]
+    [Expects("Cant Deserialize", "could not be", "Moving operation failed")]
     public void DamagedFilesThatCantBeMovedEndTheSearch()
     {
         PutOnDisk("r_BACKUP0_TEMP=1 r_BACKUP1_TEMP=2");
@@ -144,6 +147,7 @@ public class SaveFileTests
 
     [TestCase(true)]
     [TestCase(false)]
+    [Expects("could not be deleted", "Save operation failed")]
     public void WhatWasTakenHomeWaitsUntilTheCampIsSafe(bool isSafe)
     {
         PutOnDisk("_BringHome=1");

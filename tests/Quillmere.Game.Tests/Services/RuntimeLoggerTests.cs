@@ -22,6 +22,7 @@ public class RuntimeLoggerTests
     public void End() => _stage.Dispose();
 
     [Test]
+    [Expects("lost")]
     public void LinesAreStampedAndGoOnAfterTheFileWasRead()
     {
         RuntimeLogger.StartLogging(DataFolder.Path);

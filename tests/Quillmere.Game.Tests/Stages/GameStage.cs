@@ -24,6 +24,7 @@ public class GameStage : TestStage
 
     private static readonly ContentFolder _content = GameContent.Open()!;
 
+    private readonly Complaints _reported = new();
     private readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"quillmere-{Guid.NewGuid():N}");
 
     public GameStage(int seed = 1, ContentFolder? content = null)
@@ -34,10 +35,12 @@ public class GameStage : TestStage
         ResetManagers();
         LanguageManager.Initialize();
         GuiManager.Reported += Listen;
+        _reported.Expect("Tried to load level version for empty file"); // of every level that is entered for the first time
+        _reported.Expect("wasn't in the sheet: test"); // a SheetRow has only the columns that its test cares about
     }
 
-    /// <summary>Every text that the game gave to its error sink.</summary>
-    public List<string> Reported { get; } = [];
+    /// <summary>Every text that the game gave to its error sink. As with errors, one that nobody reads or expects fails the test.</summary>
+    public List<string> Reported => _reported.Read();
 
     /// <summary>A content folder with nothing but these text resources.</summary>
     public static ContentFolder TextResources(params ReadOnlySpan<(string Name, string Text)> resources)
@@ -46,6 +49,12 @@ public class GameStage : TestStage
         foreach (var (name, text) in resources)
             content.Add(ContentKind.Data, name, text);
         return content;
+    }
+
+    public override void Expect(string words)
+    {
+        base.Expect(words);
+        _reported.Expect(words);
     }
 
     /// <summary>Ends the game and makes way for another run over the same files and preferences.</summary>
@@ -67,11 +76,13 @@ public class GameStage : TestStage
             Directory.Delete(_dataFolder, recursive: true);
     }
 
+    protected override List<string> Unnoticed() => [.. base.Unnoticed(), .. _reported.Unnoticed()];
+
     private static void ResetManagers()
     {
         foreach (var reset in _resets)
             reset();
     }
 
-    private void Listen(string text, Exception? exception) => Reported.Add(text);
+    private void Listen(string text, Exception? exception) => _reported.Add(exception is null || text.Length > 0 ? text : exception.Message);
 }

@@ -30,6 +30,7 @@ public static class GameContent
     public static IReadOnlyList<ContentFault> Check(ContentFolder content)
     {
         using var stage = new TestStage(content: content);
+        stage.Expect(""); // the check listens for itself
         GuiManager.Reported += Reports.Error;
         try
         {

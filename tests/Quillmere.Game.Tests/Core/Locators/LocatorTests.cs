@@ -43,6 +43,7 @@ public class LocatorTests
     }
 
     [Test]
+    [Expects("interface")]
     public void TheFlatTableKeepsTheFirstAndSaysWhatItRefuses()
     {
         var written = new List<string>();

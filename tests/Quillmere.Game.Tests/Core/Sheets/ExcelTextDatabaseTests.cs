@@ -31,6 +31,7 @@ public class ExcelTextDatabaseTests
     [TestCase("ROW:\nm:0\ne:3\n")]
     [TestCase("ROW:\ne:some\n")]
     [TestCase("ROW:\nx\ne:3\n")]
+    [Expects("ArgumentOutOfRangeException", "FormatException")]
     public void AFaultIsReportedAndKeepsTheRowsBeforeIt(string fault)
     {
         var texts = GameStage.TextResources(("Sheet", Four + "ROW:\ns:1\ne:3\n" + fault));

@@ -1,0 +1,144 @@
+using System.IO;
+using System.Linq;
+using System.Runtime.CompilerServices;
+using NUnit.Framework;
+using Quillmere.Engine;
+using Quillmere.Engine.Content;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Tests;
+
+public enum Place { Map, Level, Camp }
+
+/// <summary>The whole game, started as a player starts it but without tips, and a finger that finds widgets by their names.</summary>
+public class ScreenStage : GameStage
+{
+    /// <summary>An early level with three goals.</summary>
+    public const string SomeLevel = "Level_Grasslands_1";
+
+    /// <summary>Enough for any dialog to come in or go.</summary>
+    private const float Transition = 0.7f;
+
+    private readonly string _language;
+
+    /// <param name="place">Where the player is; none leaves it to <see cref="Begin"/>, for tests that prepare something first.</param>
+    /// <param name="language">"en" or "fa".</param>
+    /// <param name="seed">Of the dice.</param>
+    public ScreenStage(Place? place = Place.Map, string language = "en", int seed = 1)
+        : base(seed)
+    {
+        _language = language;
+        Screen.Resize(1280, 720);
+        if (place is null)
+            return;
+
+        Begin();
+        Game.TutorialOn = false;
+        Go(place.Value);
+    }
+
+    /// <summary>Starts the game, also after a <see cref="GameStage.Restart"/>, and lets it open the scene that it wants.</summary>
+    public void Begin()
+    {
+        Launch.Begin(this, scene: null, _language);
+        WaitUntil(static () => Game.IsLoaded && HasArrived);
+    }
+
+    public void Go(Place place)
+    {
+        if (place != Place.Map)
+        {
+            Enter(place == Place.Camp ? Globals.k_homeLevelID : SomeLevel);
+            return;
+        }
+
+        if (!Game.InWorld)
+            Game.Instance!.Request_LoadWorldMap();
+        WaitUntil(static () => HasArrived);
+        Settle();
+    }
+
+    public void Enter(string levelID)
+    {
+        if (Game.Instance!.CurrentLevel?.ID != levelID)
+            Game.Instance.LoadLevel(levelID);
+        WaitUntil(() => HasArrived && Game.Instance.CurrentLevel?.ID == levelID);
+        Settle();
+    }
+
+    /// <summary>Lets what has begun to open or close come to rest.</summary>
+    public void Settle() => Run(Transition);
+
+    /// <summary>Shows a dialog of the queue and waits until it stands.</summary>
+    public void Open(ModalDialogDefinition dialog)
+    {
+        PopupManager.Show(dialog, PopupAdditionMode.STACK);
+        Settle();
+    }
+
+    public void Open(string template) => Open(ModalDialogDefinition.Create(template));
+
+    /// <summary>Whether a widget can be seen. A path is its name, with some of the names above it if need be: "Shop/Close".</summary>
+    public bool Shows(string path) => Matching<Widget>(path).Any();
+
+    /// <summary>The frontmost of the widgets at that path that can be seen.</summary>
+    public SceneObject Widget(string path) => Matching<Widget>(path).FirstOrDefault()?.SceneObject
+        ?? throw new InvalidOperationException($"No widget \"{path}\" can be seen. There are:\n{string.Join('\n', PathsOf<Touchable>())}");
+
+    /// <summary>Taps a widget where the player sees it; fails if something else would get the touch.</summary>
+    public void Tap(string path)
+    {
+        var target = Widget(path);
+        var hit = Widgets.Pointer.Find(this.PixelOf(target))?.SceneObject;
+        if (hit is null || !(IsWithin(hit, target) || IsWithin(target, hit)))
+            throw new InvalidOperationException($"A tap on \"{path}\" meets {(hit is null ? "nothing" : WidgetCheck.PathOf(hit))}.");
+
+        this.Tap(target);
+        Settle();
+    }
+
+    /// <summary>The text of a label, or of the first one below a widget.</summary>
+    public string Read(string path) =>
+        Widget(path).FindBelow<Label>()?.Text ?? throw new InvalidOperationException($"\"{path}\" has no label.");
+
+    public void WaitUntil(Func<bool> condition, float seconds = 30, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (var giveUpAt = Clock.UnscaledTime + seconds; !condition(); Step())
+            if (Clock.UnscaledTime > giveUpAt)
+                throw new TimeoutException($"This never came true: {what}");
+    }
+
+    /// <summary>Leaves what the player sees in <c>artifacts/screens/</c>.</summary>
+    public void Picture(string name)
+    {
+        var file = Path.GetFullPath(Path.Combine(ContentFolder.Locate()!, "..", "artifacts", "screens", $"{name}.png"));
+        using var picture = Snapshot.Of(this, Screen.Width, Screen.Height);
+        picture.Save(file);
+        TestContext.AddTestAttachment(file);
+    }
+
+    private static bool HasArrived => Game.GameState is GameStateID.WorldMap or GameStateID.InLevel && !Game.IsChangingScenes;
+
+    private static bool IsWithin(SceneObject node, SceneObject above) => node == above || (node.Parent is { } parent && IsWithin(parent, above));
+
+    private static bool Matches(SceneObject? node, ReadOnlySpan<string> names)
+    {
+        if (node?.Name != names[^1])
+            return false;
+
+        for (names = names[..^1], node = node.Parent; names.Length > 0 && node is not null; node = node.Parent)
+            if (node.Name == names[^1])
+                names = names[..^1];
+        return names.Length == 0;
+    }
+
+    private IEnumerable<T> Matching<T>(string path) where T : Widget =>
+        WidgetCheck.Visible<T>(this).Where(widget => Matches(widget.SceneObject, path.Split('/'))).OrderByDescending(static widget => widget.Queue);
+
+    private IEnumerable<string> PathsOf<T>() where T : Component =>
+        WidgetCheck.Visible<T>(this).Select(static part => WidgetCheck.PathOf(part.SceneObject));
+}
