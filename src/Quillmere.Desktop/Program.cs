@@ -10,6 +10,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Saves;
 
 namespace Quillmere.Desktop;
 
@@ -73,7 +74,7 @@ internal static class Program
         Precompiler.Start(); // earlier, it would hold the first picture up
         window.Run();
         Preferences.Current.Save();
-        return 0;
+        return HWSaveLoad.HasUnsavedProgress ? Fail($"The game could not be saved in {DataFolder.Path}. Is the disk full?") : 0;
 
         // Ctrl+C in the terminal and the end of the desktop's session lose no progress.
         void End(PosixSignalContext signal)

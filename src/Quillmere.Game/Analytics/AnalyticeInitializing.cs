@@ -1,3 +1,4 @@
+using Quillmere.Economy;
 using Quillmere.Engine;
 
 namespace Quillmere.Analytics;
@@ -8,4 +9,8 @@ public static partial class AnalyticeInitializing
     /// <summary>What the player owns, as JSON.</summary>
     [Pending]
     public static string GetCurrencyParameters() => "{}";
+
+    /// <summary>Counts coins, stone and gems that came or went; what went comes as a negative number.</summary>
+    [Pending]
+    public static void SetAttribAnalytics(CurrencyID currency, int value, bool earned) { }
 }

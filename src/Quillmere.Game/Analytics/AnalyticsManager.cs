@@ -18,4 +18,10 @@ public sealed partial class AnalyticsManager
 
     [Pending]
     public void CampExitEvent(string currencyParameters, CampExitParameters parameters) { }
+
+    [Pending]
+    public void CurrencyEarnedEvent(string currencyParameters, CurrencyFlowParameters parameters) { }
+
+    [Pending]
+    public void CurrencySpendEvent(string currencyParameters, CurrencyFlowParameters parameters) { }
 }

@@ -1,12 +1,34 @@
+using Quillmere.Economy;
 using Quillmere.Engine;
 
 namespace Quillmere.Analytics;
 
-/// <summary>Counts the seconds of a visit, and knows what was chosen to take home.</summary>
-[Pending]
-public sealed partial class CalculateAttribLevel : Component
+/// <summary>Counts the seconds of a visit to a level or the camp, for the events that are sent when the player leaves.</summary>
+public sealed class CalculateAttribLevel : Component
 {
-    public static int Seconds => 0;
+    private int _timer;
+    private double _sinceCount;
 
-    public static List<string> SelectedRewards => [];
+    /// <summary>The one that was made last.</summary>
+    public static CalculateAttribLevel? instance { get; private set; }
+
+    /// <summary>The names of what the player has chosen to take home.</summary>
+    public static List<string> SelectedRewards => Component_View_BringHomeMenu.GetSelectedLabels();
+
+    /// <summary>Whole seconds; each takes a little longer than a second, for what is over is dropped.</summary>
+    public static int Seconds => instance?._timer ?? 0;
+
+    internal static void Reset() => instance = null;
+
+    protected override void OnCreate() => instance = this;
+
+    protected override void OnStep()
+    {
+        _sinceCount += Clock.Current.Delta;
+        if (_sinceCount <= 1)
+            return;
+
+        _timer++;
+        _sinceCount = 0;
+    }
 }

@@ -18,6 +18,9 @@ public static partial class Track
     public static void SpendGems_UnlockChest(int amount) { }
 
     [Pending]
+    public static void SpendGems_RefillChalices(int amount) { }
+
+    [Pending]
     public static void SpendGems_SpeedUpBuild(int amount) { }
 
     [Pending]

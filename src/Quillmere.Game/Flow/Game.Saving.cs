@@ -17,6 +17,8 @@ public sealed partial class Game
     /// <summary>The save of the current level goes at the next occasion to save.</summary>
     public bool DeleteCurrentLevel;
 
+    private bool _hasToldOfFailedSave;
+
     /// <param name="syncRemote">Makes no difference.</param>
     /// <param name="issaveToServer">Makes no difference.</param>
     public void SaveCurrentSceneAndPlayerData(bool syncRemote = false, bool issaveToServer = false)
@@ -30,10 +32,10 @@ public sealed partial class Game
             case SceneID.APP_LOADER or SceneID.GAME_LOADER:
                 break;
             case SceneID.Scene_WorldMap:
-                HWSaveLoad.SaveWorldMap(WorldMapManager.Instance.GetSaveDataObject());
+                HWSaveLoad.SaveTogether(SaveWorldMap);
                 break;
             case SceneID.Scene_Level when GameState == GameStateID.InLevel:
-                TrySaveLevel_OrResetCompletedLevel();
+                HWSaveLoad.SaveTogether(TrySaveLevel_OrResetCompletedLevel);
                 break;
             case SceneID.Scene_Level:
                 break; // the objects of the level are gone already, and it was saved before they went
@@ -134,5 +136,25 @@ public sealed partial class Game
     {
         IsShuttingDown = true;
         SaveCurrentSceneAndPlayerData();
+    }
+
+    /// <summary>Energy is spent on the map, and tips are read there.</summary>
+    private static void SaveWorldMap()
+    {
+        HWSaveLoad.SaveEssentials();
+        HWSaveLoad.SaveWorldMap(WorldMapManager.Instance.GetSaveDataObject());
+    }
+
+    /// <summary>Once in a run, and in a scene that stays: the next would take the dialog with it.</summary>
+    private void TellOfFailedSave()
+    {
+        if (_hasToldOfFailedSave || !HWSaveLoad.HasUnsavedProgress || IsChangingScenes)
+            return;
+
+        _hasToldOfFailedSave = true;
+        PopupManager.Show(
+            ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+                ScriptLocalization.Get("Script/Dialog_SaveFailed_Title"), ScriptLocalization.Get("Script/Dialog_SaveFailed_Body")),
+            PopupAdditionMode.STACK);
     }
 }

@@ -110,6 +110,7 @@ public sealed partial class Game : Component
         if (AndroidBackButtonOrESCPressed && GameState is GameStateID.WorldMap or GameStateID.InLevel)
             AndroidBackPathItem.AndroidBackButtonPressed();
         OpenPremiumLand();
+        TellOfFailedSave();
     }
 
     /// <summary>Comes before all other late steps: depths have to see what the player has just moved.</summary>
@@ -160,7 +161,7 @@ public sealed partial class Game : Component
         HWSyncManager.CreateInstance(manager, this);
     }
 
-    private void OnSyncError(string errorCode, string errorMessage)
+    private void OnSyncError(string? errorCode, string? errorMessage)
     {
         GameState = GameStateID.Error;
         CurrentLevel = null;

@@ -1,7 +1,64 @@
+using Quillmere.Backend;
+using Quillmere.Devices;
+using Quillmere.Interface;
+
 namespace Quillmere.Market;
 
-/// <summary>What the player record holds beside the saves.</summary>
+/// <summary>How many videos the player has watched lately, and which world map they play on. It is saved with the settings.</summary>
 public sealed class HWPlayer
 {
+    // Videos, and since when they are counted, as a file time in UTC.
+    public int rvChaliceWatchCount;
+    public long rvChaliceWatchTime;
+    public int rvDragonSleepWatchCount;
+    public long rvDragonSleepWatchTime;
+
     public bool isTarnwellEnabled;
+
+    /// <summary>A time that is none has expired.</summary>
+    public static bool IsTimerExpired(long timestamp, int minutes)
+    {
+        try
+        {
+            return HWDate.UtcNow() >= DateTime.FromFileTimeUtc(timestamp).AddMinutes(minutes);
+        }
+        catch (ArgumentOutOfRangeException exception)
+        {
+            GuiManager.ErrorMessage(exception);
+            return true;
+        }
+    }
+
+    public void IncrementRvChaliceCount()
+    {
+        ResetRvChaliceCount();
+        Count(ref rvChaliceWatchCount, ref rvChaliceWatchTime);
+    }
+
+    /// <summary>Only when the cooldown is over.</summary>
+    public void ResetRvChaliceCount()
+    {
+        if (IsTimerExpired(rvChaliceWatchTime, EmberfoldAppConfig.RV_CHALICE_COOLDOWN))
+            rvChaliceWatchCount = 0;
+    }
+
+    public void ForceResetChaliceCount() => rvChaliceWatchCount = 0;
+
+    public void IncrementRvDragonSleepCount()
+    {
+        ResetRvDragonSleepCount();
+        Count(ref rvDragonSleepWatchCount, ref rvDragonSleepWatchTime);
+    }
+
+    public void ResetRvDragonSleepCount()
+    {
+        if (IsTimerExpired(rvDragonSleepWatchTime, EmberfoldAppConfig.RV_DRAGON_SLEEP_COOLDOWN))
+            rvDragonSleepWatchCount = 0;
+    }
+
+    private static void Count(ref int count, ref long since)
+    {
+        if (count++ == 0)
+            since = HWDate.UtcNow().ToFileTimeUtc();
+    }
 }

@@ -8,6 +8,8 @@ namespace Quillmere.Saves;
 // A level is saved under its id, and how the player has fared in it under that with a suffix.
 public static partial class HWSaveLoad
 {
+    public static string GetLevelFileName(string levelId) => levelId;
+
     public static string GetLevelStatsFileName(string levelId) => levelId + LevelData.k_levelDataTagSuffix;
 
     /// <summary>Saves a level that the player leaves, and everything that belongs to every save.</summary>
@@ -15,14 +17,6 @@ public static partial class HWSaveLoad
     {
         var records = GetEssentialSaveObjects();
         AddLevel(records, level);
-        Save(records);
-    }
-
-    public static void SaveCamp(Level camp)
-    {
-        var records = GetEssentialSaveObjects();
-        AddLevel(records, camp);
-        Add(records, HOME_STATS, camp.GetHomeStatsSaveDataObject);
         Save(records);
     }
 
@@ -40,13 +34,15 @@ public static partial class HWSaveLoad
         SaveInBackground(records);
     }
 
+    public static void SaveLevelData(SaveData_Level? record, string levelId) => Save(record, levelId);
+
     public static SaveData_Level? LoadLevelData(string levelId) => Load<SaveData_Level>(levelId);
 
-    /// <summary>Reads no more of the level's file than it needs.</summary>
+    /// <summary>Reads the whole level: the head of a damaged file may look sound, while the level comes from a backup.</summary>
     public static SaveData_LevelVersion LoadLevelVersion(string levelId)
     {
-        if (Load<SaveData_LevelVersion>(levelId) is { } version)
-            return version;
+        if (LoadLevelData(levelId) is { } level)
+            return new SaveData_LevelVersion { version = level.m_mapVersion };
 
         GuiManager.ErrorMessage("Tried to load level version for empty file: " + levelId);
         return new SaveData_LevelVersion();
@@ -56,18 +52,8 @@ public static partial class HWSaveLoad
 
     public static SaveData_LevelStats? LoadLevelStats(string levelId) => Load<SaveData_LevelStats>(GetLevelStatsFileName(levelId));
 
-    /// <param name="levelId">Makes no difference: there is one camp.</param>
-    public static SaveData_HomeStats? LoadHomeStats(string levelId)
-    {
-        _ = levelId;
-        return Load<SaveData_HomeStats>(HOME_STATS);
-    }
-
     /// <summary>How the player has fared in the level stays known.</summary>
     public static void ClearLevelData(string levelId) => ClearGameData(levelId);
-
-    /// <summary>Asks the exchange with elsewhere, not the files.</summary>
-    public static bool HasGameData(string levelId) => HWSyncManager.Instance?.GetGameState(levelId).IsEmpty() == false;
 
     private static void AddLevel(Dictionary<string, IBinarySerialization?> records, Level level)
     {

@@ -19,29 +19,33 @@ public static partial class HWSaveLoad
     public const string WORLD_MAP = "_WorldMap";
     public const string HOME_STATS = "_homeStats";
     public const string BRING_HOME = "_BringHome";
+    public const string DRAGON_BOOK = "DragonBook";
 
     /// <summary>Makes the records that belong to every save, in their order. One that answers none leaves its file as it is.</summary>
-    private static readonly (string FileId, Func<IBinarySerialization?> GetRecord)[] _essentials =
-    [
-        (MONSTERS, OwnedMonsterManager.GetSaveData),
-        (PLAYER, SaveData_PlayerData.GetSaveDataObject),
-        (TUTORIAL, TomeTip.GetSaveDataObject),
-        (OBJECT_STATES, SaveData_ObjectDefState.GetSaveDataObject),
-        (METRICS, InnerMetrics.GetSaveDataObject),
-        (SETTINGS, SaveData_Settings.GetSaveDataObject),
-        (EGG_BANK, SaveData_EggBank.GetSaveDataObject),
-        (PURCHASE_HISTORY, SaveData_PurchaseHistory.GetSaveDataObject),
-    ];
+    public static IReadOnlyDictionary<string, Func<IBinarySerialization?>> saveAccessors { get; } =
+        new OrderedDictionary<string, Func<IBinarySerialization?>>
+        {
+            [MONSTERS] = OwnedMonsterManager.GetSaveData,
+            [PLAYER] = SaveData_PlayerData.GetSaveDataObject,
+            [TUTORIAL] = TomeTip.GetSaveDataObject,
+            [OBJECT_STATES] = SaveData_ObjectDefState.GetSaveDataObject,
+            [METRICS] = InnerMetrics.GetSaveDataObject,
+            [SETTINGS] = SaveData_Settings.GetSaveDataObject,
+            [EGG_BANK] = SaveData_EggBank.GetSaveDataObject,
+            [PURCHASE_HISTORY] = SaveData_PurchaseHistory.GetSaveDataObject,
+        };
 
     public static Dictionary<string, IBinarySerialization?> GetEssentialSaveObjects()
     {
         var records = new Dictionary<string, IBinarySerialization?>();
-        foreach (var (fileId, getRecord) in _essentials)
+        foreach (var (fileId, getRecord) in saveAccessors)
             Add(records, fileId, getRecord);
         return records;
     }
 
     public static void SaveEssentials() => Save(GetEssentialSaveObjects());
+
+    public static void SavePlayerData(SaveData_PlayerData? record) => Save(record, PLAYER);
 
     public static SaveData_PlayerData? LoadPlayerData() => Load<SaveData_PlayerData>(PLAYER);
 
@@ -49,11 +53,19 @@ public static partial class HWSaveLoad
 
     public static SaveData_OwnedMonsters? LoadMonsters() => Load<SaveData_OwnedMonsters>(MONSTERS);
 
+    public static void SaveTutorial(SaveData_Tutorial? record) => Save(record, TUTORIAL);
+
     public static SaveData_Tutorial? LoadTutorial() => Load<SaveData_Tutorial>(TUTORIAL);
+
+    public static void SaveObjectStates(SaveData_ObjectDefState? record) => Save(record, OBJECT_STATES);
 
     public static SaveData_ObjectDefState? LoadObjectStates() => Load<SaveData_ObjectDefState>(OBJECT_STATES);
 
+    public static void SaveMetrics(SaveData_InnerMetrics? record) => Save(record, METRICS);
+
     public static SaveData_InnerMetrics? LoadMetrics() => Load<SaveData_InnerMetrics>(METRICS);
+
+    public static void SaveSettings(SaveData_Settings? record) => Save(record, SETTINGS);
 
     public static SaveData_Settings? LoadSettings() => Load<SaveData_Settings>(SETTINGS);
 
@@ -67,9 +79,11 @@ public static partial class HWSaveLoad
 
     public static SaveData_Map_World? LoadWorldMap() => Load<SaveData_Map_World>(WORLD_MAP);
 
-    public static SaveData_BringHome? LoadBringHomeData() => Load<SaveData_BringHome>(BRING_HOME);
+    public static void SaveDragonBook(SaveData_DragonBook? record) => Save(record, DRAGON_BOOK);
 
-    public static bool IsMigrated() => true;
+    public static SaveData_DragonBook? LoadDragonBook() => Load<SaveData_DragonBook>(DRAGON_BOOK);
+
+    public static void ClearTutorialData() => ClearGameData(TUTORIAL);
 
     /// <summary>A record that can't be made now keeps none of the others from being saved.</summary>
     private static void Add(Dictionary<string, IBinarySerialization?> records, string fileId, Func<IBinarySerialization?> getRecord)

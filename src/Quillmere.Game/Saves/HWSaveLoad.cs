@@ -1,6 +1,5 @@
 using System.IO;
 using Quillmere.Engine;
-using Quillmere.Levels;
 using Quillmere.Services;
 
 namespace Quillmere.Saves;
@@ -13,15 +12,19 @@ public static partial class HWSaveLoad
     /// <summary>The files of the run; none until the persistency service has started, which knows their folder.</summary>
     public static HWLocalSaveManager? localManager
     {
-        get
+        get => OpenJournal()?.Files;
+        set
         {
             _state.Queue.Finish();
-            return _state.LocalManager ??= Open();
+            _state.Journal = value is null ? null : new SaveJournal(value);
         }
-        set => _state.LocalManager = value;
     }
 
-    private static HWLocalSaveManager Files => localManager ?? throw new InvalidOperationException("Save files can't be used before the persistency service has started.");
+    /// <summary>The disk has refused the last save. The game goes on from memory, and every further save tries again.</summary>
+    public static bool HasUnsavedProgress => _state.Journal?.HasFailed == true;
+
+    private static SaveJournal Journal =>
+        OpenJournal() ?? throw new InvalidOperationException("Save files can't be used before the persistency service has started.");
 
     /// <summary>The bytes of a record, or none when it is absent or can't be written.</summary>
     public static byte[]? Serialize(IBinarySerialization? obj)
@@ -41,48 +44,85 @@ public static partial class HWSaveLoad
         catch (Exception exception)
 #pragma warning restore CA1031
         {
-            Reports.Warning($"{obj.GetType().Name} can't be written: {exception.Message}");
+            Reports.Warning($"{obj.GetType().Name} can't be written: {exception}");
             return null;
         }
     }
 
+    /// <summary>Throws for bytes that are no such record, or more than one.</summary>
     public static T Deserialize<T>(byte[] bytes) where T : IBinarySerialization, new()
     {
         var record = new T();
-        using var reader = new HWBinaryReader(bytes);
-        record.Read(reader);
+        Read(record, bytes);
         return record;
     }
 
-    /// <summary>The record of that file; from its newest usable backup when the file is damaged; none when there is nothing usable.</summary>
+    /// <summary>The record of that file; from its newest whole backup when the file is damaged; none when there is nothing usable.</summary>
     public static T? Load<T>(string fileId) where T : class, IBinarySerialization, new()
     {
-        if (Files.LoadBinaryData(fileId) is not { } bytes)
-            return null;
-        if (TryRead<T>(bytes, "Cant Deserialize loaded array=>", out var record))
-            return record;
+        if (Journal.IsWaiting(fileId, out var bytes))
+            return bytes is null ? null : Deserialize<T>(bytes);
 
-        // Each answers once; but where nothing can be renamed, the newest answers for ever.
-        for (var left = HWLocalSaveManager.BACKUP_COUNT; left > 0 && Files.LoadBackupBinaryData(fileId) is { } backup; left--)
-            if (TryRead(backup, "Cant Deserialize backup loaded array=>", out record))
+        var files = Journal.Files;
+        var failure = "Cant Deserialize loaded array=>";
+        bytes = files.LoadBinaryData(fileId);
+
+        // Each backup answers once; but where nothing can be renamed, the newest answers for ever.
+        for (var backupsLeft = HWLocalSaveManager.BACKUP_COUNT; bytes is not null; backupsLeft--)
+        {
+            if (TryRead<T>(bytes, failure) is { } record)
                 return record;
 
-        Files.PutAside(fileId, bytes);
+            var isKept = files.KeepDamaged(fileId, bytes);
+            failure = "Cant Deserialize backup loaded array=>";
+            bytes = backupsLeft > 0 ? files.LoadBackupBinaryData(fileId) : null;
+            if (bytes is null && isKept)
+                files.DeleteBinaryFile(fileId);
+        }
+
         return null;
     }
 
-    public static void Save(IBinarySerialization? data, string fileId) => Save(new Dictionary<string, IBinarySerialization?> { [fileId] = data });
+    public static void Save(IBinarySerialization? data, string fileId) =>
+        Save(new Dictionary<string, IBinarySerialization?> { [fileId] = data });
 
-    /// <summary>Saves the records in their order. One that fails stops none of the others.</summary>
+    /// <summary>Saves the records in their order, as one. A record that can't be written stops none of the others.</summary>
     public static void Save(IReadOnlyDictionary<string, IBinarySerialization?> records)
     {
-        var files = Files;
-        foreach (var (fileId, bytes) in SerializeAll(records))
-            Write(files, fileId, bytes);
+        Prepare(records);
+        Commit();
+    }
+
+    /// <summary>Whatever is saved or cleared in there reaches the disk as one: after a crash the game finds all of it, or none.</summary>
+    public static void SaveTogether(Action saves)
+    {
+        _state.OpenGroups++;
+        try
+        {
+            saves();
+        }
+        finally
+        {
+            _state.OpenGroups--;
+            Commit();
+        }
     }
 
     /// <summary>Deletes a save file with its backups.</summary>
-    public static void ClearGameData(string fileId) => Files.DeleteBinaryFile(fileId);
+    public static void ClearGameData(string fileId)
+    {
+        if (IsFileId(fileId))
+            Journal.Put(fileId, null);
+        Commit();
+    }
+
+    /// <summary>Deletes every save file, and what still waits to become one.</summary>
+    public static void ClearAllGameData()
+    {
+        Journal.Forget();
+        if (HWFileHandler.ExistsFolder(Journal.Files.Folder))
+            Journal.Files.DeleteAllBinaryFiles();
+    }
 
     internal static void Reset()
     {
@@ -93,61 +133,79 @@ public static partial class HWSaveLoad
     /// <summary>Only the records are written at once: they share lists with the living game. The disk gets its time.</summary>
     private static void SaveInBackground(IReadOnlyDictionary<string, IBinarySerialization?> records)
     {
-        var files = Files;
-        foreach (var (fileId, bytes) in SerializeAll(records))
-            _state.Queue.Add(() => Write(files, fileId, bytes));
+        Prepare(records);
+        if (_state.OpenGroups == 0)
+            _state.Queue.Add(Journal.Commit);
     }
 
-    /// <summary>What waited to be taken home lies in the camp by now: it goes with the first save of the camp, and never before.</summary>
-    private static void Write(HWLocalSaveManager files, string fileId, byte[] bytes)
+    private static void Prepare(IReadOnlyDictionary<string, IBinarySerialization?> records)
     {
-        if (files.SaveBinaryData(bytes, fileId) && Level.IsHomeLevel(fileId) && files.HasBinaryFile(BRING_HOME))
-            files.DeleteBinaryFile(BRING_HOME);
-    }
-
-    private static IEnumerable<(string FileId, byte[] Bytes)> SerializeAll(IReadOnlyDictionary<string, IBinarySerialization?> records)
-    {
+        var files = new OrderedDictionary<string, byte[]?>();
         foreach (var (fileId, record) in records)
         {
-            if (fileId.Length == 0 || record is null)
+            if (record is null || !IsFileId(fileId))
                 continue;
 
             if (Serialize(record) is { } bytes)
-                yield return (fileId, bytes);
+                files[fileId] = bytes;
             else
                 Reports.Error($"[Save] Failed to serialize {fileId}");
         }
+
+        KeepInStepWithCamp(files);
+        foreach (var (fileId, bytes) in files)
+            Journal.Put(fileId, bytes);
     }
 
-    private static HWLocalSaveManager? Open()
+    private static void Commit()
     {
-        if (!ServiceLocator.Instance.HasService<IPersistencyService>())
-            return null;
-
-        HWSaveDirectory.FixPersistedSaveDirectoryFullPaths();
-        return new HWLocalSaveManager(HWSaveDirectory.current);
+        if (_state.OpenGroups == 0)
+            OpenJournal()?.Commit();
     }
 
-    private static bool TryRead<T>(byte[] bytes, string failure, out T? record) where T : class, IBinarySerialization, new()
+    private static bool IsFileId(string fileId) => fileId.Length > 0 && HWLocalSaveManager.IsName(fileId);
+
+    private static SaveJournal? OpenJournal()
+    {
+        _state.Queue.Finish();
+        if (_state.Journal is null && ServiceLocator.Instance.HasService<IPersistencyService>())
+        {
+            HWSaveDirectory.FixPersistedSaveDirectoryFullPaths();
+            _state.Journal = new SaveJournal(new HWLocalSaveManager(HWSaveDirectory.current));
+        }
+
+        return _state.Journal;
+    }
+
+    private static void Read(IBinarySerialization record, byte[] bytes)
+    {
+        using var reader = new HWBinaryReader(bytes);
+        record.Read(reader);
+        reader.ExpectEnd();
+    }
+
+    private static T? TryRead<T>(byte[] bytes, string failure) where T : class, IBinarySerialization, new()
     {
         try
         {
-            record = Deserialize<T>(bytes);
-            return true;
+            return Deserialize<T>(bytes);
         }
 #pragma warning disable CA1031 // damaged data can make a record throw anything
         catch (Exception exception)
 #pragma warning restore CA1031
         {
             Reports.Error(failure + exception);
-            record = null;
-            return false;
+            return null;
         }
     }
 
     private sealed class State
     {
         public readonly SaveQueue Queue = new();
-        public HWLocalSaveManager? LocalManager;
+        public SaveJournal? Journal;
+        public int OpenGroups;
+
+        /// <summary>So many of the rewards that wait to be taken home, counted from the first, lie in the camp by now.</summary>
+        public int RewardsInCamp;
     }
 }

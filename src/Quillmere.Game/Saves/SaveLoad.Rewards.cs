@@ -1,5 +1,5 @@
 using Quillmere.Boards;
-using Quillmere.Engine;
+using Quillmere.Interface;
 
 namespace Quillmere.Saves;
 
@@ -7,6 +7,26 @@ namespace Quillmere.Saves;
 public static partial class SaveLoad
 {
     /// <summary>A dragon that is a reward lives in no level yet.</summary>
-    [Pending]
-    public static void ProcessRewardObjectForSave(DrawnObject obj) { }
+    public static void ProcessRewardObjectForSave(DrawnObject obj) => obj.AsMonster?.m_currentLevelID = "";
+
+    /// <summary>None, after a report, when there is no such kind of thing.</summary>
+    public static SaveData_DrawnObject? AddItemToSavedBringHomeRewards(string prefabName)
+    {
+        if (MatchObjectDefinition.Definitions[prefabName] is not { } kind || DrawnObject.Create_SaveData(kind) is not { } reward)
+        {
+            GuiManager.ErrorMessage($"The reward \"{prefabName}\" can't be made.");
+            return null;
+        }
+
+        AddItemToSavedBringHomeRewards(reward);
+        return reward;
+    }
+
+    public static void AddItemToSavedBringHomeRewards(SaveData_DrawnObject reward)
+    {
+        var record = HWSaveLoad.LoadBringHomeData() ?? new SaveData_BringHome();
+        record.m_drawnObjectsData.Add(reward);
+        Component_View_LevelLootWorldButton.CurrentLevelRewardCount = record.m_drawnObjectsData.Count;
+        HWSaveLoad.SaveBringHomeData(record);
+    }
 }

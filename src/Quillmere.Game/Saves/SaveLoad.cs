@@ -1,3 +1,6 @@
+using Quillmere.Engine;
+using Quillmere.Interface;
+
 namespace Quillmere.Saves;
 
 /// <summary>Whether anything may be saved at all.</summary>
@@ -12,6 +15,24 @@ public static partial class SaveLoad
 
     /// <summary>True while all saves are being deleted.</summary>
     public static bool DISABLE_SAVE_FOR_SAVE_DELETION { get => _state.IsDeleting; set => _state.IsDeleting = value; }
+
+    /// <summary>For developers: asks whether to begin anew.</summary>
+    public static void DELETE_ALL_SAVES() => PopupManager.Show(
+        ModalGeneric2ButtonDefinition.Presets.Simple2Button(
+            "WARNING!",
+            "Do you want to delete ALL SAVE DATA? This includes your balance of currencies!",
+            "DELETE SAVES",
+            obscureScreen: true,
+            DELETE_ALL_SAVES_CONFIRMED),
+        PopupAdditionMode.STACK);
+
+    /// <summary>Ends the program too: the living game still knows everything, and its next save would bring it back.</summary>
+    public static void DELETE_ALL_SAVES_CONFIRMED()
+    {
+        DISABLE_SAVE_FOR_SAVE_DELETION = true;
+        HWSaveLoad.ClearAllGameData();
+        Stage.Current.End();
+    }
 
     internal static void Reset() => _state = new State();
 

@@ -22,12 +22,11 @@ public class ValueRecordTests
     }
 
     [Test]
-    public void AnUnknownFormatLeavesTheDefaults()
+    public void ZerosAreNoRecord()
     {
-        using var stage = new GameStage();
-        Assert.That(new TimeStamp(new HWBinaryReader(new byte[4])).m_timestamp, Is.Zero);
-        Assert.That(new SaveData_RangeF(new HWBinaryReader(new byte[4])).m_max, Is.Zero);
-        Assert.That(stage.Reported, Is.EqualTo(new[] { "Unsupported save format (0) when loading: SaveData_RangeF" }));
+        Assert.That(() => new TimeStamp(new HWBinaryReader(new byte[12])), Throws.TypeOf<InvalidDataException>());
+        Assert.That(() => new SaveData_RangeF(new HWBinaryReader(new byte[12])),
+            Throws.Exception.Message.EqualTo("Unsupported save format (0) when loading: SaveData_RangeF"));
     }
 
     private static string Bytes(Action<HWBinaryWriter> write)

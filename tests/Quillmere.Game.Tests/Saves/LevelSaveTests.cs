@@ -90,9 +90,11 @@ public class LevelSaveTests
     public void EveryFiveMinutesTheLevelIsSavedByItself()
     {
         Assert.That(HWSaveLoad.LoadLevelData(Level.ID), Is.Null);
+        HWSaveLoad.ClearAllGameData();
         _stage.Step(301);
 
-        Assert.That(HWSaveLoad.localManager!.LoadAllFilenames(), Is.EqualTo(new[] { "Level_Start_1", "Level_Start_1_stats", HWSaveLoad.MONSTERS }));
+        Assert.That(HWSaveLoad.localManager!.LoadAllFilenames(),
+            Is.EqualTo(new[] { "Level_Start_1", "Level_Start_1_stats", HWSaveLoad.MONSTERS, HWSaveLoad.PLAYER }));
         Assert.That(HWSaveLoad.LoadLevelData(Level.ID)!.m_drawnObjectsData, Has.Count.EqualTo(DrawnObject.GetSaveList().Count));
         Assert.That(Level.Data.TimesExitedWithoutEnd, Is.Zero);
     }

@@ -123,7 +123,6 @@ public class RecordTests
         yield return Case("goal 1", Join(1, "A", 3, true), new SaveData_Goal { m_localID = "A", m_timesDoneSoFar = 3, m_completed = true });
         yield return Case("loot 1", Join(1, 2, "A", "B"), new SaveData_LootBundle { m_lootPrefabNames = ["A", "B"] });
         yield return Case("dragon 1", Join(1, "H", "L", false, 3), new SaveData_Monster { m_homeLevelID = "H", m_currentLevelID = "L", m_workCapacityLeft = 3 });
-        yield return Case("level stats 0", Join(0), new SaveData_LevelStats { m_timesExitedWithoutEnd = 1 });
         yield return Case("level stats 1", Join(1, 1, 2, 3, 4, 5f, 0, 1, "gone", 0),
             new SaveData_LevelStats { m_timesWon = 1, m_timesLost = 2, m_maxStarsAchieved = 3, m_highScore = 4, m_bestTime = 5, m_timesExitedWithoutEnd = 1 });
         yield return Case("level stats 3", Join(3, 1, 2, 3, 4, 5f, 6, 7),

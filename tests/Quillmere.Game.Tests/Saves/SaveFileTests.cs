@@ -38,7 +38,7 @@ public class SaveFileTests
     [TestCase("a= a_BACKUP0_TEMP= a_BACKUP2_TEMP=3", 1, 3, "a=3 a_BACKUP0_TEMP=", Description = "an empty backup is passed over")]
     [TestCase("a_TEMP=5 a_BACKUP0_TEMP=4", 1, 5, "a=5 a_BACKUP0_TEMP=4", Description = "the temp file of a save that was cut off before its end")]
     [TestCase("a_TEMP= a_BACKUP0_TEMP=4", 1, 4, "a=4 a_TEMP=", Description = "a backup when both are gone")]
-    [TestCase("a_TEMP= a_BACKUP0_TEMP=4", null, null, "a_BACKUP0_TEMP=4 a_TEMP=", Description = "nothing for a file that was never saved here")]
+    [TestCase("a_TEMP= a_BACKUP0_TEMP=4", null, 4, "a=4 a_TEMP=", Description = "also when the preferences are gone")]
     public void ALoadTakesTheBestFileThatItFinds(string before, int? counter, int? loaded, string after)
     {
         PutOnDisk(before);
@@ -129,8 +129,8 @@ public class SaveFileTests
         Assert.That(HWSaveLoad.Load<Record>("r"), Is.Null);
         HWSaveLoad.Save(new Record { text = "new" }, "r");
 
-        var aside = Directory.GetFiles(Path.Combine(DataFolder.Path, Folder), "r_*.damaged").Single();
-        Assert.That(File.ReadAllBytes(aside), Is.EqualTo(new byte[] { 1, 2, 3 }));
+        var aside = Directory.GetFiles(Path.Combine(DataFolder.Path, Folder), "r_*.damaged");
+        Assert.That(aside.Select(File.ReadAllBytes), Has.Exactly(2).EqualTo(new byte[] { 1, 2, 3 }), "the file and its backup");
         Assert.That(HWSaveLoad.Load<Record>("r")!.text, Is.EqualTo("new"));
     }
 
@@ -143,21 +143,6 @@ public class SaveFileTests
         Directory.CreateDirectory(Path.Combine(DataFolder.Path, Folder, "r.txt")); // in the way
 
         Assert.That(HWSaveLoad.Load<Record>("r"), Is.Null);
-    }
-
-    [TestCase(true)]
-    [TestCase(false)]
-    [Expects("could not be deleted", "Save operation failed")]
-    public void WhatWasTakenHomeWaitsUntilTheCampIsSafe(bool isSafe)
-    {
-        PutOnDisk("_BringHome=1");
-        if (!isSafe)
-            Directory.CreateDirectory(Path.Combine(DataFolder.Path, Folder, "Level_Home_TEMP.txt")); // in the way
-
-        HWSaveLoad.Save(new Record(), "Level_Start_1");
-        Assert.That(_files.HasBinaryFile("_BringHome"));
-        HWSaveLoad.Save(new Record(), "Level_Home");
-        Assert.That(_files.HasBinaryFile("_BringHome"), Is.Not.EqualTo(isSafe));
     }
 
     [Test]
@@ -178,7 +163,7 @@ public class SaveFileTests
     }
 
     /// <summary>The files with their one byte, or nothing for an empty file.</summary>
-    private static string OnDisk() => string.Join(' ', Directory.GetFiles(Path.Combine(DataFolder.Path, Folder))
+    private static string OnDisk() => string.Join(' ', Directory.GetFiles(Path.Combine(DataFolder.Path, Folder), "*.txt")
         .Order(StringComparer.Ordinal)
         .Select(f => $"{Path.GetFileNameWithoutExtension(f)}={string.Concat(File.ReadAllBytes(f))}"));
 

@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Saves;
 
 namespace Quillmere.Behaviours;
 
@@ -7,4 +8,10 @@ public static partial class HWAlarmClockManager
 {
     [Pending]
     public static void OnEnterHome() { }
+
+    [Pending]
+    public static void OnSave(SaveData_PlayerData data) { }
+
+    [Pending]
+    public static void OnLoad(SaveData_PlayerData data) { }
 }

@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
@@ -18,4 +19,10 @@ public static partial class HWDailyChestsManager
     /// <summary>Of the time that has passed, despite the name.</summary>
     [Pending]
     public static float GetFractionOfTimeLeft() => 0;
+
+    [Pending]
+    public static void OnSave(SaveData_PlayerData data) { }
+
+    [Pending]
+    public static void OnLoad(SaveData_PlayerData data) { }
 }

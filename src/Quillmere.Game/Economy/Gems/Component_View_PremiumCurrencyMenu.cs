@@ -7,4 +7,7 @@ public sealed partial class Component_View_PremiumCurrencyMenu : Component
 {
     [Pending]
     public static void SceneChangeCleanup() { }
+
+    [Pending]
+    public static void TriggerMenu(bool isRevealedFromShop, bool isRevealedFromCRMOffer) { }
 }

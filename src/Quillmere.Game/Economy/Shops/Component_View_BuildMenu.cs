@@ -7,4 +7,7 @@ public sealed partial class Component_View_BuildMenu : Component
 {
     [Pending]
     public static void SceneChangeCleanup() { }
+
+    [Pending]
+    public static void RefreshBuildCountButtonAndPips() { }
 }

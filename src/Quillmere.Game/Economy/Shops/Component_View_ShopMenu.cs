@@ -10,4 +10,7 @@ public sealed partial class Component_View_ShopMenu : Component
 
     [Pending]
     public static void ClearGrid() { }
+
+    [Pending]
+    public static void RefreshShopCountButtonAndPips() { }
 }

@@ -10,4 +10,7 @@ public sealed partial class Component_View_TimedShopMenu : Component
 
     [Pending]
     public static void SceneChangeCleanup() { }
+
+    [Pending]
+    public static void RefreshCountButtonAndPips() { }
 }

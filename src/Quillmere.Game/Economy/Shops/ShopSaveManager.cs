@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
@@ -8,4 +9,10 @@ public static partial class ShopSaveManager
     /// <summary>The gold islet of the camp.</summary>
     [Pending]
     public static bool DidPurchasePremiumLand => false;
+
+    [Pending]
+    public static SaveData_Shop GetSaveDataObject() => new();
+
+    [Pending]
+    public static void InitFromSaveData(SaveData_Shop data, bool isLogined) { }
 }

@@ -22,4 +22,8 @@ public sealed partial class SeasonManager
     /// <summary>The share by which creatures are faster.</summary>
     [Pending]
     public float GetSeasonSpeedBooster() => 0;
+
+    /// <summary>The share by which energy comes back sooner.</summary>
+    [Pending]
+    public float GetSeasonChaliceBooster() => 0;
 }

@@ -57,7 +57,7 @@ public sealed class Component_View_ModalConfirmPurchase : Component, IModalDialo
         if (IsAffordable)
             _confirmed?.Invoke();
         else if (_currency == CurrencyID.Premium)
-            Currencies.ShowNotEnoughPremiumCurrency(reopenShop: false, showOffer: false);
+            Currencies.ShowNotEnoughPremiumCurrency();
     }
 
     public void CloseBoxPressed()

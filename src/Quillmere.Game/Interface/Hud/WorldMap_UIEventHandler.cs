@@ -11,6 +11,7 @@ public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEvent
     public View_TomeTipDialog? TomeTipWindowComponent;
     public HWCinematicController? HWCinematicController;
     public HWZezaHud? zezaHud;
+    public SceneObject? ChaliceObj;
 
     // For developers.
     public Label? Label_Debug_CameraText;

@@ -127,6 +127,10 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
             level.SetState(LevelStateID.Resetting);
     }
 
+    public static void OnSave(SaveData_PlayerData data) => data.HasReceivedFreeTimeBoost = hasReceivedFreeTimeBoost;
+
+    public static void OnLoad(SaveData_PlayerData data) => hasReceivedFreeTimeBoost = data.HasReceivedFreeTimeBoost;
+
     internal static void Reset() => hasReceivedFreeTimeBoost = false;
 
     protected override void OnStep()

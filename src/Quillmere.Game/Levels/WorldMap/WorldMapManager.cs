@@ -16,6 +16,9 @@ public sealed partial class WorldMapManager : Singleton<WorldMapManager>
     public static Bounds bounds => default;
 
     [Pending]
+    public bool isWorldMapV2CampUnlocked => false;
+
+    [Pending]
     public static void Init() { }
 
     /// <summary>Costs nothing yet.</summary>

@@ -45,4 +45,17 @@ public static partial class HWEventManager
     {
         yield break;
     }
+
+    [Pending]
+    public static void OnSave(SaveData_PlayerData data) { }
+
+    [Pending]
+    public static void OnLoad(SaveData_PlayerData data) { }
+
+    [Pending]
+    public static bool AreAnyEventsUnderway() => false;
+
+    /// <summary>The first event that the player has entered and that is not over.</summary>
+    [Pending]
+    public static SaveData_Event? GetEventUnderWay() => null;
 }

@@ -17,4 +17,7 @@ public sealed partial class DailyQuestManager
     /// <summary>The player wants to see the quest.</summary>
     [Pending]
     public void OnTap() { }
+
+    [Pending]
+    public SaveData_DailyQuest? GetSaveDataObject() => null;
 }

@@ -7,11 +7,17 @@ namespace Quillmere.Saves;
 /// <summary>Reads back what <see cref="HWBinaryWriter"/> wrote. Data that end too early are an <see cref="EndOfStreamException"/>.</summary>
 public sealed class HWBinaryReader : IDisposable
 {
+    /// <summary>No record will ever have changed this often: a higher format is noise.</summary>
+    private const int HighestFormat = 255;
+
     private readonly BinaryReader _reader;
+    private bool _hasMetLaterFormat;
 
     public HWBinaryReader(string path) => _reader = new BinaryReader(File.OpenRead(path));
 
     public HWBinaryReader(byte[] data) => _reader = new BinaryReader(new MemoryStream(data));
+
+    public long BytesLeft => _reader.BaseStream.Length - _reader.BaseStream.Position;
 
     /// <summary>One value: int, long, ulong, float, string, bool or Vector3.</summary>
     public T Read<T>()
@@ -43,12 +49,46 @@ public sealed class HWBinaryReader : IDisposable
     }
 
     /// <summary>The count, then the values. After a list of texts was written, this reads its leading zero as an empty list.</summary>
-    public List<T> ReadListOnly<T>()
+    public List<T> ReadListOnly<T>() => ReadRecords(static r => r.Read<T>());
+
+    /// <summary>The count, then so many records.</summary>
+    public List<T> ReadRecords<T>(Func<HWBinaryReader, T> read)
     {
-        var values = new List<T>(); // without a capacity: in a damaged file the count may be anything
-        for (var left = _reader.ReadInt32(); left > 0; left--)
-            values.Add(Read<T>());
-        return values;
+        var records = new List<T>();
+        for (var left = ReadCount(); left > 0; left--)
+            records.Add(read(this));
+        return records;
+    }
+
+    public byte[] ReadBytes() => _reader.ReadBytes(ReadCount());
+
+    /// <summary>How many of something follow, each of which takes at least one byte.</summary>
+    /// <exception cref="InvalidDataException">So many can't follow.</exception>
+    public int ReadCount()
+    {
+        var count = _reader.ReadInt32();
+        return count >= 0 && count <= BytesLeft ? count : throw new InvalidDataException($"{BytesLeft} bytes can't hold {count} values.");
+    }
+
+    /// <summary>The format version with which a record begins.</summary>
+    /// <param name="record">Names it in the failure.</param>
+    /// <param name="current">What this version of the game writes.</param>
+    /// <exception cref="InvalidDataException">There never was such a format: these are zeros or noise, not an empty record.</exception>
+    public int ReadFormat(string record, int current)
+    {
+        var format = _reader.ReadInt32();
+        if (format is < 1 or > HighestFormat)
+            throw new InvalidDataException($"Unsupported save format ({format}) when loading: {record}");
+
+        _hasMetLaterFormat |= format > current;
+        return format;
+    }
+
+    /// <exception cref="InvalidDataException">Bytes are left over, and no later version of the game has added them.</exception>
+    public void ExpectEnd()
+    {
+        if (BytesLeft > 0 && !_hasMetLaterFormat)
+            throw new InvalidDataException($"{BytesLeft} bytes are left after the end of the record.");
     }
 
     public void Dispose() => _reader.Dispose();
@@ -58,7 +98,7 @@ public sealed class HWBinaryReader : IDisposable
         var length = _reader.Read7BitEncodedInt();
         if (length < 0)
             throw new FormatException($"A text can't be {length} bytes long.");
-        if (length > _reader.BaseStream.Length - _reader.BaseStream.Position)
+        if (length > BytesLeft)
             throw new EndOfStreamException($"A text of {length} bytes goes beyond the end of the data.");
 
         return Encoding.UTF8.GetString(_reader.ReadBytes(length));

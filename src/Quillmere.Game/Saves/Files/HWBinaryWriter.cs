@@ -47,6 +47,21 @@ public sealed class HWBinaryWriter : IDisposable
             _writer.Write(value);
     }
 
+    /// <summary>The count, then the bytes.</summary>
+    public void WriteBytes(byte[] bytes)
+    {
+        _writer.Write(bytes.Length);
+        _writer.Write(bytes);
+    }
+
+    /// <summary>The count, then each item; no list at all is the count 0.</summary>
+    public void WriteCounted<T>(IReadOnlyCollection<T>? items, Action<T> write)
+    {
+        _writer.Write(items?.Count ?? 0);
+        foreach (var item in items ?? [])
+            write(item);
+    }
+
     /// <param name="sequential">Makes no difference.</param>
     public void Save(bool sequential = false)
     {

@@ -16,6 +16,18 @@ public static class HWFileHandler
         RandomAccess.FlushToDisk(file);
     }, "written", path);
 
+    /// <summary>Whatever interrupts it, the file holds either all of the old bytes or all of the new ones.</summary>
+    public static bool Replace(string path, byte[] data)
+    {
+        var temp = path + ".new";
+        if (WriteToDisk(temp, data) && Try(() => File.Move(temp, path, overwrite: true), "renamed", temp))
+            return true;
+
+        if (Exists(temp))
+            Delete(temp); // on a full disk it holds the last room
+        return false;
+    }
+
     public static byte[]? Read(string path)
     {
         byte[]? data = null;

@@ -20,7 +20,7 @@ public sealed class HWLocalSaveManager(string saveDirectory)
 
     public string saveDirectory { get; } = saveDirectory;
 
-    private string Folder => HWSaveDirectory.GetFullPath(saveDirectory);
+    internal string Folder => HWSaveDirectory.GetFullPath(saveDirectory);
 
     /// <summary>True when the main file holds the new bytes; after a failure it still holds the old ones.</summary>
     public bool SaveBinaryData(byte[] data, string name)
@@ -54,12 +54,18 @@ public sealed class HWLocalSaveManager(string saveDirectory)
 
         var (main, temp) = (MainFile(name), TempFile(name));
         if (HWFileHandler.Exists(main) && HWFileHandler.Read(main) is { } data)
-            return data.Length > 0 ? data : LoadBackupBinaryData(name);
+        {
+            if (data.Length > 0)
+                return data;
+
+            KeepDamaged(name, data);
+            return LoadBackupBinaryData(name);
+        }
 
         if (IsCorrect(temp))
             return Restore(temp, main, replace: false, $"[Local Save] Moving operation failed while loading for {name}.");
 
-        return Preferences.Current.Has(CounterKey(name)) ? LoadBackupBinaryData(name) : null;
+        return LoadBackupBinaryData(name);
     }
 
     /// <summary>The newest backup that isn't empty. It becomes the main file.</summary>
@@ -68,28 +74,30 @@ public sealed class HWLocalSaveManager(string saveDirectory)
         if (!IsName(name))
             return null;
 
+        // The counter only settles ties: after a crash it lags behind, and it goes with the preferences.
         var next = Preferences.Current.GetInt(CounterKey(name));
-        for (var age = 1; age <= BACKUP_COUNT; age++)
-        {
-            var backup = BackupFile(name, (next - age + BACKUP_COUNT) % BACKUP_COUNT);
-            if (IsCorrect(backup))
-                return Restore(backup, MainFile(name), replace: true, $"Moving operation failed while loading for this path=>{backup}");
-        }
+        var backup = Enumerable.Range(1, BACKUP_COUNT)
+            .Select(age => BackupFile(name, (next - age + BACKUP_COUNT) % BACKUP_COUNT))
+            .Where(IsCorrect)
+            .MaxBy(File.GetLastWriteTimeUtc);
+        if (backup is null)
+            return null;
 
-        return null;
+        Reports.Warning($"The save file {name} is taken from its backup {Path.GetFileName(backup)}.");
+        return Restore(backup, MainFile(name), replace: true, $"Moving operation failed while loading for this path=>{backup}");
     }
 
     public bool HasBinaryFile(string fileId) => IsName(fileId) && (HWFileHandler.Exists(MainFile(fileId)) || HWFileHandler.Exists(TempFile(fileId)));
 
-    /// <summary>Its backups too.</summary>
+    /// <summary>Its backups go first: left alone, they would bring an older state back.</summary>
     public void DeleteBinaryFile(string name)
     {
-        if (!IsName(name))
+        if (!IsName(name) || !HWFileHandler.ExistsFolder(Folder))
             return;
 
-        HWFileHandler.Delete(MainFile(name));
-        HWFileHandler.Delete(TempFile(name));
         DeleteBackupBinaryFile(name);
+        HWFileHandler.Delete(TempFile(name));
+        HWFileHandler.Delete(MainFile(name));
     }
 
     public void DeleteBackupBinaryFile(string name)
@@ -101,11 +109,16 @@ public sealed class HWLocalSaveManager(string saveDirectory)
             HWFileHandler.Delete(BackupFile(name, slot));
     }
 
-    /// <summary>Makes way for a new file where nothing can be read. What the old one held stays, for whoever can repair it, under a name that is no save file's.</summary>
-    public void PutAside(string name, byte[] data)
+    /// <summary>Keeps what can't be read, for whoever can repair it, under a name that is no save file's.</summary>
+    public bool KeepDamaged(string name, byte[] data)
     {
-        if (HWFileHandler.Write(Path.Combine(Folder, $"{name}_{Clock.Current.UtcNow.ToFileTimeUtc()}.damaged"), data))
-            DeleteBinaryFile(name);
+        var stamp = Clock.Current.UtcNow.ToFileTimeUtc();
+        while (HWFileHandler.Exists(Aside()))
+            stamp++;
+        Reports.Warning($"The save file {name} is damaged. It is kept as {Path.GetFileName(Aside())}.");
+        return HWFileHandler.Write(Aside(), data);
+
+        string Aside() => Path.Combine(Folder, $"{name}_{stamp}.damaged");
     }
 
     /// <summary>Every save file by id. A temp file whose main file is missing stands in for it.</summary>
@@ -148,6 +161,9 @@ public sealed class HWLocalSaveManager(string saveDirectory)
             File.Copy(file, Path.Combine(pathToBackup, Path.GetFileName(file)));
     }
 
+    /// <summary>Ids also come from downloads: one that leads to another folder is refused.</summary>
+    internal static bool IsName(string name) => DataFolder.IsPlainName(name) || Fail($"\"{name}\" is no name of a save file.");
+
     private static string CounterKey(string name) => $"{name}_backupCounter";
 
     private static string IdOf(string file) => HWFileUtilities.GetFilename(file).Replace(SUFFIX_TEMP, "", StringComparison.Ordinal);
@@ -157,9 +173,6 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     private static bool IsBackup(string file) => HWFileUtilities.GetFilename(file).Contains(Backup, StringComparison.Ordinal);
 
     private static bool IsCorrect(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
-
-    /// <summary>Ids also come from downloads: one that leads to another folder is refused.</summary>
-    private static bool IsName(string name) => DataFolder.IsPlainName(name) || Fail($"\"{name}\" is no name of a save file.");
 
     private static byte[]? Restore(string from, string main, bool replace, string failure)
     {

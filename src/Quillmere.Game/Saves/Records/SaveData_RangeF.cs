@@ -25,9 +25,7 @@ public sealed class SaveData_RangeF : ISyncObject
 
     public void Read(HWBinaryReader r)
     {
-        if (!r.ReadFormat(nameof(SaveData_RangeF)))
-            return;
-
+        r.ReadFormat(nameof(SaveData_RangeF), Format);
         m_min = r.Read<float>();
         m_max = r.Read<float>();
     }

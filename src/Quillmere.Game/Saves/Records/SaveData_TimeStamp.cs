@@ -24,8 +24,8 @@ public sealed class SaveData_TimeStamp : ISyncObject
 
     public void Read(HWBinaryReader r)
     {
-        if (r.Read<int>() >= 1)
-            m_timestamp = r.Read<ulong>();
+        r.ReadFormat(nameof(SaveData_TimeStamp), Format);
+        m_timestamp = r.Read<ulong>();
     }
 
     public HWSyncObject Export() => new SyncData_TimeStamp { [Keys.Timestamp] = m_timestamp.ToString(CultureInfo.InvariantCulture) };

@@ -32,9 +32,7 @@ public sealed class SaveData_Timer : ISyncObject
 
     public void Read(HWBinaryReader r)
     {
-        if (!r.ReadFormat(nameof(SaveData_Timer)))
-            return;
-
+        r.ReadFormat(nameof(SaveData_Timer), Format);
         m_timeLeft = r.Read<float>();
         m_originalTime = r.Read<float>();
         m_exists_timeRange = r.Read<bool>();

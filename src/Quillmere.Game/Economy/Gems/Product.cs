@@ -1,0 +1,7 @@
+namespace Quillmere.Economy;
+
+/// <summary>What a store has sold.</summary>
+public sealed class Product
+{
+    public string productId = "";
+}

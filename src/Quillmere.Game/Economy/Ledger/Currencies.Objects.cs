@@ -1,0 +1,65 @@
+using System.Linq;
+using Quillmere.Boards;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Saves;
+
+namespace Quillmere.Economy;
+
+// Coins and stone as things that the player collects in the camp.
+public static partial class Currencies
+{
+    /// <summary>In the camp they come in an orb; from elsewhere they are taken home. What is less than the smallest thing is lost.</summary>
+    public static void CreateCurrencyInCamp(CurrencyID type, int amount)
+    {
+        if (amount <= 0)
+        {
+            GuiManager.ErrorMessage($"CreateCurrencyInCamp() has requested value of {amount}");
+            return;
+        }
+
+        if (type is not (CurrencyID.Emblems or CurrencyID.Stone))
+        {
+            GuiManager.ErrorMessage("Only Coins and Stone are supported by CreateCurrencyInCamp()");
+            return;
+        }
+
+        var things = SplitIntoThings(amount, type == CurrencyID.Emblems ? CategoryID.Coins : CategoryID.StoneBricks);
+        if (things.Count == 0)
+            return;
+
+        if (Game.InAHomeArea)
+            DropInOrb(things);
+        else
+            HWSaveLoad.SaveTogether(() => things.ForEach(static name => SaveLoad.AddItemToSavedBringHomeRewards(name)));
+    }
+
+    /// <summary>The one that is worth most without being worth more; of equals the first.</summary>
+    public static MatchObjectDefinition? GetCurrencyObjectEqualToOrLessThan(List<MatchObjectDefinition> defs, int amount) =>
+        defs.Where(kind => kind.Strength <= amount).MaxBy(static kind => kind.Strength);
+
+    private static List<string> SplitIntoThings(int amount, CategoryID category)
+    {
+        // What is worth nothing would be handed out for ever.
+        var kinds = MatchObjectDefinition.Definitions.Values.Where(kind => kind.HasCategory(category) && kind.Strength >= 1).ToList();
+        var things = new List<string>();
+        while (GetCurrencyObjectEqualToOrLessThan(kinds, amount) is { } kind)
+        {
+            things.Add(kind.PrefabName);
+            amount -= (int)kind.Strength;
+        }
+
+        return things;
+    }
+
+    private static void DropInOrb(List<string> things)
+    {
+        if (LootOrb.Create(things[0]) is not { } orb)
+            return;
+
+        foreach (var name in things.Skip(1))
+            orb.Get<LootOrb>()!.AddTreasure(name);
+        orb.SetRootPosition(Globals.GetScreenCenter_WorldSpace());
+        orb.UpdateZ(forceUpdate: true);
+    }
+}
