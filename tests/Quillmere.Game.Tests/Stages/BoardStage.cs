@@ -3,6 +3,7 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine.Testing;
@@ -142,6 +143,7 @@ internal sealed class BoardStage : GameStage
     {
         Globals.Init();
         Currencies.Init();
+        Currencies.s_nextEnergyTime = new TimeStamp(Currencies.k_energyEveryNSeconds);
         LootTable.LoadLootTables();
         LootListDefinition.LoadPredefinedBundles();
         MatchRecipe.LoadRecipes();
