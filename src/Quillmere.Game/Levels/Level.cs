@@ -1,4 +1,5 @@
 using Quillmere.Backend;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
@@ -65,6 +66,8 @@ public sealed partial class Level
     public void LoadComplete_StartPlaying()
     {
         m_state = LevelStateID.Playing;
+        if (Data.HasEnemyScenario)
+            _ = EnemyDirector.Instance; // asking makes it
         Data.WindLootData?.InitForNewLevel();
         Data.merchantManager?.InitForNewLevel();
         Data.setOf3Manager?.InitForNewLevel();

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
@@ -17,6 +18,7 @@ internal static class LevelCheck
     public static void Check(ContentCheck check)
     {
         DefinitionCheck.Load();
+        EnemyScenarioDefinition.LoadEnemyScenarioDefs();
         LevelDataManager.LoadLevelData();
         GoalManager.LoadGoals();
         foreach (var level in LevelDataManager.LevelData.Values)
@@ -29,6 +31,7 @@ internal static class LevelCheck
 
         GoalManager.Reset();
         LevelDataManager.Reset();
+        EnemyScenarioDefinition.Reset();
         TilesetManager.Reset();
         DefinitionCheck.Forget();
     }
