@@ -3,6 +3,9 @@
   <image source="../tiled/Land.png" trans="a4d65b" width="512" height="640" />
   <tile id="0"><properties><property name="prefab" value="Cell_Grass" /></properties></tile>
   <tile id="1"><properties><property name="cameraStart" value="x" /></properties></tile>
+  <tile id="5"><properties><property name="prefab" value="Cell_Paper" /></properties></tile>
+  <tile id="6"><properties><property name="prefab" value="Cell_Gum" /></properties></tile>
+  <tile id="7"><properties><property name="prefab" value="Cell_Moss" /></properties></tile>
   <tile id="16"><properties><property name="Fog" value="A" /></properties></tile>
   <tile id="17"><properties><property name="Fog" value="B" /></properties></tile>
   <tile id="18"><properties><property name="Fog" value="C" /></properties></tile>

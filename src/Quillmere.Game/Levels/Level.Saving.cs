@@ -81,7 +81,7 @@ public sealed partial class Level
         if (!Data.Saves)
             return;
 
-        if (!_hasRehearsedSave)
+        if (!_hasRehearsedSave && !Data.HasEnemyScenario) // its director has nothing to save yet
         {
             _hasRehearsedSave = true;
             HWSaveLoad.Serialize(GetSaveDataObject()); // the first one takes long: now, right after loading, nobody feels it
