@@ -99,12 +99,12 @@ public class DeadLandTests
     {
         using var stage = new BoardStage(". .");
         var death = stage.AddObject("lost").Add<Component_FilledWithDeath>();
-        death.InitDeadLevel(7, death.SceneObject, giveRevivalScore: true);
+        death.InitDeadLevel(11, death.SceneObject, giveRevivalScore: true);
         stage.Step();
         stage.Step();
 
         Assert.That(death.IsDestroyed);
-        Assert.That(stage.Reported, Has.Count.EqualTo(2).And.One.Contains("dead level value of 7").And.One.EndsWith("attached to: lost"));
+        Assert.That(stage.Reported, Has.Count.EqualTo(2).And.One.Contains("dead level value of 11").And.One.EndsWith("attached to: lost"));
     }
 
     [Test]

@@ -1,5 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
@@ -14,10 +15,11 @@ public class LevelDataTests
     public void TheSheetTellsHowLevelsFollowEachOther()
     {
         using var stage = new GameStage();
+        DefinitionCheck.Load(); // challenges name their rewards
         LevelDataManager.LoadLevelData();
 
         var levels = LevelDataManager.LevelData;
-        Assert.That(levels, Has.Count.EqualTo(13));
+        Assert.That(levels, Has.Count.EqualTo(31));
         Assert.That(levels["Level_Grasslands_2"]!.Children.Select(level => level.LevelID), Is.EqualTo(new[] { "Level_Grasslands_3", "Level_Home" }));
         Assert.That(levels["Level_Home"]!.Parents.Single(), Is.SameAs(levels["Level_Grasslands_2"]));
         Assert.That(levels["Level_Start_2"]!.TimeTarget_Great, Is.EqualTo(105));
@@ -73,6 +75,7 @@ public class LevelDataTests
     public void TheFirstOpenGoalOfEachChainStandsForAStar()
     {
         using var stage = new GameStage();
+        DefinitionCheck.Load(); // challenges name their rewards
         LevelDataManager.LoadLevelData();
         GoalManager.LoadGoals();
         var camp = LevelDataManager.LevelData[Globals.k_homeLevelID]!;
