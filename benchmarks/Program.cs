@@ -28,6 +28,8 @@ internal static class Program
         new("level of 1,600 cells: worst frame of a chain", "ms", 8, LargeLevel.ChainMilliseconds),
         new("level of 1,600 cells: save and load again", "ms", 250, LargeLevel.ReturnMilliseconds),
         new("level of 1,600 cells: auto-save", "ms", 3, LargeLevel.AutoSaveMilliseconds),
+        new("camp: quads cover its first view", "times", 3.5, CampPixels.FirstView),
+        new("camp: quads cover it, zoomed out", "times", 3.5, CampPixels.ZoomedOut),
         new("16 x the cells: a free cell nearby", "x time", 3, BoardGrowth.NearFreeCell),
         new("16 x the cells: the only free cell, far away", "x time", 128, BoardGrowth.FarFreeCell),
         new("16 x the cells: ten partners", "x time", 3, BoardGrowth.FewPartners),

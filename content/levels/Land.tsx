@@ -6,6 +6,9 @@
   <tile id="5"><properties><property name="prefab" value="Cell_Paper" /></properties></tile>
   <tile id="6"><properties><property name="prefab" value="Cell_Gum" /></properties></tile>
   <tile id="7"><properties><property name="prefab" value="Cell_Moss" /></properties></tile>
+  <tile id="13"><properties><property name="prefab" value="Cell_Clover" /></properties></tile>
+  <tile id="14"><properties><property name="prefab" value="Cell_Hay" /></properties></tile>
+  <tile id="15"><properties><property name="prefab" value="Cell_Sand" /></properties></tile>
   <tile id="16"><properties><property name="Fog" value="A" /></properties></tile>
   <tile id="17"><properties><property name="Fog" value="B" /></properties></tile>
   <tile id="18"><properties><property name="Fog" value="C" /></properties></tile>
@@ -32,6 +35,7 @@
   <tile id="39"><properties><property name="Fog" value="X" /></properties></tile>
   <tile id="40"><properties><property name="Fog" value="Y" /></properties></tile>
   <tile id="41"><properties><property name="Fog" value="Z" /></properties></tile>
+  <tile id="47"><properties><property name="prefab" value="Cell_Paving" /></properties></tile>
   <tile id="48"><properties><property name="Fog" value="Key_A" /></properties></tile>
   <tile id="49"><properties><property name="Fog" value="Key_B" /></properties></tile>
   <tile id="50"><properties><property name="Fog" value="Key_C" /></properties></tile>

@@ -22,8 +22,8 @@ public class PlayedLevelTests
         player.WatchFor(1);
         player.TakePicture("level-1-begins.png");
 
-        Merge("a2", "d1", "Dreamflower_2", count: 1);
-        Merge("a4", "d5", "Dreamflower_2", count: 2);
+        Merge("e5", "d1", "Dreamflower_2", count: 1);
+        Merge("c5", "b4", "Dreamflower_2", count: 2);
         player.WatchUntil(() => !Board.Instance.HasDeadCells, "the light of two merges wakes the whole beach");
         player.TakePicture("level-1-awake.png");
         Merge("d3", "f3", "Beacon_2", count: 1);

@@ -50,9 +50,9 @@ public sealed class Gallery : Component
     {
         var place = new Vector2(Board._A_Iso * x + Board._B_Iso * y, Board._C_Iso * x + Board._D_Iso * y);
         var cell = new SceneObject($"Cell {x} {y}", SceneObject) { LocalPosition = new Vector3(place, place.Y) };
-        cell.Add<GroundTile>(ground =>
+        cell.Add<GroundSurface>(ground =>
         {
-            ground.Picture = Stage.Content.Pictures.Get((x + y) % 2 == 0 ? "ground-grass-1" : "ground-grass-2");
+            ground.Picture = Stage.Content.Pictures.Get("land-meadow");
             ground.SortingOrder = -1;
         });
 

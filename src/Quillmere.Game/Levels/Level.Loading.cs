@@ -77,6 +77,7 @@ public sealed partial class Level
             level = new Level(new LoadedXmlData(GetLevelResourceName(levelName)).Data, levelName);
             if (level.IsHomeLevel() && EmberfoldAppConfig.RETENTION_CHESTS_ENABLED)
                 AdditivelyLoadLand(Folder + "Level_Home_PlinthOnly");
+            Scenery.Surround(Board.Instance, level.Data.SceneryName);
         }
         catch (Exception exception)
         {

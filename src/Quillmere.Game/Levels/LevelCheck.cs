@@ -42,6 +42,8 @@ internal static class LevelCheck
             Complain("has nothing that wins it");
         if (level.IsALevel && level.ActiveStarGoals.Count > MostStars)
             Complain("has more than three goals for stars");
+        if (Stage.Current.Templates.Find(level.SceneryName)?.Model.Get<Scenery>() is null)
+            Complain($"names \"{level.SceneryName}\", which is no scenery");
         if (check.Content.Has(ContentKind.Levels, level.LevelID))
             CheckMap(check, level.LevelID, level);
         else

@@ -71,6 +71,9 @@ public sealed partial class LevelData
     /// <summary>Where the camera starts, and its zoom.</summary>
     public Vector3 StartCameraVars;
 
+    /// <summary>The template of what lies around the board.</summary>
+    public string SceneryName = Scenery.Usual;
+
     public float StartZoom4x3Override;
     public bool HasStartCameraVars;
     public EnemyScenarioDefinition? EnemyScenario;
@@ -134,6 +137,8 @@ public sealed partial class LevelData
         if (row["Challenge Secs Inc"] is { HasValue: true } moreTime)
             ChallengeTimeLimitSecondsPurchase = moreTime;
         ReadCamera(row);
+        if (row.HasColumn("Scenery") && row["Scenery"] is { HasValue: true } scenery)
+            SceneryName = scenery;
         if (row["Enemy Scenario ID"] is { HasValue: true } scenario)
             EnemyScenario = EnemyScenarioDefinition.Scenarios[scenario];
         if (row["Wind Loot"].HasValue)

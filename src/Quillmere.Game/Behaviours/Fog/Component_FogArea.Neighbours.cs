@@ -82,7 +82,7 @@ public sealed partial class Component_FogArea
 
     private static (int X, int Y)[] Around(int x, int y) => [(x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1)];
 
-    private static (int X, int Y) SquareOf(DrawnObject piece)
+    internal static (int X, int Y) SquareOf(DrawnObject piece)
     {
         var grid = Board.MapWorldToGrid(piece.Position2D);
         return ((int)grid.X, (int)grid.Y);

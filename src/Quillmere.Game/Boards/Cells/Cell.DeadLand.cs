@@ -73,6 +73,7 @@ public sealed partial class Cell
         m_board.OutterRingDeadCells.Remove(this);
         m_board.LivingCells.Add(this);
         m_deathComponent = null;
+        RefreshVerges();
         if (!m_board.HasDeadCells && !CloudDungeon.IsThereAnyCellWithFogAndDead())
             CelebrateHealedBoard();
 
@@ -139,6 +140,7 @@ public sealed partial class Cell
     {
         m_deathComponent = death;
         death.Event_OnRevived += CellReturnedToLife;
+        RefreshVerges();
     }
 
     private static void CelebrateHealedBoard()

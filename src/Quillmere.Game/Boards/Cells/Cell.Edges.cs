@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
-using Quillmere.Engine.Drawing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 
@@ -11,9 +10,6 @@ namespace Quillmere.Boards;
 public sealed partial class Cell
 {
     private const int Sides = 4;
-
-    /// <summary>Neighbours take turns with these.</summary>
-    public List<Picture> GroundPictures = [];
 
     /// <summary>Without it the cell never gets a cliff.</summary>
     public SceneObject? VerticalFaceLocator;
@@ -29,10 +25,14 @@ public sealed partial class Cell
 
     public SceneObject?[] m_tufts { get; } = new SceneObject?[Sides];
 
+    public GroundSurface? Surface => Renderer as GroundSurface;
+
     /// <summary>For every change among the neighbours.</summary>
     public void InitWallsAndTufts()
     {
         var changed = InitWalls() | InitTufts();
+        Surface?.Refresh();
+        m_wall?.Get<GroundWall>()?.Refresh();
         if (changed && Dead)
             DeathComponent.UpdateRendererSetAndAlignVisuals();
     }
@@ -84,9 +84,11 @@ public sealed partial class Cell
         return attached;
     }
 
-    private void AlternateGround()
+    /// <summary>Living ground grows over the edge of dead land.</summary>
+    private void RefreshVerges()
     {
-        if (GroundPictures.Count > 0)
-            Get<GroundTile>()?.Picture = GroundPictures[(m_xIndex + m_yIndex) % GroundPictures.Count];
+        Surface?.Refresh();
+        foreach (var neighbour in (ReadOnlySpan<Cell?>)[m_left, m_right, m_up, m_down])
+            neighbour?.Surface?.Refresh();
     }
 }

@@ -50,6 +50,7 @@ public sealed partial class Cell
         }
 
         m_occupant = newOccupant;
+        Surface?.Refresh();
         SetOccupant_TryKeyholeEffects();
         m_board.EmptyCells.Remove(this);
         m_board.EmptyLivingCells.Remove(this);
@@ -75,6 +76,7 @@ public sealed partial class Cell
     {
         var leaving = m_occupant;
         m_occupant = null;
+        Surface?.Refresh();
         if (!m_board.EmptyCells.Contains(this))
             m_board.EmptyCells.Add(this);
         if (!Dead && !m_board.EmptyLivingCells.Contains(this))

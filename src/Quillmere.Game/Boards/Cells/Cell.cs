@@ -53,7 +53,6 @@ public sealed partial class Cell : Component
         Center = Board.MapGridToWorld(xIndex + 0.5f, yIndex + 0.5f);
         SceneObject.Position = new Vector3(Center, Center.Y);
         SceneObject.SetParent(board.SceneObject);
-        AlternateGround();
     }
 
     public bool ContainsPoint(Vector2 position)

@@ -4,22 +4,23 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Boards;
 
-/// <summary>Chooses what grows on one side of a cell, always the same at the same place; half of all sides stay bare.</summary>
+/// <summary>Chooses what grows on one side of a cell, always the same at the same place.</summary>
 public sealed class ShorePlant : Component
 {
-    private const float Sway = 0.35f; // plants don't stand in a row
+    private const float Sway = 0.25f; // plants don't stand in a row
 
     public List<Picture> Pictures = [];
 
+    /// <summary>Of all sides; the others stay bare.</summary>
+    public float Share = 0.5f;
+
     protected override void OnStart()
     {
-        var place = SceneObject.Position;
-        var mixed = MathF.Abs(MathF.Sin(place.X * 12.9898f + place.Y * 78.233f)) * 1000;
-        var choice = (int)mixed % (2 * Pictures.Count);
-        if (choice >= Pictures.Count)
+        var (x, y) = ((int)(SceneObject.Position.X * 16), (int)(SceneObject.Position.Y * 16));
+        if (Pictures.Count == 0 || Scatter.At(x, y, salt: 1) >= Share || Get<SpriteRenderer>() is not { } sprite)
             return;
 
-        SceneObject.Get<SpriteRenderer>()?.Picture = Pictures[choice];
-        SceneObject.LocalPosition = new Vector3((mixed % 1 - 0.5f) * Sway, 0, 0);
+        sprite.Picture = Pictures[Scatter.Choose(Pictures.Count, x, y)];
+        SceneObject.LocalPosition = new Vector3((Scatter.At(x, y, salt: 2) - 0.5f) * Sway, 0, 0);
     }
 }

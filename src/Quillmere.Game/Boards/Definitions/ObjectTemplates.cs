@@ -16,6 +16,9 @@ public sealed class ObjectTemplates
     private const string UsualBase = "BoardObject";
     private const string TallBase = "TallObject";
 
+    /// <summary>A little smaller than drawn, so that the cell shows around a thing's foot and neighbours can be judged.</summary>
+    private const string SizeOnOneCell = "0.88";
+
     private static readonly string[] _sheets =
     [
         "_Data_Object Definitions", "_Data_Object Definitions - Event", "_Data_Monster Definitions", "_Data_Monster Definitions - Event",
@@ -34,8 +37,9 @@ public sealed class ObjectTemplates
             return null;
 
         var picture = Cell("Picture", name);
+        var standsOnOneCell = row.HasColumn("Off-Grid") && Cell("Off-Grid", "") == "" && Cell("W", "1") == "1" && Cell("H", "1") == "1";
         return new XElement("object", new XAttribute("from", Cell("Template", IsTall(picture) ? TallBase : UsualBase)),
-            new XElement("change", new XAttribute("name", "Object"),
+            new XElement("change", new XAttribute("name", "Object"), standsOnOneCell ? new XAttribute("scale", SizeOnOneCell) : null,
                 new XElement("SpriteRenderer", new XAttribute("Picture", picture))));
 
         bool IsTall(string drawing) => Picture.Exists(content, drawing) && Picture.Get(content, drawing).Size is var size && size.Y > size.X;

@@ -1,4 +1,5 @@
 using Quillmere.Behaviours;
+using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -8,6 +9,13 @@ namespace Quillmere.Boards;
 // How cells come into the grid and learn of each other.
 public sealed partial class Board
 {
+    /// <summary>The colour of the hour, which all ground takes.</summary>
+    public Colour Light { get; set; } = Colour.White;
+
+    /// <summary>A cell lies there, or will when the fog lifts.</summary>
+    public bool HasLandAt(int x, int y) =>
+        InBounds(x, y) && (m_cells[x][y] is not null || m_fogMap.FoggedAt(x, y) && m_mapData.Ground[x][y] is not null);
+
     public void CreateCell(TiledTile tile, int x, int y)
     {
         if (Globals.CreateFromPrefab(tile.PrefabName ?? "") is not { } ground || ground.Get<Cell>() is not { } cell)

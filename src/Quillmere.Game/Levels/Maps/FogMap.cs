@@ -43,6 +43,9 @@ public sealed class FogMap
 
     public UberDictionary<FogGroupID, Component_FogArea> FogAreas { get; } = new("FogAreas", nameof(FogMap));
 
+    /// <summary>Grows whenever fog lifts: what draws it compares this.</summary>
+    public int Version { get; private set; }
+
     public FogGroupID[] this[int x] => _groups[x];
 
     public static string GetFogPrefabName(GameActionTypeID goalType) => goalType switch
@@ -96,7 +99,7 @@ public sealed class FogMap
     public void Set(int x, int y, FogGroupID group)
     {
         if (VerifyIndex(x, y))
-            _groups[x][y] = group;
+            (_groups[x][y], Version) = (group, Version + 1);
     }
 
     public Component_FogArea? GetFogAreaAt(int x, int y) =>

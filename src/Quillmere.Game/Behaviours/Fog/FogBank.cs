@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Numerics;
+using Quillmere.Boards;
+using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
+using Quillmere.Levels;
+
+namespace Quillmere.Behaviours;
+
+/// <summary>
+/// Makes one soft bank of the pieces of each fog area. It draws their calm body and its shadow itself, and tells each piece what to
+/// show: a cloud at the edge of the bank, a billow here and there inside, else nothing.
+/// </summary>
+public sealed class FogBank : Renderer
+{
+    private const float Lift = 0.22f;
+    private const float ShareOfExtraClouds = 0.5f; // every other piece at an edge has one anyway
+
+    private static readonly Vector2 _shadowFalls = new(0.1f, -0.2f);
+
+    /// <summary>A white <see cref="Contour"/>.</summary>
+    public Picture Body = null!;
+
+    public Colour Shadow;
+
+    /// <summary>Names of drawings with the placeholder "fog".</summary>
+    public List<string> Clouds = [];
+
+    public List<string> Billows = [];
+
+    /// <summary>Areas that dragons drive away take turns with these.</summary>
+    public List<Colour> Tones = [];
+
+    public Colour KeyedTone;
+    public Colour PremiumTone;
+
+    private int _fogSeen = -1;
+
+    private static FogMap Fog => Board.Instance.m_fogMap;
+
+    protected override void OnStep()
+    {
+        if (_fogSeen == Fog.Version)
+            return;
+
+        _fogSeen = Fog.Version;
+        foreach (var area in Fog.FogAreas.Values)
+            foreach (var piece in area.Fog)
+                Dress(piece, area);
+        Redraw();
+    }
+
+    protected override void Draw(Quads quads)
+    {
+        AddContour(quads, new Contour(Body, Shadow), FogGroupID.NONE, _shadowFalls);
+        foreach (var (group, area) in Fog.FogAreas)
+            AddContour(quads, new Contour(Body, ToneOf(area)), group, new Vector2(0, Lift));
+    }
+
+    private static FogGroupID GroupAt(int x, int y) => Board.Instance.InBounds(x, y) ? Fog.GetFogGroupId(x, y) : FogGroupID.NONE;
+
+    /// <param name="quads">Takes the tiles.</param>
+    /// <param name="contour">What is drawn.</param>
+    /// <param name="group">None draws around all fog, and only its edge.</param>
+    /// <param name="shift">From the ground.</param>
+    private static void AddContour(Quads quads, Contour contour, FogGroupID group, Vector2 shift)
+    {
+        const int All = 0b1111;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        for (var x = -1; x < Board.Instance.m_widthInCells; x++)
+        {
+            for (var y = -1; y < Board.Instance.m_heightInCells; y++)
+            {
+                var (fogged, own) = (0, 0);
+                for (var corner = 0; corner < 4; corner++)
+                {
+                    var square = Contour.SquareAt(corner, x, y);
+                    corners[corner] = Board.MapGridToWorld(square.X + 0.5f, square.Y + 0.5f) + shift;
+                    var there = GroupAt(square.X, square.Y);
+                    fogged |= there != FogGroupID.NONE ? 1 << corner : 0;
+                    own |= there == group ? 1 << corner : 0;
+                }
+
+                // Where two areas meet, the one that is drawn first lies below the other's soft edge, so that nothing shines through.
+                if (group == FogGroupID.NONE ? fogged != All : own != 0)
+                    contour.Add(quads, group == FogGroupID.NONE || IsDrawnFirst(group, x, y) ? fogged : own, corners);
+            }
+        }
+    }
+
+    private static bool IsDrawnFirst(FogGroupID group, int x, int y)
+    {
+        foreach (var (other, _) in Fog.FogAreas)
+            for (var corner = 0; corner < 4; corner++)
+                if (Contour.SquareAt(corner, x, y) is var square && GroupAt(square.X, square.Y) == other)
+                    return other == group;
+        return false;
+    }
+
+    private Colour ToneOf(Component_FogArea area) =>
+        area.isKeyedFog ? KeyedTone : area.IsAnyPremiumType() ? PremiumTone : Tones[((int)area.m_fogGroup - 1) % Tones.Count];
+
+    private void Dress(DrawnObject piece, Component_FogArea area)
+    {
+        if (piece.Get<SpriteRenderer>() is not { } sprite)
+            return;
+
+        var (x, y) = Component_FogArea.SquareOf(piece);
+        ReadOnlySpan<FogGroupID> around = [GroupAt(x - 1, y), GroupAt(x, y - 1), GroupAt(x + 1, y), GroupAt(x, y + 1)];
+        var open = around.Count(FogGroupID.NONE);
+        var isAtFrontOfOtherFog = around[2] != area.m_fogGroup || around[3] != area.m_fogGroup;
+        var drawings = open > 1 || open == 1 && ((x + y) % 2 == 0 || Scatter.At(x, y, salt: 6) < ShareOfExtraClouds) ? Clouds
+            : open == 0 && (isAtFrontOfOtherFog ? (x + y) % 2 == 0 : (x + 3 * y) % 7 == 0) ? Billows
+            : null;
+        sprite.Picture = drawings is null ? null : Painted(drawings[Scatter.Choose(drawings.Count, x, y)], ToneOf(area));
+    }
+
+    private Picture Painted(string drawing, Colour tone) => Picture.Get(Stage.Content, string.Create(CultureInfo.InvariantCulture,
+        $"{drawing}&fog=#{(int)MathF.Round(tone.R * 255):x2}{(int)MathF.Round(tone.G * 255):x2}{(int)MathF.Round(tone.B * 255):x2}"));
+}

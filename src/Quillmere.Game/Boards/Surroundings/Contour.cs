@@ -1,0 +1,51 @@
+using System.Numerics;
+using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
+
+namespace Quillmere.Boards;
+
+/// <summary>
+/// Draws a patch of squares as one shape with round corners, without covering any pixel twice. Each tile lies between the middles of
+/// four squares. The drawing holds four tiles in a row, each with a margin: upper left corner inside, upper half inside, all but the
+/// lower right corner inside, all inside.
+/// </summary>
+internal readonly record struct Contour(Picture Picture, Colour Colour)
+{
+    private const float Side = 128;
+    private const float Margin = 16;
+
+    private enum Tile { Corner, Half, Notch, Full }
+
+    /// <summary>The squares at the corners of the tile (x, y), clockwise from the upper left one.</summary>
+    public static (int X, int Y) SquareAt(int corner, int x, int y) => (x + (corner is 1 or 2 ? 1 : 0), y + (corner < 2 ? 1 : 0));
+
+    /// <param name="quads">Takes the tile.</param>
+    /// <param name="inside">A bit for each corner that lies in the patch.</param>
+    /// <param name="corners">Where the four corners lie.</param>
+    public void Add(Quads quads, int inside, ReadOnlySpan<Vector2> corners)
+    {
+        const int All = 0b1111;
+        if (inside == All)
+        {
+            quads.Add(Turned(Tile.Full, 0, corners));
+            return;
+        }
+
+        for (var turn = 0; turn < 4; turn++)
+        {
+            switch ((inside >> turn | inside << 4 - turn) & All)
+            {
+                case 0b0001 or 0b0101: quads.Add(Turned(Tile.Corner, turn, corners)); break;
+                case 0b0011: quads.Add(Turned(Tile.Half, turn, corners)); break;
+                case 0b1011: quads.Add(Turned(Tile.Notch, turn, corners)); break;
+            }
+        }
+    }
+
+    private Quad Turned(Tile tile, int turn, ReadOnlySpan<Vector2> corners)
+    {
+        var (left, size) = ((int)tile * (Side + 2 * Margin) + Margin, Picture.Size);
+        var region = Picture.Region.Part(left / size.X, Margin / size.Y, (left + Side) / size.X, (Margin + Side) / size.Y);
+        return new Quad(region, corners[turn], corners[(turn + 1) % 4], corners[(turn + 2) % 4], corners[(turn + 3) % 4], Colour, Colour);
+    }
+}
