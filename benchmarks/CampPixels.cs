@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quillmere.Engine.Drawing;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Benchmarks;
 
@@ -19,7 +18,7 @@ internal static class CampPixels
     {
         var stage = LoadedGame.Stage;
         stage.Screen.Resize(1280, 720);
-        TomeTip.Tips["SD_CampWelcome"]!.EverViewed = true;
+        Game.TutorialOn = false;
         Game.Instance!.LoadLevel("Level_Home");
         stage.Run(seconds: 6);
         var camera = CameraManager.Instance!;

@@ -52,6 +52,21 @@ public class FloatingTextTests
     }
 
     [Test]
+    public void TextsThatAppearAtOnePlaceStepApart()
+    {
+        FloatingText.CreateChainText("Misc/Combo_2A", 2, Vector3.Zero);
+        for (var i = 0; i < 6; i++)
+            FloatingText.CreateDeathHealedPointsText(28, Points, Vector3.Zero);
+        _stage.Run(1.5f);
+
+        var texts = new List<FloatingText>();
+        _stage.FindAll(texts);
+        var letters = texts.Select(text => text.SceneObject.FindBelow<TextRenderer>()!.Bounds)
+            .Select(box => Bounds.Around(box.Centre, box.Size * new Vector3(1, 0.7f, 1))).ToList();
+        Assert.That(letters.ConvertAll(one => letters.Count(one.Intersects)), Has.Count.AtLeast(7).And.All.EqualTo(1), "each touches only itself");
+    }
+
+    [Test]
     public void ATextFliesToItsGoalAndTellsOnceThatItIsThere()
     {
         var arrived = new List<Vector2>();

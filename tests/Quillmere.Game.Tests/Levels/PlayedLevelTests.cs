@@ -8,16 +8,17 @@ public class PlayedLevelTests
 
     [TestCase("Level_Start_1", "make p, make p, make 2")]
     [TestCase("Level_Start_2", "make p with d1 e1, make p with c5 d5, make b with e2 f2, make 2 with d3 d4, make 3 with f3 g3")]
-    [TestCase("Level_Start_3", "five p, make b with f5, five 3")]
+    [TestCase("Level_Start_3", "five p, make b with f4, make 2 with f5 f6, five 3")]
     [TestCase("Level_Start_4", "tap x, make 2, make p with d1 e1, make p, make b with f3, tap x, tap x, make 3")]
     [TestCase("Level_Grasslands_1", "make d, make p, make p, make p, make b with f2, make b, make 2, make 3, make 3, make 4")]
     [TestCase("Level_Grasslands_2", "make p, make p, make p, make b, set b, make w with i4 j4, make 2, make 3, make 4")]
-    public void ALevelIsWonWithWhatItsMapGivesWhateverTheDiceSay(string levelID, string plan)
+    public void ALevelIsWonWithAllStarsWhateverTheDiceSay(string levelID, string plan)
     {
         for (var seed = 1; seed <= Seeds; seed++)
         {
             using var stage = new LevelPlay(levelID, seed);
             stage.Play(plan);
+            Assert.That(LevelPlay.Level.Data.ActiveStarGoals.FindAll(static goal => !goal.Complete), Is.Empty, $"seed {seed}:\n{LevelPlay.Map}");
             Assert.That((LevelPlay.HasWon, stage.Errors), Is.EqualTo((true, Array.Empty<string>())), $"seed {seed}:\n{LevelPlay.Map}");
         }
     }

@@ -36,6 +36,7 @@ public sealed partial class Component_FilledWithDeath
         }
 
         TryShowMeter();
+        _meter?.OptionalLabel?.Opacity = 1;
         StartMeterTimeout(SecondsAfterTap);
     }
 
@@ -65,6 +66,7 @@ public sealed partial class Component_FilledWithDeath
         bar.Get<Widget>()?.Width = WidthOfMeter();
         _meter = SceneObject.Add<Component_ProgressMeter>();
         _meter.Init(SceneObject, bar, HeightOfMeter, searchForLabelToUpdate: true);
+        _meter.OptionalLabel?.Opacity = 0; // words only for whoever asks: many cells wake at a time, and that must be seen
         _shownHealing = -1;
         FillMeter();
     }

@@ -19,6 +19,19 @@ public sealed class Component_KeyIndicator : Component
     /// <summary>Shown while the right thing stands there.</summary>
     public SceneObject pendingUnlockParticles = null!;
 
+    /// <summary>Shows in colour whose shadow it is.</summary>
+    public SpriteRenderer wanted = null!;
+
+    public void ShowWanted(SpriteRenderer thing)
+    {
+        const float Room = 0.78f;
+        wanted.Picture = thing.Picture;
+        var box = wanted.Bounds;
+        var scale = Room / MathF.Max(box.Size.X, box.Size.Y);
+        wanted.SceneObject.LocalScale = new Vector3(scale, scale, 1);
+        wanted.SceneObject.LocalPosition = (wanted.SceneObject.Position - box.Centre) * scale;
+    }
+
     public void MakeDead() => Show(deadColor, withParticles: false);
 
     public void MakeAlive() => Show(aliveColor, withParticles: true);

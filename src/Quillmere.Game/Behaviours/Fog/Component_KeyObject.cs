@@ -61,6 +61,10 @@ public sealed class Component_KeyObject : Component
         var top = TopOf(silhouette, root);
         marker.Position = new Vector3(silhouette.X, top + Gap, silhouette.Z + InFront);
         _indicator = created.Get<Component_KeyIndicator>();
+        if (Get<SpriteRenderer>() is { Picture: not null } drawing)
+            _indicator?.ShowWanted(drawing);
+        if (Globals.CreateFromPrefabAt("KeyholeLight", root.Position) is { } light)
+            light.SetParent(root);
     }
 
     /// <summary>Measured upright, however the object leans just now.</summary>

@@ -61,11 +61,11 @@ public sealed class FogBank : Renderer
 
     /// <param name="quads">Takes the tiles.</param>
     /// <param name="contour">What is drawn.</param>
-    /// <param name="group">None draws around all fog, and only its edge.</param>
+    /// <param name="group">None draws along the front of all fog.</param>
     /// <param name="shift">From the ground.</param>
     private static void AddContour(Quads quads, Contour contour, FogGroupID group, Vector2 shift)
     {
-        const int All = 0b1111;
+        const int InFront = 0b1100; // a shadow behind these corners is hidden
         Span<Vector2> corners = stackalloc Vector2[4];
         for (var x = -1; x < Board.Instance.m_widthInCells; x++)
         {
@@ -82,7 +82,7 @@ public sealed class FogBank : Renderer
                 }
 
                 // Where two areas meet, the one that is drawn first lies below the other's soft edge, so that nothing shines through.
-                if (group == FogGroupID.NONE ? fogged != All : own != 0)
+                if (group == FogGroupID.NONE ? (fogged & InFront) != InFront : own != 0)
                     contour.Add(quads, group == FogGroupID.NONE || IsDrawnFirst(group, x, y) ? fogged : own, corners);
             }
         }
@@ -110,7 +110,7 @@ public sealed class FogBank : Renderer
         var open = around.Count(FogGroupID.NONE);
         var isAtFrontOfOtherFog = around[2] != area.m_fogGroup || around[3] != area.m_fogGroup;
         var drawings = open > 1 || open == 1 && ((x + y) % 2 == 0 || Scatter.At(x, y, salt: 6) < ShareOfExtraClouds) ? Clouds
-            : open == 0 && (isAtFrontOfOtherFog ? (x + y) % 2 == 0 : (x + 3 * y) % 7 == 0) ? Billows
+            : open == 0 && (isAtFrontOfOtherFog ? (x + y) % 2 == 0 : (x + 3 * y) % 8 == 0) ? Billows
             : null;
         sprite.Picture = drawings is null ? null : Painted(drawings[Scatter.Choose(drawings.Count, x, y)], ToneOf(area));
     }

@@ -29,6 +29,8 @@ public sealed partial class MasterObjectMover
 
     public ObjectMovementStateID State { get; private set; }
 
+    public static DrawnObject? DraggedObject => IsDraggingObject() ? Instance._activeObject : null;
+
     public static bool HasSelectedObjectAndClickOnDifferentObject() =>
         Instance._activeObject.IsAlive() && PointerIsDown && InputManager.ObjectUnderCursor != Instance._activeObject;
 

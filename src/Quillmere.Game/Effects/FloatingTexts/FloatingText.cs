@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Engine;
+using Quillmere.Engine.Texts;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -55,9 +56,11 @@ public sealed partial class FloatingText : Component
     {
         _lifetime = new Timer(SecondsToLive);
         SceneObject.LocalAngles += new Vector3(0, 0, Globals.Random(-rotationRandomDegrees, rotationRandomDegrees));
+        var way = new Vector2(Globals.Random(-randomXMovement, randomXMovement), riseYDistance);
+        StepAside(way, growToScale);
         SceneObject.LocalScale = new Vector3(0, 0, 1);
         Tween.ScaleTo(SceneObject, "Floating Text - Scale Up", 0.5f, growToScale, growToScale, TweenLoopID.None);
-        Tween.MoveBy(SceneObject, "Floating Text - Rise", SecondsToLive, Globals.Random(-randomXMovement, randomXMovement), riseYDistance, TweenLoopID.None, TweenEaseID.EaseOutQuint);
+        Tween.MoveBy(SceneObject, "Floating Text - Rise", SecondsToLive, way.X, way.Y, TweenLoopID.None, TweenEaseID.EaseOutQuint);
     }
 
     /// <summary>Lets the text fly on after it has risen.</summary>
@@ -95,6 +98,19 @@ public sealed partial class FloatingText : Component
 
     /// <summary>Does nothing.</summary>
     public static void MuteFor(long time) => _ = time;
+
+    /// <summary>Begins so far aside that it comes to rest clear of the other texts.</summary>
+    private void StepAside(Vector2 way, float scale)
+    {
+        const float LettersInALine = 0.75f; // of its height; the rest is blank
+        SceneObject.LocalScale = new Vector3(scale, scale, 1);
+        if (SceneObject.FindBelow<TextRenderer>() is not { Bounds: var box })
+            return;
+
+        var tilted = Vector2.Transform(way, Matrix3x2.CreateRotation(float.DegreesToRadians(SceneObject.LocalAngles.Z)));
+        var size = new Vector2(box.Size.X, box.Size.Y * LettersInALine);
+        SceneObject.Position += new Vector3(TextPlaces.Take(this, new Vector2(box.Centre.X, box.Centre.Y) + tilted, size), 0);
+    }
 
     private void End()
     {

@@ -18,6 +18,12 @@ public sealed class MergeLesson : Component
     public SpriteRenderer hand = null!;
     public SpriteRenderer piece = null!;
 
+    /// <summary>Marks the cell to which the thing goes.</summary>
+    public SceneObject target = null!;
+
+    /// <summary>Of the thing that is dragged.</summary>
+    public string Kind = "";
+
     private Vector2 _from;
     private Vector2 _to;
     private float _seconds;
@@ -25,46 +31,43 @@ public sealed class MergeLesson : Component
     protected override void OnCreate()
     {
         GameActionHandler.OnAction += OnAction;
-        if (FindShortestMerge() is not var (thing, to))
-        {
-            SceneObject.Active = false;
-            return;
-        }
-
-        (_from, _to) = (thing.Position2D, to.Center);
-        if (thing.Renderer is SpriteRenderer drawing)
-        {
-            piece.Picture = drawing.Picture;
-            piece.SceneObject.LocalScale = drawing.SceneObject.Scale;
-        }
-
+        ChooseMerge();
         Show();
     }
 
     protected override void OnStep()
     {
-        _seconds = (_seconds + Stage.Clock.Delta) % AgainAt;
+        _seconds += Stage.Clock.Delta;
+        if (_seconds >= AgainAt)
+        {
+            _seconds = 0;
+            if (!MasterObjectMover.IsDraggingObject())
+                ChooseMerge(); // the player may have moved things meanwhile
+        }
+
         Show();
     }
 
     protected override void OnDestroy() => GameActionHandler.OnAction -= OnAction;
 
-    private static (DrawnObject Thing, Cell To)? FindShortestMerge()
+    /// <summary>The largest merge that there is, and of those the longest way: a short drag is over before it is understood.</summary>
+    private void ChooseMerge()
     {
-        var partners = new List<DrawnObject>();
-        (DrawnObject, Cell)? best = null;
-        var shortest = float.MaxValue;
-        foreach (var thing in Board.Instance.LivingCells.Select(static cell => cell.Occupant).OfType<DrawnObject>().Where(static thing => thing.IsInADraggableState()))
-            foreach (var cell in Board.Instance.LivingCells.Where(static cell => cell.EmptyAndAlive))
-            {
-                partners.Clear();
-                thing.CheckForMatchPartnersInCell(new MetaCell(cell), partners);
-                var way = Vector2.Distance(thing.Position2D, cell.Center);
-                if (partners.Count >= 2 && way < shortest)
-                    (best, shortest) = ((thing, cell), way);
-            }
+        var merges =
+            from thing in Board.Instance.LivingCells.Select(static cell => cell.Occupant).OfType<DrawnObject>()
+            where thing.Definition.PrefabName == Kind && thing.IsInADraggableState()
+            from spot in MergeSpot.AllFor(thing)
+            orderby spot.Partners descending, Vector2.Distance(thing.Position2D, spot.Cell.Center) descending
+            select (Thing: thing, To: spot.Cell);
+        var (dragged, to) = merges.FirstOrDefault();
+        hand.Enabled = piece.Enabled = target.Active = dragged is not null;
+        if (dragged is null)
+            return;
 
-        return best;
+        (_from, _to) = (dragged.Position2D, to.Center);
+        target.Position = new Vector3(_to, 0);
+        if (dragged.Renderer is SpriteRenderer drawing)
+            (piece.Picture, piece.SceneObject.LocalScale) = (drawing.Picture, dragged.m_restingScale);
     }
 
     private static void OnAction(GameActionTypeID action, DrawnObject target)

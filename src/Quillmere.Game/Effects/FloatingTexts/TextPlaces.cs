@@ -1,0 +1,41 @@
+using System.Numerics;
+using Quillmere.Engine;
+
+namespace Quillmere.Effects;
+
+/// <summary>Knows where floating texts will come to rest, so that a new one can step aside: two "+28" must never read as "+2828".</summary>
+internal static class TextPlaces
+{
+    private const int MostRows = 4;
+
+    /// <summary>Between two texts. Side by side they need more than the blank between two words.</summary>
+    private static readonly Vector2 _gap = new(0.22f, 0.02f);
+
+    private static List<(FloatingText Text, Vector2 Middle, Vector2 Size)> _taken = [];
+
+    /// <summary>Takes the nearest free place, beside or above the wanted one but never below: there lies what the text is about.</summary>
+    /// <returns>The way from the wanted place to it.</returns>
+    public static Vector2 Take(FloatingText text, Vector2 middle, Vector2 size)
+    {
+        _taken.RemoveAll(static place => !place.Text.IsAlive());
+        var step = size + _gap;
+        var best = new Vector2(0, step.Y * (MostRows + 1));
+        for (var halfRows = 0; halfRows <= 2 * MostRows; halfRows++)
+            for (var halfColumns = -4; halfColumns <= 4; halfColumns++)
+                if (new Vector2(halfColumns, halfRows) * step / 2 is var way && way.Length() < best.Length() && IsFree(middle + way, size))
+                    best = way;
+        _taken.Add((text, middle + best, size));
+        return best;
+    }
+
+    internal static void Reset() => _taken = [];
+
+    private static bool IsFree(Vector2 middle, Vector2 size)
+    {
+        const float Rounding = 0.001f;
+        foreach (var (_, other, otherSize) in _taken)
+            if ((size + otherSize) / 2 + _gap - Vector2.Abs(middle - other) is { X: > Rounding, Y: > Rounding })
+                return false;
+        return true;
+    }
+}
