@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using System.Text;
 
 namespace Quillmere.Engine.Network;
@@ -8,7 +9,12 @@ namespace Quillmere.Engine.Network;
 /// <param name="Failure">Why there was no answer, else none.</param>
 public sealed record HttpAnswer(int Status, byte[] Body, string? Failure = null)
 {
+    /// <summary>By name, in any case.</summary>
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = ReadOnlyDictionary<string, string>.Empty;
+
     public bool IsSuccess => Status is >= 200 and < 300;
 
     public string Text => Encoding.UTF8.GetString(Body);
+
+    public static HttpAnswer Failed(string why) => new(0, [], why);
 }

@@ -8,6 +8,7 @@ namespace Quillmere.Services.Utilities;
 
 public static class StringUtils
 {
+    private const int LongestText = 32 << 20;
     private const int LengthSize = sizeof(int);
 
     public static bool IsAlpha(string input) => input.Length > 0 && input.All(char.IsAsciiLetter);
@@ -34,7 +35,12 @@ public static class StringUtils
     public static string DecompressGZIP(string compressedText)
     {
         var packed = Convert.FromBase64String(compressedText);
-        var bytes = new byte[BinaryPrimitives.ReadInt32LittleEndian(packed)];
+        const int MostShrinking = 1032; // of any deflate stream
+        var length = BinaryPrimitives.ReadInt32LittleEndian(packed);
+        if (length < 0 || length > Math.Min((long)packed.Length * MostShrinking, LongestText))
+            throw new InvalidDataException($"{packed.Length} packed bytes claim to hold {length}.");
+
+        var bytes = new byte[length];
         using var gzip = new GZipStream(new MemoryStream(packed, LengthSize, packed.Length - LengthSize), CompressionMode.Decompress);
         gzip.ReadExactly(bytes);
         return Encoding.UTF8.GetString(bytes);
