@@ -7,11 +7,10 @@ namespace Quillmere.Benchmarks;
 /// <summary>From the start of the program to the first picture of the loading screen, in a window of its own.</summary>
 internal static class FirstPicture
 {
-    /// <summary>Not measured where there is no display.</summary>
     public static double Seconds()
     {
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
-            return double.NaN;
+            throw new NotSupportedException("There is no display; xvfb-run gives one.");
 
         var data = Directory.CreateTempSubdirectory("quillmere");
         try

@@ -19,6 +19,17 @@ internal static class LoadedGame
 
     public static TestStage Stage => _stage.Value;
 
+    /// <summary>A figure of a game that throws is worth nothing.</summary>
+    public static void FailForErrors()
+    {
+        if (!_stage.IsValueCreated || Stage.Errors.Count == 0)
+            return;
+
+        var first = Stage.Errors[0];
+        Stage.Errors.Clear();
+        throw new InvalidOperationException(first);
+    }
+
     /// <param name="rows">The upper row first: a dot is a free cell, other letters stand for what <paramref name="kinds"/> names.</param>
     /// <param name="kinds">A letter, then the name of a template.</param>
     public static void Open(string[] rows, params (char Letter, string Kind)[] kinds)

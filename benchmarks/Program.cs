@@ -5,7 +5,8 @@ namespace Quillmere.Benchmarks;
 
 /// <summary>
 /// Measures what has to be fast: <c>dotnet run -c Release --project benchmarks [part of a name]</c>. Each figure has a
-/// limit, and the exit code is 1 when one is over it. To add one, write a method that answers a number and list it here.
+/// limit, and the exit code is 1 when one is over it or can't be measured.
+/// To add one, write a method that answers a number and list it here.
 /// </summary>
 internal static class Program
 {
@@ -40,15 +41,26 @@ internal static class Program
     private static int Main(string[] wanted)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        var isSlow = false;
-        foreach (var figure in _figures.Where(f => wanted.Length == 0 || wanted.Any(w => f.Name.Contains(w, StringComparison.OrdinalIgnoreCase))))
+        var chosen = Array.FindAll(_figures, f => wanted.Length == 0 || wanted.Any(w => f.Name.Contains(w, StringComparison.OrdinalIgnoreCase)));
+        if (chosen.Length == 0)
+            Console.Error.WriteLine($"No figure has such a name. There are:\n{string.Join('\n', _figures.Select(static f => f.Name))}");
+        return chosen.Length > 0 && chosen.Count(Holds) == chosen.Length ? 0 : 1;
+    }
+
+    private static bool Holds(Figure figure)
+    {
+        try
         {
             var value = figure.Measure();
-            var isOver = value > figure.Limit;
-            isSlow |= isOver;
-            Console.WriteLine($"{(isOver ? "OVER" : "ok  ")}  {figure.Name,-44} {value,9:0.###} {figure.Unit,-12} at most {figure.Limit:0.###}");
+            LoadedGame.FailForErrors();
+            var holds = value <= figure.Limit;
+            Console.WriteLine($"{(holds ? "ok  " : "OVER")}  {figure.Name,-52} {value,9:0.###} {figure.Unit,-12} at most {figure.Limit:0.###}");
+            return holds;
         }
-
-        return isSlow ? 1 : 0;
+        catch (Exception exception) when (exception is InvalidOperationException or NotSupportedException or TimeoutException)
+        {
+            Console.WriteLine($"FAIL  {figure.Name,-52} {exception.Message}");
+            return false;
+        }
     }
 }

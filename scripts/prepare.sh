@@ -6,6 +6,15 @@ if ! command -v dotnet >/dev/null; then
     exit 1
 fi
 
+# first_known CHOICE: the first package of a choice that this system's lists have; all of them while it has no lists
+first_known() {
+    local name
+    for name in ${1//|/ }; do
+        [ -z "$(apt-cache madison "$name" 2>/dev/null)" ] || { echo "$name"; return; }
+    done
+    case $1 in *\|*) echo "(${1//|/ or })" ;; *) echo "$1" ;; esac
+}
+
 # need PACKAGE...: Debian packages, or a choice such as libasound2t64|libasound2 (the first that exists counts)
 need() {
     [ "$(uname -s)" = Linux ] || return 0
@@ -24,17 +33,18 @@ need() {
     done
     [ ${#missing[@]} -gt 0 ] || return 0
 
-    local root=()
+    local root=() names=()
+    for choice in "${missing[@]}"; do names+=("$(first_known "$choice")"); done
     if [ "$(id -u)" != 0 ]; then
         if command -v sudo >/dev/null && sudo -n true 2>/dev/null; then
             root=(sudo)
         else
-            echo "Please install what is missing: sudo apt-get install ${missing[*]%%|*}" >&2
+            echo "Please install what is missing: sudo apt-get install ${names[*]}" >&2
             exit 1
         fi
     fi
 
-    echo "Installing ${missing[*]%%|*} ..." >&2
+    echo "Installing ${names[*]} ..." >&2
     "${root[@]}" apt-get update -qq || true
     for choice in "${missing[@]}"; do
         have=
@@ -46,7 +56,7 @@ need() {
 }
 
 need_to_draw() {
-    need libfontconfig1 fonts-dejavu-core "libicu76|libicu74|libicu72|libicu70|libicu67"
+    need libfontconfig1 fonts-dejavu-core "libicu76|libicu74|libicu72|libicu70|libicu67" "libssl3t64|libssl3|libssl1.1"
 }
 
 # The build installs the type faces with npm. The game runs without them, but its screens are laid out and tested with them.
@@ -55,5 +65,5 @@ need_type_faces() {
 }
 
 need_a_window() {
-    need libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxext6 libxi6 libxinerama1 libxrandr2
+    need libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxext6 libxi6 libxinerama1 libxrandr2 "libasound2t64|libasound2"
 }

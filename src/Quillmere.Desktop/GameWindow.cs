@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
 using Raylib_cs;
 
 namespace Quillmere.Desktop;
@@ -10,25 +11,37 @@ public sealed class GameWindow : IDisposable
     /// <summary>However long a frame took, the world never catches up on more than this.</summary>
     private const double LongestFrame = 0.1;
 
+    /// <summary>Seconds between the pictures of a window that the player isn't working in.</summary>
+    private const double BetweenIdlePictures = 1 / 15.0;
+
+    private const string Icon = "app-icon";
+
     private readonly Stage _stage;
     private readonly WindowInput _input;
     private readonly GpuBatch _batch;
     private readonly Speakers _speakers;
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private double _lastTime;
+    private double _lastPicture;
     private double _due;
     private bool _minimised;
     private bool _focused = true;
     private bool _sceneIsNew = true;
 
+    /// <param name="stage">What it shows.</param>
+    /// <param name="width">In points.</param>
+    /// <param name="height">In points.</param>
+    /// <param name="fullscreen">Fills the screen instead.</param>
+    /// <param name="isOnlyOne">The program opens no other window and takes no snapshots, so it needs less memory.</param>
     /// <exception cref="NotSupportedException">There is no display, or the graphics driver is too old.</exception>
-    public GameWindow(Stage stage, int width, int height, bool fullscreen = false)
+    public GameWindow(Stage stage, int width, int height, bool fullscreen = false, bool isOnlyOne = false)
     {
         _stage = stage;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+
+        // Without the last flag the library stops the whole program while the window is minimised.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         if (LinuxDisplay.IsThere())
-            Raylib.InitWindow(width, height, "Quillmere");
+            WindowOpening.Open(width, height, "Quillmere");
         if (!Raylib.IsWindowReady())
             throw new NotSupportedException("Quillmere found no display to open its window on.");
 
@@ -36,6 +49,8 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowMinSize(640, 360);
         if (fullscreen)
             Raylib.ToggleBorderlessWindowed();
+        ShowIcon();
+        Atlas.Shared.MoveToCard(forGood: isOnlyOne);
         _batch = new GpuBatch();
         _speakers = new Speakers(stage.Sounds);
         _input = new WindowInput(stage.Input, stage.Screen);
@@ -84,6 +99,10 @@ public sealed class GameWindow : IDisposable
 
         for (; _due + Tolerance >= Clock.StepSeconds; _due -= Clock.StepSeconds)
             _stage.Step();
+        if (!_focused && HasShownScene && now - _lastPicture < BetweenIdlePictures)
+            return;
+
+        _lastPicture = now;
         Show();
     }
 
@@ -100,7 +119,29 @@ public sealed class GameWindow : IDisposable
     {
         _speakers.Dispose();
         _batch.Dispose();
+        Atlas.Shared.LeaveCard();
         Raylib.CloseWindow();
+    }
+
+    private unsafe void ShowIcon()
+    {
+        if (_stage.Content.Pictures.Find(Icon) is null)
+            return;
+
+        using var icon = _stage.Content.Pictures.PaintAlone(Icon, width: 128);
+        fixed (SkiaSharp.SKColor* colours = icon.Pixels) // no longer premultiplied, but blue comes first
+        {
+            for (var pixel = (byte*)colours; pixel < (byte*)(colours + icon.Width * icon.Height); pixel += 4)
+                (pixel[0], pixel[2]) = (pixel[2], pixel[0]);
+            Raylib.SetWindowIcon(new Raylib_cs.Image
+            {
+                Data = colours,
+                Width = icon.Width,
+                Height = icon.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+        }
     }
 
     private void Show()
@@ -118,6 +159,7 @@ public sealed class GameWindow : IDisposable
             _stage.Content.Pictures.PaintNow(_stage);
             _stage.Drawing.Build();
             _sceneIsNew = false;
+            Heap.GiveBack();
         }
 
         if (_stage.Content.Pictures.Paint(_stage))

@@ -66,7 +66,7 @@ internal sealed unsafe class GpuBatch : IDisposable
         if (list.QuadCount == 0)
             return;
 
-        if (Atlas.Shared.Pages.Count > _pagesRead)
+        if (Atlas.Shared.Pages.Count != _pagesRead)
             ReadPages(Atlas.Shared.Pages.Count);
         Upload(list);
         Rlgl.DisableDepthTest();

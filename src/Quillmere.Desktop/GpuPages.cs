@@ -11,17 +11,17 @@ internal sealed unsafe class GpuPages : IDisposable
 
     private readonly List<Page> _pages = [];
 
-    public int Count => _pages.Count;
-
-    /// <summary>Brings changed rows over and binds every page to the texture slot of its number.</summary>
+    /// <summary>Brings changes over and binds every page to the texture slot of its number.</summary>
     public void Bind(Atlas atlas)
     {
+        for (; _pages.Count > atlas.Pages.Count; _pages.RemoveAt(_pages.Count - 1))
+            Rlgl.UnloadTexture(_pages[^1].Texture);
         for (var i = 0; i < atlas.Pages.Count; i++)
         {
+            Rlgl.ActiveTextureSlot(i); // first: an upload unbinds what the slot holds
             if (i == _pages.Count)
                 _pages.Add(new Page());
             Update(_pages[i], atlas.Pages[i]);
-            Rlgl.ActiveTextureSlot(i);
             Rlgl.EnableTexture(_pages[i].Texture);
         }
     }
@@ -44,22 +44,18 @@ internal sealed unsafe class GpuPages : IDisposable
 
     private static void Update(Page page, AtlasPage source)
     {
-        var changed = source.TakeChangedRows(out var first, out var count);
         if (page.Texture == 0)
+            page.Texture = Rlgl.LoadTexture(null, Atlas.PageSize, Atlas.PageSize, PixelFormat.UncompressedR8G8B8A8, 1);
+        while (source.TakePatch() is { } patch)
         {
-            fixed (uint* pixels = source.Pixels)
-                page.Texture = Rlgl.LoadTexture(pixels, Atlas.PageSize, Atlas.PageSize, PixelFormat.UncompressedR8G8B8A8, 1);
-            SetFilter(page, smallerCopies: false);
-            page.Age = 0;
-        }
-        else if (changed)
-        {
-            fixed (uint* pixels = source.Pixels.Slice(first * Atlas.PageSize, count * Atlas.PageSize))
-                Rlgl.UpdateTexture(page.Texture, 0, first, Atlas.PageSize, count, PixelFormat.UncompressedR8G8B8A8, pixels);
-            SetFilter(page, smallerCopies: false); // they lack what has just come, and small pictures would vanish
+            using (patch)
+                fixed (uint* pixels = patch.Pixels)
+                    Rlgl.UpdateTexture(page.Texture, patch.X, patch.Y, patch.Width, patch.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
             page.Age = 0;
         }
 
+        if (page.Age == 0)
+            SetFilter(page, smallerCopies: false); // they lack what has just come, and small pictures would vanish
         if (page.Age++ != FramesToSettle)
             return;
 

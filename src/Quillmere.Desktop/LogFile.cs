@@ -8,6 +8,7 @@ namespace Quillmere.Desktop;
 internal sealed class LogFile : IDisposable
 {
     private readonly StreamWriter _writer;
+    private readonly Dictionary<string, int> _counts = [];
 
     public LogFile(string folder)
     {
@@ -25,8 +26,27 @@ internal sealed class LogFile : IDisposable
         _writer.Dispose();
     }
 
+    /// <summary>A step that throws does so in every frame: it is told once, and again at the 10th, 100th and 1000th time.</summary>
+    private int Count(string text)
+    {
+        const int MostTexts = 1000;
+        lock (_counts)
+        {
+            if (_counts.Count > MostTexts)
+                _counts.Clear();
+            return _counts[text] = _counts.GetValueOrDefault(text) + 1;
+        }
+    }
+
     private void Write(ReportLevel level, string text, Exception? exception)
     {
+        if (level != ReportLevel.Info && Count($"{text} {exception?.Message}") is > 1 and var count)
+        {
+            if (!double.IsInteger(Math.Log10(count)))
+                return;
+            (text, exception) = ($"{count} times by now: {text}", null);
+        }
+
         var line = string.Create(CultureInfo.InvariantCulture, $"{Clock.Current.UtcNow:HH:mm:ss.fff} {level}: {text}{(exception is null ? "" : $" {exception}")}");
         try
         {

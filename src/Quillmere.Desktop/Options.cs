@@ -11,6 +11,8 @@ internal sealed record Options
           --fullscreen            start in full screen (Alt+Enter changes it)
           --size WIDTHxHEIGHT     size of the window, or of a picture
           --data FOLDER           keep saves and settings there
+          --development           a development build: with consoles, cheats and tools
+          --stand-ins             with a pretended server, store and ad network, and saves of its own (./play only)
           --scene NAME            begin in that scene, for developers ("Gallery" shows every widget)
           --level ID              open that level after loading, such as Level_Grasslands_2
           --picture FILE          without a window: render the scene or template to a PNG and end
@@ -23,6 +25,8 @@ internal sealed record Options
         """;
 
     public bool Fullscreen { get; private set; }
+
+    public bool Development { get; private set; }
 
     public int Width { get; private set; } = 1280;
 
@@ -60,6 +64,7 @@ internal sealed record Options
             switch (words[i])
             {
                 case "--fullscreen": options.Fullscreen = true; break;
+                case "--development": options.Development = true; break;
                 case "--size": (options.Width, options.Height) = Size(Value()); break;
                 case "--data": options.Data = Value(); break;
                 case "--scene": options.Scene = Value(); break;

@@ -14,9 +14,12 @@ using Quillmere.Saves;
 
 namespace Quillmere.Desktop;
 
-internal static class Program
+public static class Program
 {
-    private static int Main(string[] words)
+    /// <summary>The whole program; answers its exit code.</summary>
+    /// <param name="words">The command line.</param>
+    /// <param name="prepare">Gets the stage when the data folder and the preferences are there, and the game is about to start.</param>
+    public static int Run(string[] words, Action<Stage>? prepare = null)
     {
         // Before anything is written or read: under a Persian culture 1.5 would become 1٫5, and nobody would know the Iranian time zone by its name.
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
@@ -25,6 +28,7 @@ internal static class Program
         {
             var options = Options.Read(words);
             Launch.FirstLevel = options.Level;
+            Edition.IsDevelopment = Edition.IsInEditor = options.Development;
             if (options.ShowHelp)
                 Console.WriteLine(Options.Help);
             else if (options.Pending)
@@ -33,34 +37,49 @@ internal static class Program
                 return Fail("The folder \"content\" is missing beside the program.");
             else if (options.Check)
                 return Check(content);
-            else if (options.Picture is not null)
-                TakePicture(content, options);
             else
-                return Play(content, options);
+                return options.Picture is null ? Play(content, options, prepare) : TakePicture(content, options, prepare);
             return 0;
         }
-        catch (Exception exception) when (exception is FormatException or NotSupportedException)
+        catch (Exception exception) when (exception is FormatException or NotSupportedException or IOException or UnauthorizedAccessException)
         {
             return Fail(exception.Message);
         }
     }
 
-    private static int Play(ContentFolder content, Options options)
+    private static int Main(string[] words) => Run(words);
+
+    /// <exception cref="IOException">It can't be had; the message says why.</exception>
+    private static IDisposable ClaimDataFolder(string? wanted)
+    {
+        if (wanted is not null)
+            DataFolder.Path = wanted;
+        IDisposable? claim;
+        try
+        {
+            claim = DataFolder.Claim();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"Quillmere can't write to its data folder. {exception.Message}", exception);
+        }
+
+        return claim ?? throw new IOException("Quillmere is already running.");
+    }
+
+    private static int Play(ContentFolder content, Options options, Action<Stage>? prepare)
     {
         Pictures.WarmUp(); // while the window opens
-        if (options.Data is not null)
-            DataFolder.Path = options.Data;
-        using var claim = DataFolder.Claim();
-        if (claim is null)
-            return Fail("Quillmere is already running.");
-
+        using var claim = ClaimDataFolder(options.Data);
         using var log = new LogFile(DataFolder.Path);
         GuiManager.Reported += WriteDown;
         Preferences.Current = new Preferences(DataFolder.Path);
         using var stage = new Stage(content);
-        using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen);
+        using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen, isOnlyOne: true);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        prepare?.Invoke(stage);
         Launch.Begin(stage, options.Scene, options.Language);
         while (window.IsOpen && !window.HasShownScene)
             window.Frame();
@@ -76,7 +95,7 @@ internal static class Program
         Preferences.Current.Save();
         return HWSaveLoad.HasUnsavedProgress ? Fail($"The game could not be saved in {DataFolder.Path}. Is the disk full?") : 0;
 
-        // Ctrl+C in the terminal and the end of the desktop's session lose no progress.
+        // Ctrl+C, closing the terminal and the end of the desktop's session lose no progress.
         void End(PosixSignalContext signal)
         {
             signal.Cancel = true;
@@ -87,24 +106,35 @@ internal static class Program
     /// <summary>Players never see what the game reports of its content and saves; whoever looks into a fault does.</summary>
     private static void WriteDown(string text, Exception? exception) => Reports.Warning(exception is null ? text : $"{text} {exception}");
 
-    private static void TakePicture(ContentFolder content, Options options)
+    /// <summary>Fails for every error on the way, although the picture is written.</summary>
+    private static int TakePicture(ContentFolder content, Options options, Action<Stage>? prepare)
     {
         // A picture is taken of a fresh game and leaves the player's saves alone, unless another folder is asked for.
         var folder = options.Data is null ? Directory.CreateTempSubdirectory("quillmere-") : null;
-        DataFolder.Path = options.Data ?? folder!.FullName;
-        using var stage = new TestStage(content: content);
-        GuiManager.Reported += WriteDown;
-        Reports.Written += static (level, text, exception) => Console.Error.WriteLine($"{level}: {text} {exception}");
-        stage.Screen.Resize(options.Width, options.Height);
-        if (options.Template is null)
-            Launch.Begin(stage, options.Scene, options.Language);
-        else
-            Launch.Show(stage, options.Template, options.Language);
-        stage.Run(options.Seconds);
-        using var picture = Snapshot.Of(stage, options.Width, options.Height);
-        picture.Save(options.Picture!);
-        stage.Quit();
-        folder?.Delete(recursive: true);
+        try
+        {
+            using var claim = ClaimDataFolder(options.Data ?? folder!.FullName);
+            using var stage = new TestStage(content: content);
+            stage.Expect(""); // they are written out, and counted below
+            GuiManager.Reported += WriteDown;
+            Reports.Written += static (level, text, exception) => Console.Error.WriteLine($"{level}: {text} {exception}");
+            stage.Screen.Resize(options.Width, options.Height);
+            prepare?.Invoke(stage);
+            if (options.Template is null)
+                Launch.Begin(stage, options.Scene, options.Language);
+            else
+                Launch.Show(stage, options.Template, options.Language);
+            stage.Run(options.Seconds);
+            using var picture = Snapshot.Of(stage, options.Width, options.Height);
+            picture.Save(options.Picture!);
+            var hasFailed = stage.Errors.Count > 0 || Game.Instance is { Enabled: false };
+            stage.Quit();
+            return hasFailed ? Fail("The picture shows a game in which something went wrong.") : 0;
+        }
+        finally
+        {
+            folder?.Delete(recursive: true);
+        }
     }
 
     private static int Check(ContentFolder content)

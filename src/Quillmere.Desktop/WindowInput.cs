@@ -48,6 +48,16 @@ internal sealed class WindowInput(InputState input, Screen screen)
                 input.FeedKey(key, false);
         }
 
+        // Pressed and let go between two polls: only the library's queue has seen them.
+        while (Raylib.GetKeyPressed() is var pressed && pressed > 0)
+        {
+            if (Raylib.IsKeyDown((KeyboardKey)pressed) || !Enum.IsDefined((Key)pressed))
+                continue;
+
+            input.FeedKey((Key)pressed, true);
+            input.FeedKey((Key)pressed, false);
+        }
+
         while (Raylib.GetCharPressed() is var character && character > 0)
             input.FeedText(char.ConvertFromUtf32(character));
     }

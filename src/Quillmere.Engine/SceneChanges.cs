@@ -31,6 +31,7 @@ public sealed class SceneChanges(Stage stage)
             if (i < stage.Roots.Count && !stage.Roots[i].SurvivesScenes)
                 stage.Roots[i].DestroyNow();
 
+        stage.Content.Pictures.LeaveScene();
         Current = name;
         try
         {

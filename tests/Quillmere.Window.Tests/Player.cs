@@ -54,6 +54,13 @@ internal sealed class Player(Stage stage, GameWindow window)
         WatchFor(0.1);
     }
 
+    public void StrikeAtOnce(string key)
+    {
+        using (var tool = Process.Start("xdotool", $"key --delay 0 {key}"))
+            tool.WaitForExit();
+        WatchFor(0.2);
+    }
+
     /// <param name="from">In pixels, from the lower left corner.</param>
     /// <param name="to">Where the button is let go.</param>
     /// <param name="beforeLettingGo">While the thing is held there.</param>

@@ -84,6 +84,18 @@ public class WindowTests
         Assert.That(taps, Is.EqualTo(2), "pressed and lifted within one look at the mouse");
     }
 
+    [Test]
+    public void AKeyThatIsPressedAndLetGoBetweenTwoFramesCounts()
+    {
+        var listener = new SceneObject("Listener").Add<BackKeyCounter>();
+        _player.WatchFor(0.3);
+        _player.Click(new Vector2(300, 300));
+
+        _player.StrikeAtOnce("Escape");
+
+        Assert.That(listener.Count, Is.EqualTo(1));
+    }
+
     private void ExpectTheSameAsASnapshot(string name)
     {
         var file = _player.TakePicture(name);
@@ -106,5 +118,12 @@ public class WindowTests
             }
 
         return sum / 3 / ((a.Width + 2) / 3 * ((a.Height + 2) / 3));
+    }
+
+    private sealed class BackKeyCounter : Component
+    {
+        public int Count { get; private set; }
+
+        protected override void OnStep() => Count += Game.AndroidBackButtonOrESCPressed ? 1 : 0;
     }
 }

@@ -15,7 +15,9 @@ public sealed partial class Pictures
 
     private readonly List<Picture> _wanted = [];
     private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
+    private readonly HashSet<Picture> _fresh = [];
     private int _inWork;
+    private int _scene;
 
     /// <summary>Whether pictures are being painted; a loading screen can wait for them. Never true without a window.</summary>
     public bool IsPainting => Volatile.Read(ref _inWork) > 0 || !_painted.IsEmpty;
@@ -43,7 +45,31 @@ public sealed partial class Pictures
     public void PaintAhead(Stage stage, params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
-            Want(Get(name), LeastScale(stage));
+        {
+            var picture = Get(name);
+            picture.AheadIn = _scene;
+            Want(picture, LeastScale(stage));
+        }
+    }
+
+    /// <summary>A picture by itself, for what is not drawn from the atlas; the caller disposes of it.</summary>
+    public SKBitmap PaintAlone(string name, int width)
+    {
+        var file = Get(name).File;
+        return Painter.Paint(file, ValuesIn(name), width / file.Size.X);
+    }
+
+    /// <summary>The old scene goes. If it needed more than one page, the next begins with an empty atlas.</summary>
+    internal void LeaveScene()
+    {
+        _scene++;
+        if (Atlas.Shared.Pages.Count == 1)
+            return;
+
+        foreach (var picture in Atlas.Shared.FindOwners())
+            picture.Forget();
+        Atlas.Shared.DropEmptyPages();
+        Atlas.Shared.TellChange();
     }
 
     /// <summary>At this size a drawing of the interface has its own size on the screen.</summary>
@@ -102,7 +128,7 @@ public sealed partial class Pictures
 
     private void Want(Picture picture, float scale)
     {
-        scale = Math.Min(scale, (Atlas.PageSize - 32) / Math.Max(picture.Size.X, picture.Size.Y));
+        scale = Math.Min(scale, (Atlas.PageSize - 300f) / Math.Max(picture.Size.X, picture.Size.Y));
         if (scale <= picture.ScaleOrdered * StillSharp)
             return;
 
@@ -143,6 +169,7 @@ public sealed partial class Pictures
     private bool TakeFinished(Stage stage)
     {
         var changed = false;
+        _fresh.Clear();
         while (_painted.TryDequeue(out var next))
         {
             using var pixels = next.Pixels;
@@ -151,17 +178,11 @@ public sealed partial class Pictures
                 continue; // a larger one was faster
 
             changed = true;
-            if (!Atlas.Shared.TryAdd(pixels, picture, out var region))
-            {
-                ForgetHidden(stage);
-                if (!Atlas.Shared.TryAdd(pixels, picture, out region))
-                {
-                    Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");
-                    continue;
-                }
-            }
-
-            picture.Place(region, scale);
+            _fresh.Add(picture);
+            if (FindRoom(stage, pixels, picture) is { } region)
+                picture.Place(region, scale);
+            else
+                Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");
         }
 
         if (changed)
@@ -169,10 +190,27 @@ public sealed partial class Pictures
         return changed;
     }
 
-    /// <summary>The atlas is full: what is not on the screen makes room and will be painted again when it is needed.</summary>
-    private static void ForgetHidden(Stage stage)
+    /// <summary>Before the atlas gets another page, what is not on the screen makes room; it is painted again when it is needed.</summary>
+    private Region? FindRoom(Stage stage, SKBitmap pixels, Picture picture)
+    {
+        var atlas = Atlas.Shared;
+        if (atlas.TryAdd(pixels, picture, atlas.Pages.Count, out var region))
+            return region;
+
+        // Frames and buttons are small, and a dialog must not come up without them.
+        ForgetHidden(stage, but: other => other.AheadIn == _scene || other.Slice != default);
+        if (atlas.TryAdd(pixels, picture, Atlas.MostPages, out region))
+            return region;
+
+        ForgetHidden(stage, but: static _ => false);
+        return atlas.TryAdd(pixels, picture, Atlas.MostPages, out region) ? region : null;
+    }
+
+    private void ForgetHidden(Stage stage, Predicate<Picture> but)
     {
         var hidden = Atlas.Shared.FindOwners();
+        hidden.ExceptWith(_fresh); // the draw list doesn't know their places yet
+        hidden.RemoveWhere(but);
         var vertices = stage.Drawing.Vertices;
         for (var i = 0; i < vertices.Length; i += 4)
         {

@@ -1,4 +1,5 @@
 using System.Linq;
+using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Engine.Art;
@@ -33,7 +34,7 @@ public sealed partial class Pictures(Func<string, string?> read)
     }
 
     /// <summary>The picture of that name; a missing one is reported and stands out on the screen.</summary>
-    public Picture Get(string name)
+    public Picture Get([Names(ContentKind.Pictures)] string name)
     {
         if (Find(name) is { } found)
             return found;

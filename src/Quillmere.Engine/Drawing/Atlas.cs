@@ -18,7 +18,9 @@ public sealed class Atlas
 
     private const int Cell = 1 << (MipLevels - 1);
 
-    private readonly List<AtlasPage> _pages = [new AtlasPage(hasWhiteCorner: true)];
+    private readonly List<AtlasPage> _pages = [];
+
+    public Atlas() => _pages.Add(new AtlasPage(this, isFirst: true));
 
     public static Atlas Shared { get; } = new();
 
@@ -27,27 +29,48 @@ public sealed class Atlas
     /// <summary>Grows when pictures have got another place.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Whether the pages have their pixels in memory too, as snapshots need them.</summary>
+    internal bool KeepsPixels { get; private set; } = true;
+
+    internal bool IsOnCard { get; private set; }
+
+    /// <summary>From now on the pages hand out patches, the first of which hold all that is there.</summary>
+    /// <param name="forGood">The card has the only copy, which saves 64 MB a page. There can be no snapshot and no other window then.</param>
+    public void MoveToCard(bool forGood)
+    {
+        (IsOnCard, KeepsPixels) = (true, !forGood);
+        foreach (var page in _pages)
+            page.HandOver();
+    }
+
+    public void LeaveCard()
+    {
+        IsOnCard = false;
+        foreach (var page in _pages)
+            page.DropPatches();
+    }
+
     /// <summary>Copies premultiplied RGBA pixels onto a page and answers where they lie.</summary>
     public Region Add(SKBitmap pixels)
     {
-        if (TryAdd(pixels, null, out var region))
+        if (TryAdd(pixels, null, MostPages, out var region))
             return region;
 
         Reports.ErrorOnce($"The atlas is full: {MostPages} pages of {PageSize} pixels are not enough.");
         return new Region(MostPages, 0, 0, 0, 0);
     }
 
-    /// <summary>False when no page has room.</summary>
-    internal bool TryAdd(SKBitmap pixels, Picture? owner, out Region region)
+    /// <summary>False when none of the first so many pages has room.</summary>
+    internal bool TryAdd(SKBitmap pixels, Picture? owner, int pages, out Region region)
     {
         if (pixels.ColorType != SKColorType.Rgba8888)
             throw new ArgumentException("The atlas takes RGBA pixels of 8 bits.", nameof(pixels));
 
         var (width, height) = (RoundUp(pixels.Width + 2 * Border), RoundUp(pixels.Height + 2 * Border));
-        for (var i = 0; i < MostPages; i++)
+        for (var i = 0; i < pages; i++)
         {
             if (i == _pages.Count)
-                _pages.Add(new AtlasPage(hasWhiteCorner: false));
+                _pages.Add(new AtlasPage(this, isFirst: false));
             if (_pages[i].Place(width, height, owner) is not var (x, y))
                 continue;
 
@@ -81,6 +104,13 @@ public sealed class Atlas
         foreach (var page in _pages)
             page.CollectOwners(owners);
         return owners;
+    }
+
+    /// <summary>Every page costs memory, and time for each pixel that is drawn.</summary>
+    internal void DropEmptyPages()
+    {
+        for (; _pages[^1].UsedHeight == 0; _pages.RemoveAt(_pages.Count - 1))
+            _pages[^1].DropPatches();
     }
 
     /// <summary>Has everyone who shows a picture take its region again.</summary>

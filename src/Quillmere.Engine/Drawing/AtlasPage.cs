@@ -8,24 +8,29 @@ public sealed class AtlasPage
 {
     private const int WhiteCorner = 8;
 
-    private readonly uint[] _pixels = new uint[Atlas.PageSize * Atlas.PageSize];
-    private readonly List<Shelf> _shelves = [];
-    private int _firstChanged = int.MaxValue;
-    private int _lastChanged = -1;
+    /// <summary>Pictures leave so many rows of the first page to glyphs, which can't make room for themselves.</summary>
+    private const int RowsForGlyphs = 256;
 
-    internal AtlasPage(bool hasWhiteCorner)
+    private readonly Atlas _atlas;
+    private readonly bool _isFirst;
+    private readonly List<Shelf> _shelves = [];
+    private readonly Queue<Patch> _patches = new();
+    private uint[]? _pixels;
+
+    internal AtlasPage(Atlas atlas, bool isFirst)
     {
-        if (!hasWhiteCorner)
+        (_atlas, _isFirst) = (atlas, isFirst);
+        if (!isFirst)
             return;
 
         Place(WhiteCorner, WhiteCorner, null);
-        for (var y = 0; y < WhiteCorner; y++)
-            _pixels.AsSpan(y * Atlas.PageSize, WhiteCorner).Fill(uint.MaxValue);
-        MarkRows(0, WhiteCorner);
+        var corner = new Patch(0, 0, WhiteCorner, WhiteCorner);
+        corner.Pixels.Fill(uint.MaxValue);
+        Apply(corner);
     }
 
-    /// <summary>Premultiplied RGBA, row by row from the top.</summary>
-    public ReadOnlySpan<uint> Pixels => _pixels;
+    /// <summary>Premultiplied RGBA, row by row from the top; only while the atlas keeps its pixels.</summary>
+    public ReadOnlySpan<uint> Pixels => Texels;
 
     /// <summary>The rows from the top that hold anything.</summary>
     public int UsedHeight { get; private set; }
@@ -33,14 +38,30 @@ public sealed class AtlasPage
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; }
 
-    internal uint[] Texels => _pixels;
+    internal uint[] Texels => _pixels ??= new uint[Atlas.PageSize * Atlas.PageSize];
 
-    /// <summary>Answers once which rows have changed since the last call, for whoever keeps a copy on the graphics card.</summary>
-    public bool TakeChangedRows(out int first, out int count)
+    /// <summary>The next change for the graphics card, which disposes of it; none when it has them all.</summary>
+    public Patch? TakePatch() => _patches.TryDequeue(out var patch) ? patch : null;
+
+    /// <summary>Makes all that is on the page one patch, for a graphics card that has nothing of it yet.</summary>
+    internal void HandOver()
     {
-        (first, count) = (_firstChanged, _lastChanged - _firstChanged + 1);
-        (_firstChanged, _lastChanged) = (int.MaxValue, -1);
-        return count > 0;
+        DropPatches();
+        if (UsedHeight > 0)
+        {
+            var all = new Patch(0, 0, Atlas.PageSize, UsedHeight);
+            Pixels[..all.Pixels.Length].CopyTo(all.Pixels);
+            _patches.Enqueue(all);
+        }
+
+        if (!_atlas.KeepsPixels)
+            _pixels = null;
+    }
+
+    internal void DropPatches()
+    {
+        while (TakePatch() is { } patch)
+            patch.Dispose();
     }
 
     /// <summary>Finds room for a rectangle: on the shelf that fits best, or on a new one.</summary>
@@ -55,7 +76,7 @@ public sealed class AtlasPage
         }
 
         if (best < 0)
-            best = OpenShelf(height);
+            best = OpenShelf(height, lastRow: Atlas.PageSize - (_isFirst && owner is not null ? RowsForGlyphs : 0));
         return best < 0 || width > Atlas.PageSize ? null : (_shelves[best].Take(width, owner), _shelves[best].Top);
     }
 
@@ -64,16 +85,17 @@ public sealed class AtlasPage
     {
         var source = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
         var stride = picture.RowBytes / 4;
+        var patch = new Patch(x - Atlas.Border, y - Atlas.Border, picture.Width + 2 * Atlas.Border, picture.Height + 2 * Atlas.Border);
         for (var row = -Atlas.Border; row < picture.Height + Atlas.Border; row++)
         {
             var from = source.Slice(Math.Clamp(row, 0, picture.Height - 1) * stride, picture.Width);
-            var to = _pixels.AsSpan((y + row) * Atlas.PageSize + x - Atlas.Border, picture.Width + 2 * Atlas.Border);
+            var to = patch.Row(row + Atlas.Border);
             to[..Atlas.Border].Fill(from[0]);
             from.CopyTo(to[Atlas.Border..]);
             to[^Atlas.Border..].Fill(from[^1]);
         }
 
-        MarkRows(y - Atlas.Border, picture.Height + 2 * Atlas.Border);
+        Apply(patch);
     }
 
     /// <summary>Shelves that become empty grow together, so that there is room for larger pictures again.</summary>
@@ -109,7 +131,7 @@ public sealed class AtlasPage
     }
 
     /// <summary>Takes a part of an empty shelf, or the next free rows of the page; -1 if neither is high enough.</summary>
-    private int OpenShelf(int height)
+    private int OpenShelf(int height, int lastRow)
     {
         for (var i = 0; i < _shelves.Count; i++)
         {
@@ -123,7 +145,7 @@ public sealed class AtlasPage
             return i;
         }
 
-        if (UsedHeight + height > Atlas.PageSize)
+        if (UsedHeight + height > lastRow)
             return -1;
 
         _shelves.Add(new Shelf(UsedHeight, height));
@@ -140,11 +162,15 @@ public sealed class AtlasPage
         return -1;
     }
 
-    private void MarkRows(int first, int count)
+    private void Apply(Patch patch)
     {
-        _firstChanged = Math.Min(_firstChanged, first);
-        _lastChanged = Math.Max(_lastChanged, first + count - 1);
         Version++;
+        for (var row = 0; _atlas.KeepsPixels && row < patch.Height; row++)
+            patch.Row(row).CopyTo(Texels.AsSpan((patch.Y + row) * Atlas.PageSize + patch.X));
+        if (_atlas.IsOnCard)
+            _patches.Enqueue(patch);
+        else
+            patch.Dispose();
     }
 
     /// <summary>A row of places, from the left without gaps.</summary>
@@ -157,7 +183,7 @@ public sealed class AtlasPage
 
         public int Height => height;
 
-        public bool IsEmpty => _slots.TrueForAll(static slot => slot.IsFree);
+        public bool IsEmpty => _slots.Count == 0;
 
         public bool HasRoom(int width) => _used + width <= Atlas.PageSize || FindFree(width) >= 0;
 
@@ -166,8 +192,11 @@ public sealed class AtlasPage
             var free = FindFree(width);
             if (free >= 0)
             {
-                _slots[free] = _slots[free] with { Owner = owner, IsFree = false };
-                return _slots[free].X;
+                var gap = _slots[free];
+                _slots[free] = new Slot(gap.X, width, owner, IsFree: false);
+                if (gap.Width > width)
+                    _slots.Insert(free + 1, gap with { X = gap.X + width, Width = gap.Width - width });
+                return gap.X;
             }
 
             _slots.Add(new Slot(_used, width, owner, IsFree: false));
@@ -177,8 +206,24 @@ public sealed class AtlasPage
 
         public void Free(int x)
         {
-            if (Find(x) is >= 0 and var slot)
-                _slots[slot] = _slots[slot] with { Owner = null, IsFree = true };
+            if (Find(x) is not (>= 0 and var slot))
+                return;
+
+            _slots[slot] = _slots[slot] with { Owner = null, IsFree = true };
+            for (var i = _slots.Count - 1; i > 0; i--)
+            {
+                if (!_slots[i].IsFree || !_slots[i - 1].IsFree)
+                    continue;
+
+                _slots[i - 1] = _slots[i - 1] with { Width = _slots[i - 1].Width + _slots[i].Width };
+                _slots.RemoveAt(i);
+            }
+
+            if (_slots[^1].IsFree)
+            {
+                _used = _slots[^1].X;
+                _slots.RemoveAt(_slots.Count - 1);
+            }
         }
 
         public void CollectOwners(HashSet<Picture> into)
@@ -193,7 +238,7 @@ public sealed class AtlasPage
         private int FindFree(int width)
         {
             for (var i = 0; i < _slots.Count; i++)
-                if (_slots[i].IsFree && _slots[i].Width >= width && _slots[i].Width <= width * 5 / 4 + 8)
+                if (_slots[i].IsFree && _slots[i].Width >= width)
                     return i;
             return -1;
         }

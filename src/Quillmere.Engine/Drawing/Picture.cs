@@ -47,9 +47,12 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>The largest scale that has been ordered from the painter.</summary>
     internal float ScaleOrdered { get; set; }
 
+    /// <summary>The number of the scene in which it was last asked for before it is shown; it stays ready while that lasts.</summary>
+    internal int AheadIn { get; set; } = -1;
+
     public static bool Exists(ContentFolder content, string name) => content.Pictures.Find(name) is not null;
 
-    public static Picture Get(ContentFolder content, string name) => content.Pictures.Get(name);
+    public static Picture Get(ContentFolder content, [Names(ContentKind.Pictures)] string name) => content.Pictures.Get(name);
 
     /// <summary>Whether the drawing declares a placeholder of that name.</summary>
     internal bool Has(string placeholder) => File.Has(placeholder);

@@ -16,7 +16,7 @@ public static class PixelColours
         {
             float one = dot(across, across); // squares spare two roots for each pixel
             float other = dot(down, down);
-            return log2(max(1.0, max(min(one, other), max(one, other) / 4.0))) / 2.0;
+            return log2(max(1.0, max(min(one, other), max(one, other) / 4.0) / 2.0)) / 2.0;
         }
 
         vec4 mixPixel(vec4 texel, vec4 colour, vec4 tone)
@@ -36,14 +36,15 @@ public static class PixelColours
 
     /// <summary>
     /// Which of a page's smaller copies to read: 0 the page itself, 1 the one of half its size. A picture that is squeezed one
-    /// way only, as the middle of a button is, stays sharp the other way.
+    /// way only, as the middle of a button is, stays sharp the other way. Half a level late, or what was painted for a nearer
+    /// view would look blurred beside what was painted for this one.
     /// </summary>
     /// <param name="across">The way on the page, in texels, from one pixel to the next.</param>
     /// <param name="down">The way to the pixel below.</param>
     public static float MipLevel(Vector2 across, Vector2 down)
     {
         var (one, other) = (across.Length(), down.Length());
-        return MathF.Log2(Math.Max(1, Math.Max(Math.Min(one, other), Math.Max(one, other) / 2)));
+        return MathF.Log2(Math.Max(1, Math.Max(Math.Min(one, other), Math.Max(one, other) / 2) / MathF.Sqrt(2)));
     }
 
     /// <summary>Turns the hue about the grey axis, sets saturation and value, flashes to white, then takes the vertex's colour.</summary>

@@ -39,7 +39,7 @@ public sealed class SoundClip : INamedContent<SoundClip>
 
     public static bool Exists(ContentFolder content, string name) => content.Sounds.Has(name);
 
-    public static SoundClip Get(ContentFolder content, string name) => content.Sounds.Get(name);
+    public static SoundClip Get(ContentFolder content, [Names(ContentKind.Sounds)] string name) => content.Sounds.Get(name);
 
     public override string ToString() => Name;
 

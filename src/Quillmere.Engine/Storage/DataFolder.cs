@@ -7,14 +7,18 @@ public static class DataFolder
 {
     private static string? _path;
 
+    /// <summary>Where they live unless somebody says otherwise.</summary>
+    public static string Usual => Environment.GetEnvironmentVariable("QUILLMERE_DATA") is { Length: > 0 } set
+        ? System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(set))
+        : System.IO.Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quillmere");
+
     /// <summary>Exists once it has been asked for.</summary>
     public static string Path
     {
         get
         {
-            _path ??= Environment.GetEnvironmentVariable("QUILLMERE_DATA") is { Length: > 0 } set
-                ? System.IO.Path.GetFullPath(set)
-                : System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Quillmere");
+            _path ??= Usual;
             Directory.CreateDirectory(_path);
             return _path;
         }
@@ -22,8 +26,11 @@ public static class DataFolder
     }
 
     /// <summary>Reserves the folder for this copy of the game until the answer is disposed of; none when another copy has it.</summary>
+    /// <exception cref="IOException">The folder can't be made, or nothing can be written in it.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same, for lack of rights.</exception>
     public static IDisposable? Claim()
     {
+        File.Create(System.IO.Path.Combine(Path, $"{Environment.ProcessId}.probe"), bufferSize: 0, FileOptions.DeleteOnClose).Dispose();
         try
         {
             return new FileStream(System.IO.Path.Combine(Path, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);

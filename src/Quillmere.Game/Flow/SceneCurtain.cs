@@ -42,6 +42,8 @@ public sealed class SceneCurtain : Renderer
 
     private float Share => Math.Min(_closed, 1);
 
+    internal static void Reset() => IsInstant = false;
+
     protected override void OnStep()
     {
         var step = Stage.Clock.UnscaledDelta / (_isClosing ? SecondsToClose : -SecondsToPart);

@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Engine.Content;
 
 namespace Quillmere.Languages;
 
@@ -6,7 +7,7 @@ namespace Quillmere.Languages;
 public static class ScriptLocalization
 {
     /// <summary>The text in the current language. A term that the table lacks is reported and leaves an empty text.</summary>
-    public static string Get(string? term)
+    public static string Get([Names(ContentKind.Texts)] string? term)
     {
         if (string.IsNullOrEmpty(term))
             return "";

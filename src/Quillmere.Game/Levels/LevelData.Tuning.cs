@@ -19,4 +19,12 @@ public partial class LevelData
     public static RangeI? k_countRangePerNormalFreeItem;
     public static float k_chanceOfFreeEggChest;
     public static float k_chanceOfFreeEggVaultInsteadOfChest;
+
+    internal static void Reset()
+    {
+        k_goodTimeMultForDefaultBestTime = k_chanceOfFreeEggChest = k_chanceOfFreeEggVaultInsteadOfChest = 0;
+        k_levelProgressReward2 = k_levelProgressReward3 = "";
+        k_baseWinsToReward1 = k_baseWinsToReward2 = k_baseWinsToReward3 = k_winRequirementIncrement = 0;
+        k_countRangePerNormalFreeItem = null;
+    }
 }

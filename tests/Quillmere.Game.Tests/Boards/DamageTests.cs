@@ -55,6 +55,19 @@ public class DamageTests
     }
 
     [Test]
+    public void AReplacementForWhatIsHeldOverAnotherThingTakesAFreeCell()
+    {
+        using var stage = new BoardStage("s t .");
+        var seed = Board.Instance.GetCell(0, 0)!.Occupant!;
+        seed.m_targetMetaCell = Board.Instance.GetCell(1, 0)!.Occupant!.m_metaCell;
+
+        seed.DestroyAndReplaceWith(MatchObjectDefinition.Definitions["Dreamflower_2"]!, wasConstructed: false);
+        stage.Run(seconds: 1);
+
+        Assert.That(stage.Map.Where(char.IsAsciiLetter), Is.EquivalentTo("pt"));
+    }
+
+    [Test]
     public void HitPointsShowUntilSomeSecondsAfterTheLastHit()
     {
         using var stage = new BoardStage(". s .");

@@ -10,6 +10,17 @@ namespace Quillmere.Tests.Flow;
 public class GameContentTests
 {
     [Test]
+    public void NamesInCodeAreHeldAgainstTheContent()
+    {
+        using var stage = new GameStage(content: GameContent.Prepare(new ContentFolder()));
+        stage.Content.Add(ContentKind.Texts, "texts", "Term,English,Persian\nScript/Hello,a,b\n");
+
+        var faults = ContentCheck.Run(stage, [static check => CodeNames.Check(check, typeof(Misspelt))]);
+
+        Assert.That(faults.Select(static fault => fault.File), Is.EqualTo(new[] { "pictures/owll", "templates/Dialogg", "texts/Script/Helo" }));
+    }
+
+    [Test]
     public void AllContentIsSound() => Assert.That(string.Join('\n', GameContent.Check(GameContent.Open()!)), Is.Empty);
 
     [Test]
@@ -22,10 +33,6 @@ public class GameContentTests
         Assert.That(seed.FindBelow<SpriteRenderer>()!.Picture!.Name, Is.EqualTo("dreamflower-1"));
         Assert.That(stage.Errors, Is.Empty);
     }
-
-    [Test]
-    public void ATermThatOnlyTheCodeNamesIsMissedToo() =>
-        Assert.That(GameContent.Check(new ContentFolder()).Select(f => f.Text), Does.Contain("The game shows the term \"Script/GemCredit_Body\", which is missing."));
 
     [Test]
     public void AnObjectWithoutPictureOrNameIsAMistake()
@@ -51,5 +58,24 @@ public class GameContentTests
         content.Add(ContentKind.Sheets, sheet, text);
 
         Assert.That(GameContent.Check(content).Select(f => f.Text), Does.Contain(mistake));
+    }
+
+    private static class Misspelt
+    {
+        [Engine.Pending]
+        public const string Later = "Later";
+
+        public static string Show(ContentFolder content)
+        {
+            Open(1, "Dialogg");
+            Open(2, Later);
+            return $"{content.Pictures.Get("owll")}" + string.Join(' ', "Script/Hello", "Script/Helo");
+        }
+
+        private static void Open(int times, string template)
+        {
+            for (var i = 0; i < times; i++)
+                Quillmere.Boards.PrefabDB.GetPrefab(template);
+        }
     }
 }

@@ -31,7 +31,6 @@ public class GameStage : TestStage
         : base(seed, content ?? _content)
     {
         DataFolder.Path = _dataFolder;
-        SceneCurtain.IsInstant = true;
         ResetManagers();
         LanguageManager.Initialize();
         GuiManager.Reported += Listen;
@@ -82,6 +81,7 @@ public class GameStage : TestStage
     {
         foreach (var reset in _resets)
             reset();
+        SceneCurtain.IsInstant = true;
     }
 
     private void Listen(string text, Exception? exception) => _reported.Add(exception is null || text.Length > 0 ? text : exception.Message);

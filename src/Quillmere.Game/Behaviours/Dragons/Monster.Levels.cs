@@ -191,7 +191,7 @@ public partial class Monster
         void Remove(List<Monster> dragons, string name)
         {
             if (!dragons.Remove(this) && !IsIcon && m_initialized && !m_destroyedImmediately)
-                GuiManager.ErrorMessage($"Trying to remove Monster from {name}, but it isn't there: {SceneObject.Name} {m_guid}");
+                GuiManager.ErrorMessage($"Trying to remove Monster from {name}, but it isn't there: {this}");
         }
     }
 

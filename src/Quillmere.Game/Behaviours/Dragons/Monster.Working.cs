@@ -166,7 +166,7 @@ public partial class Monster
     {
         if (!target.WorkableComponent.IsAlive())
         {
-            GuiManager.ErrorMessage($"Dragon is trying to Work On an object that has now WorkableOn component: {target.SceneObject.Name}");
+            GuiManager.ErrorMessage($"Dragon is trying to Work On an object that has now WorkableOn component: {target}");
             SetToIdle();
             return;
         }

@@ -151,7 +151,7 @@ public sealed partial class Enemy : Being
             StopBreaking();
 
         if (!Enemies.Remove(this) && m_initialized && !IsIcon && !m_destroyedImmediately)
-            GuiManager.ErrorMessage($"Trying to remove Enemy from Enemies List, but it isn't there: {SceneObject.Name} {m_guidString}");
+            GuiManager.ErrorMessage($"Trying to remove Enemy from Enemies List, but it isn't there: {this}");
         base.DestroyDrawnObject(deathReason);
     }
 

@@ -55,4 +55,6 @@ public sealed partial class Component_MonsterHome : Component
     /// <summary>The game goes on after a pause, in which dragons have slept too.</summary>
     [Pending]
     public static void Application_UnSuspended() { }
+
+    internal static void Reset() => FocusedHome = null;
 }

@@ -143,6 +143,8 @@ public sealed partial class Cell
         RefreshVerges();
     }
 
+    internal static void Reset() => k_pointMultiplierForHealingDeadTileByPullingObjectFromIt = 0;
+
     private static void CelebrateHealedBoard()
     {
         GoalManager.AllLandHealed();

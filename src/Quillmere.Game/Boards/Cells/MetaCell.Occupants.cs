@@ -81,7 +81,7 @@ public sealed partial class MetaCell
                 else if (cell.OverlapOccupant == obj)
                     cell.ClearOverlapOccupant();
                 else
-                    GuiManager.ErrorMessage($"{obj.SceneObject.Name} is trying to vacate a MetaCell, but it's not there. "
+                    GuiManager.ErrorMessage($"{obj} is trying to vacate a MetaCell, but it's not there. "
                         + $"Instead found a cell inside that contains: Occupant: {cell.Occupant} and Overlap Occupant: {cell.OverlapOccupant}");
             }
         }

@@ -44,7 +44,7 @@ public static partial class PrefabDB
     };
 
     /// <summary>The template of that name. The content remembers templates, so asking again costs a look-up.</summary>
-    public static Template? GetPrefab(string prefabName)
+    public static Template? GetPrefab([Names(ContentKind.Templates)] string prefabName)
     {
         var template = Stage.Current.Templates.Find(prefabName);
         if (template is null)

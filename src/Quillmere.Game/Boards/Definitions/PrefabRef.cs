@@ -3,7 +3,7 @@ using Quillmere.Engine.Content;
 namespace Quillmere.Boards;
 
 /// <summary>A template by name, looked up when it is first needed.</summary>
-public sealed class PrefabRef(string prefabName)
+public sealed class PrefabRef([Names(ContentKind.Templates)] string prefabName)
 {
     private Template? _prefab;
 

@@ -33,9 +33,9 @@ public sealed class SpawnVisualizer : Component
         else if (!Game.InLevelOrHome)
             KillSelf("");
         else if (!_owner.m_spawnComponent.IsAlive() || _owner.Definition.SpawnDefinition is not { } spawns)
-            KillSelf($"SpawnVisualizer was on an object that had no spawn component / definition: {_owner.SceneObject.Name}");
+            KillSelf($"SpawnVisualizer was on an object that had no spawn component / definition: {_owner}");
         else if (spawns.HasInfiniteSpawns)
-            KillSelf($"SpawnVisualizer was on an object that has infinite spawns: {_owner.SceneObject.Name}");
+            KillSelf($"SpawnVisualizer was on an object that has infinite spawns: {_owner}");
     }
 
     protected override void OnStep()

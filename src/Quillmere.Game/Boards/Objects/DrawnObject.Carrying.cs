@@ -88,7 +88,7 @@ public partial class DrawnObject
         m_users ??= [];
         if (DEBUG.CheckErrors_ThisIsASlowOperation && m_users.Contains(reserver))
         {
-            GuiManager.ErrorMessage($"Adding a user from an object that is already reserving it. Object: {SceneObject.Name}. User: {reserver.SceneObject.Name}");
+            GuiManager.ErrorMessage($"Adding a user from an object that is already reserving it. Object: {this}. User: {reserver}");
             return false;
         }
 
@@ -99,7 +99,7 @@ public partial class DrawnObject
     public void ReleaseFromUse(DrawnObject user)
     {
         if (m_users?.Remove(user) != true && DEBUG.CheckErrors_ThisIsASlowOperation)
-            GuiManager.ErrorMessage($"Trying to remove a user from an object that isn't using it. Object: {SceneObject.Name}. User: {user.SceneObject.Name}");
+            GuiManager.ErrorMessage($"Trying to remove a user from an object that isn't using it. Object: {this}. User: {user}");
     }
 
     public bool TryReserveForBuild(DrawnObject reserver)
@@ -215,5 +215,5 @@ public partial class DrawnObject
         dragon.AutonomyLevel == AutonomyLevelID.Autonomous && dragon.SetToIdleIfInterruptible(false));
 
     private void ReportFailedReservation(string work, DrawnObject reserver) => GuiManager.ErrorMessage(
-        $"Error: Failed to reserve an object for general use after reserving it for {work} succeeded. Object: {SceneObject.Name}. Reserver: {reserver.SceneObject.Name}");
+        $"Error: Failed to reserve an object for general use after reserving it for {work} succeeded. Object: {this}. Reserver: {reserver}");
 }

@@ -54,7 +54,7 @@ public partial class DrawnObject
         if (definitionOfCelbratedObject is null)
         {
             GuiManager.ErrorMessage("Trying to celebrate a created object, but the definition passed to MatchCreated_CelebrateSpecialObject() was null. "
-                + $"Running in: {SceneObject.Name}");
+                + $"Running in: {this}");
             return;
         }
 

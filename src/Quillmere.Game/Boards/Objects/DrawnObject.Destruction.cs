@@ -84,6 +84,10 @@ public partial class DrawnObject
         replacement.m_justBuilt = wasConstructed;
         var block = replacement.RequiresCellPlacement ? FindBlockFor(replacement) : null;
         DestroyDrawnObject(DeathReasonID.Replaced);
+        if (block is { Occupied: true }) // it was on its way to a block, or in the player's hand over one
+            block = Board.Instance.GetEmptyMetaCellNear(block, allowOverlapOfCenter: true, searchCellRadius: -1, block.m_widthInCells,
+                block.m_heightInCells, CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll,
+                allowDeadCells: false, allowStickyCells: false);
         replacement.SetRootPosition(block?.Center ?? place);
         if (block is not null)
             replacement.OccupyMetaCell(block);

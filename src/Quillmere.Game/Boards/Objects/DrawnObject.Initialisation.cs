@@ -29,7 +29,7 @@ public partial class DrawnObject
         SetGuid();
         if (_matchState == MatchStateID.Death)
         {
-            GuiManager.ErrorMessage("Object is running Start() but is dead: " + SceneObject.Name);
+            GuiManager.ErrorMessage("Object is running Start() but is dead: " + this);
             return;
         }
 
@@ -196,7 +196,7 @@ public partial class DrawnObject
         SetRootPosition(block.Center);
         if (block.Occupied)
         {
-            GuiManager.ErrorMessage($"{SceneObject.Name} is trying to occupy a cell that's already occupied, at {block}, in DrawnObject.Start(). "
+            GuiManager.ErrorMessage($"{this} is trying to occupy a cell that's already occupied, at {block}, in DrawnObject.Start(). "
                 + "This may happen if this is an object loaded from save that was saved during an overlaping match that didn't finish, "
                 + "and so it saved in the overlapping  occupant spot. This is okay, but other cases are not expected.");
             return MoveIntoLootOrb();

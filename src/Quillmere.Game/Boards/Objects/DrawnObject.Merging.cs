@@ -137,7 +137,7 @@ public partial class DrawnObject
     {
         var lostItsLeader = State == MatchStateID.Matching;
         if (!lostItsLeader && State is not (MatchStateID.ReservedForMatch or MatchStateID.ReservedForMatchRecheck or MatchStateID.Death))
-            GuiManager.ErrorMessage($"Releasing {SceneObject.Name} from a match reservation, but it wasn't in the reserved state. It was {State}");
+            GuiManager.ErrorMessage($"Releasing {this} from a match reservation, but it wasn't in the reserved state. It was {State}");
         RemoveHighlight();
         if (State == MatchStateID.Death)
             return;

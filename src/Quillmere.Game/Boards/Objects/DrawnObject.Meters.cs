@@ -30,7 +30,7 @@ public partial class DrawnObject
     {
         if (Get<Component_ProgressMeter>() is { } existing)
         {
-            GuiManager.ErrorMessage($"Trying to attach a new progress meter in DrawnObject {SceneObject.Name} but there already is one!");
+            GuiManager.ErrorMessage($"Trying to attach a new progress meter in DrawnObject {this} but there already is one!");
             return m_meter = existing;
         }
 

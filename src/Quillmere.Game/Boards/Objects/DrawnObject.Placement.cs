@@ -24,7 +24,7 @@ public partial class DrawnObject
     {
         if (!RequiresCellPlacement)
         {
-            GuiManager.ErrorMessage($"Trying to make object {SceneObject.Name} occupy a cell when it isn't a cell-placeable item.");
+            GuiManager.ErrorMessage($"Trying to make object {this} occupy a cell when it isn't a cell-placeable item.");
             return;
         }
 

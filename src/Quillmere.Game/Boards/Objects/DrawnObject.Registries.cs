@@ -87,7 +87,7 @@ public partial class DrawnObject
     {
         while (GuidMap.ContainsKey(m_guid))
         {
-            GuiManager.ErrorMessage($"Trying to add dupe GUID to GUID map: {this} {m_guidString}\n---> Resetting Guid.");
+            GuiManager.ErrorMessage($"Trying to add dupe GUID to GUID map: {this}\n---> Resetting Guid.");
             ResetToNewGuid();
             GuiManager.ErrorMessage("New GUID: " + m_guidString);
         }
@@ -173,7 +173,7 @@ public partial class DrawnObject
     {
         if (!m_destroyedImmediately)
             GuiManager.ErrorMessage($"Object wasn't found in {list} in RemoveFromCategoryLists().\n"
-                + $"This is okay for objects with m_destroyedImmediately set, but it wasn't set {whom}: {SceneObject.Name}");
+                + $"This is okay for objects with m_destroyedImmediately set, but it wasn't set {whom}: {this}");
     }
 
     internal static void Reset()

@@ -42,7 +42,7 @@ public partial class DrawnObject
         {
             if (m_localPositionAnimTarget is null)
             {
-                GuiManager.ErrorMessage(SceneObject.Name + " was supposed to have a valid m_localPositionAnimTarget as all DrawnObjects do, but it didn't have one. "
+                GuiManager.ErrorMessage(this + " was supposed to have a valid m_localPositionAnimTarget as all DrawnObjects do, but it didn't have one. "
                     + "Maybe this object was re-parented improperly.");
                 return true;
             }
@@ -62,7 +62,7 @@ public partial class DrawnObject
         RestoreLocalRotation();
         m_localPositionAnimTarget!.LocalPosition = m_originalPosition;
         if (_matchState != MatchStateID.DrawOnly && SceneObject.LocalPosition.LengthSquared() >= ShortestWay * ShortestWay)
-            Reports.Warning("Drawn Object's local position is non-zero: " + SceneObject.Name);
+            Reports.Warning("Drawn Object's local position is non-zero: " + this);
     }
 
     public void RestoreLocalRotation() => SceneObject.LocalAngles = m_originalRotation;
@@ -112,7 +112,7 @@ public partial class DrawnObject
         if (m_root is null)
         {
             if (SceneObject.Parent is not null)
-                GuiManager.ErrorMessage($"{SceneObject.Name}: ERROR>> Root needs to be set in the editor on the DrawnObject component. Drag the root object into the root field.");
+                GuiManager.ErrorMessage($"{this}: ERROR>> Root needs to be set in the editor on the DrawnObject component. Drag the root object into the root field.");
             m_root = PutBetween("Root");
         }
 

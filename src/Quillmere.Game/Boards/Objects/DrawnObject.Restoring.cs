@@ -123,7 +123,7 @@ public partial class DrawnObject
     private void RestoreContents(SaveData_DrawnObject data)
     {
         if (data.m_exists_customLootBundle && m_customLootBundle is not null)
-            GuiManager.ErrorMessage("Loading a custom loot bundle from save file, but this object already has a loot bundle. Is that okay? --> " + SceneObject.Name);
+            GuiManager.ErrorMessage("Loading a custom loot bundle from save file, but this object already has a loot bundle. Is that okay? --> " + this);
         else if (data.m_exists_customLootBundle)
             m_customLootBundle = new LootBundle(data.m_customLootData!);
 

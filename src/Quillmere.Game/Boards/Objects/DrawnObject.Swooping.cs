@@ -31,7 +31,7 @@ public partial class DrawnObject
     {
         if (m_targetMetaCell is null)
         {
-            GuiManager.ErrorMessage($"Object {SceneObject.Name} is trying to run Update_SwoopToCell() with a null m_targetMetaCell.");
+            GuiManager.ErrorMessage($"Object {this} is trying to run Update_SwoopToCell() with a null m_targetMetaCell.");
             ObjectAnim.PlayHitBoundary(this);
             return;
         }

@@ -130,4 +130,7 @@ public partial class DrawnObject : Component, IComparable
         GuiManager.ErrorMessage("Error: DrawnObject has been destroyed (gameobject is null), but something is attempting to access it with DrawnObject.Verify().");
         return false;
     }
+
+    /// <summary>Kind and id, for reports.</summary>
+    public override string ToString() => $"{Definition?.PrefabName ?? m_root?.Name} #{m_guid}";
 }

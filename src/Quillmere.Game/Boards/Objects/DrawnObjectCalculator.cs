@@ -16,7 +16,7 @@ public static class DrawnObjectCalculator
     {
         foreach (var drawnObject in drawnObjects)
             if (!LevelDrawnObjects.Remove(drawnObject))
-                Reports.Warning($"{drawnObject.SceneObject.Name} is not in LevelDrawnObjects");
+                Reports.Warning($"{drawnObject} is not in LevelDrawnObjects");
     }
 
     public static bool CheckIsInLevel(DrawnObject drawnObject) => LevelDrawnObjects.Contains(drawnObject);

@@ -13,4 +13,6 @@ public sealed partial class Component_View_TimedShopMenu : Component
 
     [Pending]
     public static void RefreshCountButtonAndPips() { }
+
+    internal static void Reset() => smartTimedShopIds = [];
 }

@@ -41,6 +41,8 @@ public sealed class Component_PlayingAudio : Component
 
     public bool IsLooped => m_clipLoopID != k_NONE;
 
+    internal static void Reset() => k_MASTER_BASELINE_VOLUME = 1;
+
     protected override void OnCreate() => k_MASTER_BASELINE_VOLUME = m_source.Volume;
 
     protected override void OnStep()

@@ -8,4 +8,6 @@ public sealed partial class UIDailyReward : Component
 {
     /// <summary>Set while the plinth is there.</summary>
     public static Action? OnTap;
+
+    internal static void Reset() => OnTap = null;
 }

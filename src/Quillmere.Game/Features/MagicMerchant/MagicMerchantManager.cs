@@ -15,4 +15,6 @@ public sealed partial class MagicMerchantManager
     /// <summary>Every frame of play.</summary>
     [Pending]
     public void Update() { }
+
+    internal static void Reset() => OnTap = null;
 }

@@ -15,4 +15,6 @@ public sealed partial class SetOf3Manager
     /// <summary>Every frame of play.</summary>
     [Pending]
     public void Update() { }
+
+    internal static void Reset() => Tap = null;
 }

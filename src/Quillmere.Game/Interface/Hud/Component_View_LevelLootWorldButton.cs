@@ -7,4 +7,6 @@ public sealed partial class Component_View_LevelLootWorldButton : Component
 {
     [Pending]
     public static int CurrentLevelRewardCount { get; set; }
+
+    internal static void Reset() => CurrentLevelRewardCount = 0;
 }

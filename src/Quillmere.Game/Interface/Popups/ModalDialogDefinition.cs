@@ -1,12 +1,13 @@
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Content;
 using Quillmere.Flow;
 using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
 /// <summary>What the popup queue has to know of a dialog. Dialogs with content of their own derive from it.</summary>
-public class ModalDialogDefinition(string prefabName)
+public class ModalDialogDefinition([Names(ContentKind.Templates)] string prefabName)
 {
     /// <summary>The template of the dialog.</summary>
     public string PrefabName = prefabName;

@@ -101,6 +101,8 @@ public sealed partial class SaveData_Level : IBinarySerialization, ISyncObject
             m_assetMapVersion = r.Read<string>();
     }
 
+    internal static void Reset() => CurrentLoadedData = null;
+
     private void ReadGoals(HWBinaryReader r)
     {
         var count = r.ReadCount();

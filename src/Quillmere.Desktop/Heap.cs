@@ -1,0 +1,19 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmere.Desktop;
+
+/// <summary>The memory that painting works in. Linux keeps what each thread has freed until it is told not to.</summary>
+internal static partial class Heap
+{
+    private static readonly bool _canTrim =
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
+
+    public static void GiveBack()
+    {
+        if (_canTrim)
+            _ = malloc_trim(0);
+    }
+
+    [LibraryImport("libc.so.6")]
+    private static partial int malloc_trim(nuint keep);
+}

@@ -1,0 +1,24 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Flow;
+
+/// <summary>Templates that code names already and that aren't made yet. Take a line out with the template that it waits for.</summary>
+internal static class TemplatesToCome
+{
+    [Pending] public const string Loot_HomeEggProxyBelowMinDP = nameof(Loot_HomeEggProxyBelowMinDP);
+    [Pending] public const string ModalBuyTime = nameof(ModalBuyTime);
+    [Pending] public const string ModalChallengeCountdown = nameof(ModalChallengeCountdown);
+    [Pending] public const string ModalChallengeExit = nameof(ModalChallengeExit);
+    [Pending] public const string ModalChallengeIntro = nameof(ModalChallengeIntro);
+    [Pending] public const string ModalChallengeLevelsShopTutorial = nameof(ModalChallengeLevelsShopTutorial);
+    [Pending] public const string ModalCloudSaveFound = nameof(ModalCloudSaveFound);
+    [Pending] public const string ModalDialogBoughtGems = nameof(ModalDialogBoughtGems);
+    [Pending] public const string ModalDialog_CRMOffer = nameof(ModalDialog_CRMOffer);
+    [Pending] public const string ModalDragonBook_v2 = nameof(ModalDragonBook_v2);
+    [Pending] public const string ModalUpgradeConfirm = nameof(ModalUpgradeConfirm);
+    [Pending] public const string Modal_BanReceived = nameof(Modal_BanReceived);
+    [Pending] public const string Modal_BlockOrReport = nameof(Modal_BlockOrReport);
+    [Pending] public const string Modal_BlockUnBlock = nameof(Modal_BlockUnBlock);
+    [Pending] public const string Modal_Report = nameof(Modal_Report);
+    [Pending] public const string Modal_ReportReceived = nameof(Modal_ReportReceived);
+}

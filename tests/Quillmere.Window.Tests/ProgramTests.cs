@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Threading;
+using NUnit.Framework;
+
+namespace Quillmere.Window.Tests;
+
+/// <summary>The program as a process of its own, under a window manager.</summary>
+public class ProgramTests
+{
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
+
+    private DirectoryInfo _data = null!;
+
+    private bool HasSavedLevel => _data.EnumerateFiles("Level_Start_1.txt", SearchOption.AllDirectories).Any();
+
+    [SetUp]
+    public void MakeAFolder() => _data = Directory.CreateTempSubdirectory("quillmere-");
+
+    [TearDown]
+    public void RemoveTheFolder() => _data.Delete(recursive: true);
+
+    [TestCase("TERM", true)]
+    [TestCase("HUP", false)]
+    public void TheGameIsSavedAndEndsOnASignalEvenWhileMinimised(string signal, bool isMinimised)
+    {
+        using var manager = Process.Start("openbox");
+        using var game = Start("--data", _data.FullName, "--level", "Level_Start_1");
+        try
+        {
+            WaitUntil(() => Log().Contains("Load Level from XML Started", StringComparison.Ordinal), "the level is on its way");
+            for (var watch = Stopwatch.StartNew(); isMinimised && !HasSavedLevel; Assert.That(watch.Elapsed, Is.LessThan(_patience)))
+            {
+                Run("xdotool", "search --name ^Quillmere$ windowactivate sleep 2 windowminimize sleep 1"); // again if it was still loading
+            }
+
+            Run("kill", string.Create(CultureInfo.InvariantCulture, $"-{signal} {game.Id}"));
+            Assert.That(game.WaitForExit(_patience), "the game ends");
+            Assert.That(game.ExitCode, Is.Zero);
+            Assert.That(_data.EnumerateFiles("*.txt", SearchOption.AllDirectories), Is.Not.Empty);
+        }
+        finally
+        {
+            game.Kill();
+            manager.Kill();
+            manager.WaitForExit();
+        }
+    }
+
+    [TestCase("--scene", "Nowhere")]
+    [TestCase("--template", "Nothing")]
+    public void APictureOfWhatIsMissingIsAFailure(string option, string name)
+    {
+        using var program = Start("--picture", Path.Combine(_data.FullName, "picture.png"), option, name);
+        Assert.That(program.StandardError.ReadToEnd(), Does.Contain(name));
+        Assert.That(program.WaitForExit(_patience) && program.ExitCode == 1);
+    }
+
+    [Test]
+    public void AFolderThatCannotBeMadeIsToldInOneLine()
+    {
+        var file = Path.Combine(_data.FullName, "file");
+        File.WriteAllText(file, "");
+
+        using var program = Start("--data", Path.Combine(file, "folder"));
+
+        Assert.That(program.StandardError.ReadToEnd().TrimEnd(), Does.StartWith("Quillmere can't write").And.Not.Contain("\n"));
+    }
+
+    [Test]
+    public void AnOldGraphicsDriverIsToldInOneLine()
+    {
+        var start = Command("--data", _data.FullName);
+        start.Environment["MESA_GL_VERSION_OVERRIDE"] = "2.1";
+
+        using var program = Process.Start(start)!;
+
+        Assert.That(program.WaitForExit(_patience) && program.ExitCode == 1);
+        Assert.That(program.StandardError.ReadToEnd(), Does.Contain("OpenGL 3.3"));
+    }
+
+    private static ProcessStartInfo Command(params string[] options) =>
+        new("dotnet", [Path.Combine(AppContext.BaseDirectory, "Quillmere.Desktop.dll"), .. options]) { RedirectStandardError = true };
+
+    private static Process Start(params string[] options) => Process.Start(Command(options))!;
+
+    private static void Run(string tool, string words)
+    {
+        using var process = Process.Start(tool, words);
+        process.WaitForExit();
+    }
+
+    private static void WaitUntil(Func<bool> condition, string what) => Assert.That(SpinWait.SpinUntil(condition, _patience), what);
+
+    private string Log()
+    {
+        var file = Path.Combine(_data.FullName, "quillmere.log");
+        if (!File.Exists(file))
+            return "";
+
+        using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd();
+    }
+}

@@ -1,0 +1,26 @@
+using System.IO;
+using Quillmere.Engine.Storage;
+
+namespace Quillmere.StandIns;
+
+/// <summary><c>./play --stand-ins</c>: the game with everything around it, and with saves of its own.</summary>
+internal static class Program
+{
+    private static int Main(string[] words)
+    {
+        OutsideWorld? world = null;
+        try
+        {
+            DataFolder.Path = DataFolder.Usual + "-stand-ins";
+            return Desktop.Program.Run(words, prepare: stage =>
+            {
+                world = new OutsideWorld(Directory.CreateDirectory(Path.Combine(DataFolder.Path, "stand-ins")).FullName);
+                world.Connect(stage);
+            });
+        }
+        finally
+        {
+            world?.Dispose();
+        }
+    }
+}
