@@ -1,3 +1,5 @@
+using Quillmere.Engine.Storage;
+using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Online;
 
@@ -6,9 +8,10 @@ namespace Quillmere.Analytics;
 /// <summary>Tells the analytics how a visit to a level or a camp has ended.</summary>
 public static class VisitReports
 {
+    /// <summary>Also counts the win towards the question whether the player likes the game.</summary>
     /// <param name="level">The level that was won.</param>
     /// <param name="selectedRewards">What the player has paid for to take it home; none where there was no choice.</param>
-    public static void SendLevelEnd(Level level, List<string>? selectedRewards)
+    public static void FinishLevel(Level level, List<string>? selectedRewards)
     {
         var (visit, stats) = (Close(level.ID, selectedRewards), LevelUtils.levelStats);
         AnalyticsManager.Instance.LevelEndEvent(AnalyticeInitializing.GetCurrencyParameters(), new LevelEndParameters
@@ -29,6 +32,10 @@ public static class VisitReports
             Result = ResultType.Leave,
             SelectedRewards = selectedRewards,
         });
+
+        const string LevelsFinished = "CurrentSessionCount";
+        Preferences.Current.SetInt(LevelsFinished, Preferences.Current.GetInt(LevelsFinished) + 1);
+        WorldMap_UIEventHandler.LevelEnd_CheckRateUs(ServerCvlManager.indexLevel);
     }
 
     public static void SendCampExit(Level camp)

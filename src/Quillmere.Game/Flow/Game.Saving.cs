@@ -1,5 +1,6 @@
 using Quillmere.Analytics;
 using Quillmere.Behaviours;
+using Quillmere.Economy;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
@@ -50,6 +51,8 @@ public sealed partial class Game
         if (CurrentLevel is not { } level)
             return;
 
+        if (level.m_state == LevelStateID.Complete)
+            level.LockInWin();
         if (!level.Data.Saves)
         {
             if (DeleteCurrentLevel)
@@ -134,6 +137,8 @@ public sealed partial class Game
 
     protected override void OnQuit()
     {
+        if (GameState == GameStateID.InLevel && Component_View_BringHomeMenu.IsOpen)
+            InLevel_UIEventHandler.Instance.DoneWithBringHomeMenuClicked(); // what is picked has been paid for
         IsShuttingDown = true;
         SaveCurrentSceneAndPlayerData();
     }

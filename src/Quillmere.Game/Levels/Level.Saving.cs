@@ -78,7 +78,7 @@ public sealed partial class Level
 
     private void AutoSave()
     {
-        if (!Data.Saves)
+        if (!Data.Saves || IsBeyondSaving)
             return;
 
         if (!_hasRehearsedSave && !Data.HasEnemyScenario) // its director has nothing to save yet

@@ -76,9 +76,14 @@ public sealed partial class Level
             ShopsManager.instance.compensationController.GetCompensations();
 
         if (RewardsSavedToFile || LevelComplete)
-            (m_state, m_completedState) = (LevelStateID.Complete, LevelCompleteStateID.ReturnToWorldMap); // it was left while it celebrated
+        {
+            NoteWhatWasWon(); // it was saved while it celebrated
+            (m_state, m_completedState) = (LevelStateID.Complete, LevelCompleteStateID.ReturnToWorldMap);
+        }
         else if (Board.Instance.LivingCells.Count == 0)
+        {
             SetState(LevelStateID.Defeat);
+        }
 
         Currencies.UpdateShopPips();
         Currencies.UpdateShopBanners();
@@ -122,8 +127,10 @@ public sealed partial class Level
                 Update_Complete();
                 break;
             case LevelStateID.Defeat:
+                Update_Defeat();
+                break;
             case LevelStateID.Resetting:
-                UpdateBeforeStartingOver();
+                Update_Resetting();
                 break;
             default:
                 GuiManager.ErrorMessage($"Unhandled LevelState in Game: {m_state}");
@@ -156,10 +163,10 @@ public sealed partial class Level
         m_state = newState;
         if (newState == LevelStateID.Complete)
             StartCompletion();
-        else if (newState is LevelStateID.Defeat or LevelStateID.Resetting)
-            _stateDelay.Set(newState == LevelStateID.Defeat ? TimeForDefeat : 0);
-        if (newState == LevelStateID.Defeat)
-            MusicManager.AudioPlayer.FadeOut();
+        else if (newState == LevelStateID.Defeat)
+            StartDefeat();
+        else if (newState == LevelStateID.Resetting)
+            StartReset();
     }
 
     public void UpdatePointsCount(int delta) => UpdatePointsCount(delta, isBonusPoints: false);

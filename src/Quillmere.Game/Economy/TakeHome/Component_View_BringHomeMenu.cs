@@ -1,14 +1,146 @@
+using Quillmere.Analytics;
+using Quillmere.Boards;
+using Quillmere.DevTools;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Languages;
+using Quillmere.Levels;
+using Quillmere.Progress;
+using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
-/// <summary>The menu of things to take home after a win.</summary>
-public sealed partial class Component_View_BringHomeMenu : Component
+/// <summary>The menu of things to take home after a win. Gems are taken with each pick, and given back with it.</summary>
+public sealed class Component_View_BringHomeMenu : Component
 {
-    [Pending]
-    public static void SceneChangeCleanup() { }
+    private const float LeastWidth = 1280;
+    private const float GreatestWidth = 1800;
+    private const float Margins = 200;
+
+    public Component_View_UITransition transition = null!;
+    public Widget book = null!;
+    public ScrollView window = null!;
+
+    /// <summary>Says what to do, then tells of the entry under the pointer.</summary>
+    public Label hint = null!;
+
+    /// <summary>That of the button, which says whether anything goes home.</summary>
+    public Label doneText = null!;
+
+    private static State _state = new();
+
+    public static List<Component_View_BringHomeMenuItem> View_MenuItems => _state.Items;
+
+    public static int s_numSelected => _state.NumSelected;
+
+    /// <summary>The player is choosing.</summary>
+    public static bool IsOpen => _state.IsOpen;
+
+    private static InLevel_UIEventHandler Hud => InLevel_UIEventHandler.Instance;
+
+    /// <summary>Shows nothing when there is nothing to offer.</summary>
+    public static void TriggerBringHomeMenu()
+    {
+        var level = Game.Instance!.CurrentLevel!;
+        var allowed = LevelDataManager.GetNumPickAndChooseRewardsAllowed();
+        if (allowed < 1)
+        {
+            GuiManager.ErrorMessage(
+                $"Trying to add rewards to Take Home menu, but the level says it has a max of: {allowed}. We shouldn't have gotten here.");
+            level.BringHomeMenuDone();
+            return;
+        }
+
+        GoalManager.InitActiveGoalsWithSaveFileData(Globals.k_homeLevelID); // entries say what the camp's goals want
+        Show(TakeHomeOffer.Draw(level.Data, allowed, DrawnObject.GetCanBringHomeList()));
+    }
+
+    public static void Show(List<TakeHomeOffer.Entry> entries)
+    {
+        if (entries.Count == 0)
+            return;
+
+        var (menu, grid) = (Hud.BringHomeMenu_Container, Hud.BringHomeMenu_Grid);
+        _state.IsOpen = true;
+        menu.transition.Show();
+        foreach (var entry in entries)
+            AddMenuItem(grid, entry);
+        menu.book.Width = Math.Clamp(entries.Count * grid.CellWidth + Margins, LeastWidth, GreatestWidth);
+        menu.window.ResetPosition();
+        UpdateNumSelected(0);
+    }
+
+    public static void HideMenu()
+    {
+        _state.IsOpen = false;
+        Hud.BringHomeMenu_Container.transition.Hide();
+    }
+
+    public static void UpdateNumSelected(int delta)
+    {
+        _state.NumSelected += delta;
+        Hud.BringHomeMenu_SelectedObjectCount.Text = $"{Digits.Of(s_numSelected)}/{Digits.Of(View_MenuItems.Count)}";
+        Hud.BringHomeMenu_Container.doneText.Text = ScriptLocalization.Get(s_numSelected > 0 ? "Script/TakeHome_Take" : "Script/TakeHome_Nothing");
+    }
+
+    public static void UpdateAffordabilityOfAllItems() => View_MenuItems.ForEach(static item => item.UpdateAffordability());
+
+    public static List<Component_View_BringHomeMenuItem> GetSelectedItems() => View_MenuItems.FindAll(static item => item.m_selected);
 
     /// <summary>The names on the entries that the player has chosen, in their order.</summary>
-    [Pending]
-    public static List<string> GetSelectedLabels() => [];
+    public static List<string> GetSelectedLabels() => GetSelectedItems().ConvertAll(static item => item.nameLabel.Text);
+
+    /// <summary>What waits to be taken home already, and what is picked now; none when nothing is.</summary>
+    public static SaveData_BringHome? GetSaveDataObject()
+    {
+        if (GetSelectedItems() is not { Count: > 0 } picked)
+            return null;
+
+        var record = HWSaveLoad.LoadBringHomeData() ?? new SaveData_BringHome();
+        foreach (var item in picked)
+            item.AddTo(record.m_drawnObjectsData);
+        return record;
+    }
+
+    public static void TrackSelectedPurchases()
+    {
+        var level = Game.Instance!.CurrentLevel!;
+        var bought = GetSelectedItems().FindAll(static item => item.Price > 0);
+        foreach (var item in bought)
+            Track.SpendGems(level.ID, item.Price, "Take Home: " + Track.GetDrawnObjDisplayName(item.m_drawnObjectDef));
+        VisitReports.FinishLevel(level, bought.ConvertAll(static item => item.m_drawnObjectDef.PrefabName));
+    }
+
+    public static void SceneChangeCleanup() => Reset();
+
+    internal static void Reset() => _state = new State();
+
+    protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
+
+    protected override void OnStep()
+    {
+        if (!Game.AndroidBackButtonOrESCPressed || Game.IsModalShowingInLevel)
+            return;
+
+        ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;
+        Hud.DoneWithBringHomeMenuClicked();
+    }
+
+    protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
+
+    private static void AddMenuItem(Grid grid, TakeHomeOffer.Entry entry)
+    {
+        var item = PrefabDB.GetPrefab(PrefabDB.kPrefabName_View_BringHomeMenuItem)!.Create(grid.SceneObject)!.Get<Component_View_BringHomeMenuItem>()!;
+        View_MenuItems.Add(item);
+        item.SetInfo(entry.Thing, entry.Kind, entry.IsFree, entry.Count);
+    }
+
+    private sealed class State
+    {
+        public readonly List<Component_View_BringHomeMenuItem> Items = [];
+        public int NumSelected;
+        public bool IsOpen;
+    }
 }

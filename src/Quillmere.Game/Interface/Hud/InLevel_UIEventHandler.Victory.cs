@@ -1,8 +1,86 @@
+using Quillmere.Analytics;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Levels;
+using Quillmere.Progress;
+using Quillmere.Saves;
+
 namespace Quillmere.Interface;
 
 // The screens after a win or a defeat, and the way from them to what the player takes home.
 public sealed partial class InLevel_UIEventHandler
 {
+    public SceneObject Headline_LevelCompleteBanner = null!;
+    public Component_View_UITransition Headline_Defeat = null!;
+
+    // The level fills these while it tallies.
+    public SceneObject Win_Star_Container = null!;
+    public SceneObject Win_Star1_Empty = null!;
+    public SceneObject Win_Star2_Empty = null!;
+    public SceneObject Win_Star3_Empty = null!;
+    public SceneObject Win_Star1_Full = null!;
+    public SceneObject Win_Star2_Full = null!;
+    public SceneObject Win_Star3_Full = null!;
+    public Component_View_UITransition Win_AllScoreContainer = null!;
+    public Label Win_Label_HighScore = null!;
+    public Label Win_Label_YourScore = null!;
+    public Widget Win_NewHighScoreStamp = null!;
+    public SceneObject Win_PlayerScoreQualityStampLocator = null!;
+
+    public Component_View_BringHomeMenu BringHomeMenu_Container = null!;
+    public Grid BringHomeMenu_Grid = null!;
+    public Label BringHomeMenu_SelectedObjectCount = null!;
+
+    public static bool ShouldShowBringHomeMenu =>
+        CurrentLevel is { Data.HasPickAndChooseRewards: true } && LevelDataManager.UnlockedRewardsYet();
+
+    /// <summary>The player has seen the tally.</summary>
+    public static void SetUpBringHomeMenuState()
+    {
+        var level = CurrentLevel!;
+        Instance.Headline_LevelCompleteBanner.Active = false;
+        if (Instance._isChallengeLevel)
+        {
+            PopupManager.Show(new ModalDialogDefinition("ModalChallengeVictory").SetExternalTapClose(false), PopupAdditionMode.REPLACE);
+            VisitReports.FinishLevel(level, selectedRewards: null);
+            return;
+        }
+
+        if (ShouldShowBringHomeMenu)
+            Component_View_BringHomeMenu.TriggerBringHomeMenu();
+        if (Component_View_BringHomeMenu.IsOpen)
+        {
+            Component_View_VictoryChestsEntryButton.ShowChestHUD(shouldShowInLevel: true);
+            return;
+        }
+
+        VisitReports.FinishLevel(level, selectedRewards: null);
+        level.BringHomeMenuDone();
+    }
+
+    public void DoneWithBringHomeMenuClicked()
+    {
+        if (!Component_View_BringHomeMenu.IsOpen || CurrentLevel is not { } level)
+            return;
+
+        var record = Component_View_BringHomeMenu.GetSaveDataObject();
+        Component_View_LevelLootWorldButton.CurrentLevelRewardCount = record?.m_drawnObjectsData.Count ?? -1;
+        if (record is not null)
+        {
+            level.RewardsSavedToFile = true;
+            HWSaveLoad.SaveTogether(() => // the goods, their price and the win that gave them
+            {
+                HWSaveLoad.SaveBringHomeData(record);
+                level.LockInWin();
+            });
+        }
+
+        Component_View_BringHomeMenu.TrackSelectedPurchases();
+        Component_View_BringHomeMenu.HideMenu();
+        level.BringHomeMenuDone();
+    }
+
     /// <summary>The gems stay: they pay for what is taken home.</summary>
     public void HideNonLevelWinUI()
     {
