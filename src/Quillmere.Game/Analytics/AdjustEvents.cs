@@ -10,4 +10,7 @@ public static partial class AdjustEvents
 
     [Pending]
     public static void OnChestOpenedWithGem() { }
+
+    [Pending]
+    public static void OnLevelComplete(string levelId) { }
 }

@@ -1,4 +1,6 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Levels;
 
 namespace Quillmere.Analytics;
 
@@ -25,4 +27,22 @@ public static partial class Track
 
     [Pending]
     public static void TutorialStepComplete(string tipID) { }
+
+    [Pending]
+    public static void LevelWin_Time(LevelData level, int minutes) { }
+
+    [Pending]
+    public static void LevelWin_Points(LevelData level, int points) { }
+
+    [Pending]
+    public static void LevelWin_FirstTime(LevelData level) { }
+
+    [Pending]
+    public static void LevelLose(LevelData level, int minutes) { }
+
+    [Pending]
+    public static void LevelReset(LevelData level, int minutes) { }
+
+    [Pending]
+    public static string GetDrawnObjDisplayName(MatchObjectDefinition definition) => definition.Name;
 }

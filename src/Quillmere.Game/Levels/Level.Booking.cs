@@ -87,7 +87,7 @@ public sealed partial class Level
     {
         LockInWin();
         AndroidBackPathItem.LevelJustWonOrLost(ID);
-        WorldMapManager.UpdateRivedirTowerStates();
+        WorldMapManager.RefreshTowerActiveState();
         Game.Instance!.Request_LoadWorldMap();
     }
 }

@@ -26,4 +26,7 @@ public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEvent
 
     [Pending]
     public void ShowRateAppModal() { }
+
+    [Pending]
+    public static void LevelEnd_CheckRateUs(int level) { }
 }

@@ -19,7 +19,7 @@ public sealed class Component_View_ChallengeReward : Component
     public static string Describe(MatchObjectDefinition reward)
     {
         var power = Digits.InReadingOrder(ScriptLocalization.Get("Script/DragonPower"), Digits.Of(reward.DragonPower));
-        return reward.IsAMonster ? $"{reward.Name}\n({power})" : reward.Name;
+        return reward.IsAMonsterDef ? $"{reward.Name}\n({power})" : reward.Name;
     }
 
     public void Init(MatchObjectDefinition? reward, bool isComplete, int timeTaken)

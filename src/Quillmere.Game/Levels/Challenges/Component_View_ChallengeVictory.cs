@@ -45,7 +45,7 @@ public sealed class Component_View_ChallengeVictory : Component, IModalDialog
         DrawnObject.CreateIcon_ForView(reward.PrefabName, DrawnObjectIcon, anchorToBottomOfBounds: false);
         GemCost.Text = Digits.Of(stage.RewardDupeCostGems);
         RewardDescription.Text = reward.Name;
-        RewardSubdescription.SceneObject.Active = reward.IsAMonster;
+        RewardSubdescription.SceneObject.Active = reward.IsAMonsterDef;
         RewardSubdescription.Text = Digits.InReadingOrder(Digits.Of(reward.DragonPower), ScriptLocalization.Get("Script/DragonPower"));
         TimeElapsedLabel.Text = Component_View_LevelTimer.FormatTimeSpan(Math.Max(0, HWChallengeLevelController.Instance.TotalTimeTaken));
     }

@@ -110,7 +110,7 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
         else
         {
             hasReceivedFreeTimeBoost = true;
-            HWSaveLoad.SaveEssentials();
+            HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
         }
 
         Currencies.Charge(CurrencyID.Premium, cost);

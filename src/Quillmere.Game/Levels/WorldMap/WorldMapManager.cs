@@ -77,4 +77,7 @@ public sealed partial class WorldMapManager : Singleton<WorldMapManager>
                 return id;
         return LevelDataManager.LevelData.ContainsKey(First) ? First : null;
     }
+
+    [Pending]
+    public static void RefreshTowerActiveState() { }
 }

@@ -7,4 +7,7 @@ public static partial class HWEggBankItemDropManager
 {
     [Pending]
     public static void Init() { }
+
+    [Pending]
+    public static List<HWEggBankMysteryEggLootData> MysteryEggLoots => [];
 }

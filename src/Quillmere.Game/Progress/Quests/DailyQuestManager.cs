@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Saves;
 
@@ -20,4 +21,10 @@ public sealed partial class DailyQuestManager
 
     [Pending]
     public SaveData_DailyQuest? GetSaveDataObject() => null;
+
+    [Pending]
+    public bool HasQuest => false;
+
+    [Pending]
+    public MatchObjectDefinition? GetRequestedItemDefinition() => null;
 }

@@ -7,4 +7,7 @@ public sealed partial class Component_View_VictoryChestsEntryButton : Component
 {
     [Pending]
     public static void ShowChestHUD(bool shouldShowInLevel) { }
+
+    [Pending]
+    public static SceneObject? GetChestTransform() => null;
 }

@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Saves;
 
@@ -11,4 +12,22 @@ public static partial class VictoryChestManager
 
     [Pending]
     public static void OnLoad(SaveData_PlayerData record) { }
+
+    [Pending]
+    public static bool FeatureIsActive() => false;
+
+    [Pending]
+    public static int GetCurrentTierIndex() => 0;
+
+    [Pending]
+    public static bool IsThereFreeSpace() => false;
+
+    [Pending]
+    public static void AddNewChestToInventory(string prefabName) { }
+
+    [Pending]
+    public static string FormatHours(TimeSpan time) => "";
+
+    [Pending]
+    public static MatchObjectDefinition? GetChestInSlot(int slot) => null;
 }

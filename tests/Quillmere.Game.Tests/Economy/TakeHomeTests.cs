@@ -1,0 +1,139 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Saves;
+
+namespace Quillmere.Tests.Economy;
+
+public class TakeHomeTests
+{
+    private static Level Level => Game.Instance!.CurrentLevel!;
+
+    private static int Gems => Currencies.GetCurrencyAmount(CurrencyID.Premium);
+
+    [TestCase(3, -1, 1, "free egg, free coins, exalted")]
+    [TestCase(4, -1, 1, "free egg, free coins, exalted, elite")]
+    [TestCase(4, -1, 0, "free egg, free coins, free first, board")]
+    [TestCase(3, 1, 0, "free egg, board, board")]
+    [TestCase(2, 0, 0, "egg, board")]
+    public void TheOfferKeepsToWhatStarsAndLevelAllow(int allowed, int mostFree, float chanceOfNests, string offer)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        (Globals.k_rareEggChance, LevelData.k_chanceOfFreeEggChest, Globals.k_pickAndChoose_ChanceOfBasicEggIfNotFree) = (0, 0, 1);
+        Globals.k_pickAndChoose_EliteNestChance = Globals.k_pickAndChoose_ExaltedNestChance = chanceOfNests;
+        var level = LevelDataManager.LevelData[Winning.LevelWithRewards]!;
+        (level.MaxFreeLoot, level.TimedChests_BasicSize, level.PremiumReward) = (mostFree, null, null);
+
+        var entries = TakeHomeOffer.Draw(level, allowed, DrawnObject.GetCanBringHomeList());
+        Assert.That(string.Join(", ", entries.Select(entry => (entry.IsFree ? "free " : "") + Name(entry))), Is.EqualTo(offer));
+
+        string Name(TakeHomeOffer.Entry entry) => entry.Thing is not null ? "board"
+            : entry.Kind == level.FreeRewardEgg ? "egg"
+            : entry.Kind == level.FreeCoin1 ? "coins"
+            : entry.Kind == level.ExaltedReward_Nest ? "exalted"
+            : entry.Kind == level.EliteReward_Nest ? "elite"
+            : entry.Kind == level.FreeReward_Chance1 ? "first" : entry.Kind.PrefabName;
+    }
+
+    [Test]
+    public void ADragonOfTheBoardIsAlwaysAmongWhatItOffers()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var dragon = Winning.Add("Dragon_Crimson_1_Root");
+        stage.Step();
+        var level = LevelDataManager.LevelData[Winning.LevelWithRewards]!;
+        for (var round = 0; round < 20; round++)
+            Assert.That(TakeHomeOffer.Draw(level, 7, DrawnObject.GetCanBringHomeList()).Find(static entry => entry.Thing is not null)!.Thing,
+                Is.SameAs(dragon));
+    }
+
+    [Test]
+    public void GemsMoveWithEachPickAndThePicksArriveInTheCamp()
+    {
+        using var stage = Open();
+        var level = Level;
+        var paid = Component_View_BringHomeMenu.View_MenuItems.Find(static item => item is { Price: > 0, m_victoryChestCollected: false })!;
+        var free = Component_View_BringHomeMenu.View_MenuItems.Find(static item => item.m_free)!;
+        Currencies.Charge(CurrencyID.Premium, Gems - paid.Price + 1);
+        Press(paid);
+        Assert.That((paid.m_selected, Game.IsModalShowingInLevel), Is.EqualTo((false, true)), "one gem too few");
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(Component_View_BringHomeMenu.IsOpen, "the key has only closed the notice");
+
+        Currencies.Credit(CurrencyID.Premium, 1);
+        Press(paid);
+        Assert.That(Gems, Is.Zero);
+        Press(paid);
+        Assert.That(Gems, Is.EqualTo(paid.Price));
+        Press(paid);
+        Press(free);
+        SaveLoad.AddItemToSavedBringHomeRewards("Treasure_Chest");
+        stage.Tap("Book/Done");
+        stage.WaitUntilLeft(level);
+        Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData, Has.Count.EqualTo(2 + free.m_count), "what waited already stays");
+
+        stage.Go(Place.Camp);
+        Assert.That(DrawnObject.GetAllDrawnObjects().Count(thing => thing.m_customLootBundle?.Count == 2 + free.m_count), Is.EqualTo(1));
+
+        void Press(Component_View_BringHomeMenuItem item)
+        {
+            item.Event_Pressed();
+            stage.Settle();
+        }
+    }
+
+    [Test]
+    public void TheBackKeyAndClosingTheGameAreAsGoodAsDone([Values] bool closes)
+    {
+        using var stage = Open();
+        var (level, gems) = (Level, Gems);
+        var paid = Component_View_BringHomeMenu.View_MenuItems.Find(static item => item is { Price: > 0, m_victoryChestCollected: false })!;
+        var price = paid.Price;
+        paid.Event_Pressed();
+        if (closes)
+        {
+            stage.Restart();
+            stage.Begin();
+        }
+        else
+        {
+            stage.Strike(Key.Back);
+            stage.WaitUntilLeft(level);
+        }
+
+        Assert.That((Gems, HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Count), Is.EqualTo((gems - price, 1)));
+        Assert.That(LevelDataManager.LevelData[level.ID]!.TimesWon, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void TheOddsOfATableAreToldEntryByEntry()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var table = LootTable.GetLoot_CreateIfNecessary("Loot_DeathToLife_Trees1_1x1");
+        Assert.That(LootOdds.GetTableLines(table, 1).Select(static line => line.Split(' ')[0]), Is.EqualTo((string[])["20.0%", "80.0%"]));
+
+        var gacha = new Quillmere.Progress.LiveEventGachaTierRO
+        {
+            MinRewards = 1,
+            MaxRewards = 3,
+            Items = [new() { RewardId = "LifeTree_1", Weight = 4 }, new() { RewardId = "LifeTree_2", Weight = 4 }],
+        };
+        Assert.That(LootOdds.GetGachaLootInfo(gacha).Split('\n')[^2..], Has.All.StartWith("75.0%"));
+    }
+
+    private static ScreenStage Open()
+    {
+        var stage = new ScreenStage(Place.Level);
+        stage.Enter(Winning.LevelWithRewards);
+        Level.Data.PremiumReward = MatchObjectDefinition.Definitions["Treasure_Chest_3"];
+        Level.Data.PremiumRewardChance = 1;
+        stage.Win();
+        return stage;
+    }
+}

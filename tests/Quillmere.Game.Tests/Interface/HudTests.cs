@@ -1,0 +1,145 @@
+using NUnit.Framework;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Levels;
+using Quillmere.Progress;
+
+namespace Quillmere.Tests.Interface;
+
+public class HudTests
+{
+    private static InLevel_UIEventHandler Hud => InLevel_UIEventHandler.Instance;
+
+    [TestCase(Place.Level, "Obj_NormalLevel_ExitButton, ToWinGoalStar")]
+    [TestCase(Place.Camp, "Obj_HomeArea_ExitToWorldButton, UberShopButton")]
+    public void EachPlaceHasItsButtonsAndABeginnerSeesFewer(Place place, string shown)
+    {
+        using var stage = new ScreenStage(place);
+        string[] all =
+        [
+            "Obj_NormalLevel_ExitButton", "Obj_HomeArea_ExitToWorldButton", "UberShopButton", "ToWinGoalStar", "ZezaHud", "LevelTimer",
+            "StarTally_Obj", "ScrollLockButton", "ObjectInfoBar",
+        ];
+        Assert.That(string.Join(", ", Array.FindAll(all, stage.Shows)), Is.EqualTo(shown));
+    }
+
+    [Test]
+    public void OnePanelIsOpenAtATimeAndStaysOpenWhenItsGoalGetsOn()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.Tap("ToWinGoalStar");
+        stage.Tap("Goal2/Empty");
+        Assert.That((stage.Read("Universal_Goals_GoalTitle"), stage.Shows("ToWinPanel"), stage.Shows("Goal2/NewLabel")),
+            Is.EqualTo(("Star 2", false, false)));
+
+        stage.Tap("Goal1/Empty");
+        GoalManager.StarGoals![0].SatisfyOnce();
+        stage.Run(seconds: 1.8f);
+        Assert.That((stage.Read("Universal_Goals_ObjectiveCount"), stage.Read("Goal1/Count")), Is.EqualTo(("1 / 3", "1/3")));
+        stage.Tap("Goal1/Empty");
+        Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False);
+    }
+
+    [Test]
+    public void AGoalOfTheCampIsPaidForOnceAndItsChainGoesOn()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var (goal, gems) = (GoalManager.StarGoals![0], Currencies.GetCurrencyAmount(CurrencyID.Premium));
+        stage.Tap("Goal1/Empty");
+        Hud.SkipQuest();
+        Hud.SkipQuest();
+        stage.Run(seconds: 4);
+        Assert.That((gems - Currencies.GetCurrencyAmount(CurrencyID.Premium), stage.Read("StarTally_Label")), Is.EqualTo((goal.SkipCostGems, "1")));
+
+        stage.Tap("Universal_Goals_NextGoalButton");
+        Assert.That((GoalManager.StarGoals[0].ChainQuestNumber, stage.Shows("Goal1/NewLabel"), stage.Shows("Goal1/Full")), Is.EqualTo((2, true, false)));
+
+        stage.Tap("StarTally_Obj");
+        Assert.That(stage.Read("Book/Body"), Does.Contain($"1 of {LevelDataManager.TotalStarsPossible}"));
+    }
+
+    [Test]
+    public void TheSlotOfAChainThatHasEndedGoes()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.Instance!.CurrentLevel!.Data.GoalChainA!.ForEach(static goal => goal.ForceComplete());
+        GoalManager.StarGoals![1].Skip();
+        stage.Settle();
+        stage.Tap("Goal2/Full");
+        stage.Tap("Universal_Goals_NextGoalButton");
+        stage.Run(seconds: 3);
+        Assert.That((stage.Shows("Goal2/Empty"), stage.Shows("Goal3/Empty"), stage.Shows("Goal3/Full")), Is.EqualTo((true, false, false)));
+    }
+
+    [Test]
+    public void TheCampHasAWayOut()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var camp = Game.Instance!.CurrentLevel!;
+        stage.Tap("Obj_HomeArea_ExitToWorldButton");
+        stage.WaitUntilLeft(camp);
+        Assert.That(Level.LoadSaveFileWithID(camp.ID), Is.Not.Null);
+    }
+
+    [Test]
+    public void ABarCountsUpSlowlyAndDownFast()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var (bar, gems) = (Hud.Bar_Premium, Currencies.GetCurrencyAmount(CurrencyID.Premium));
+        Currencies.Credit(CurrencyID.Premium, 1200 - gems);
+        stage.Step();
+        Assert.That(bar.m_valueLabel.Text, Is.EqualTo($"{gems + (1200 - gems) / 25}"));
+        stage.Run(seconds: 4);
+        Assert.That(bar.m_valueLabel.Text, Is.EqualTo("1,200"));
+        Currencies.Charge(CurrencyID.Premium, 1000);
+        stage.Step();
+        Assert.That(bar.m_valueLabel.Text, Is.EqualTo("700"));
+
+        var fill = Hud.Bar_Coins.m_progressBar.Value;
+        Currencies.UpdateCurrencyCap(CurrencyID.Emblems, Hud.Bar_Coins.MaxValue, decreaseCurrencyIfCapSinksBelowIt: false);
+        stage.Step();
+        Assert.That(Hud.Bar_Coins.m_progressBar.Value, Is.EqualTo(fill / 2).Within(0.001f).And.Positive, "a larger purse is less full");
+    }
+
+    [Test]
+    public void EnergyComesBackWhileTheBarCountsDown()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        Currencies.Charge(CurrencyID.Energy, Currencies.GetCurrencyAmount(CurrencyID.Energy));
+        Currencies.s_nextEnergyTime!.ResetTo(90);
+        Hud.Bar_Energy.Get<Component_EnergyAppointment>()!.Cheat_ApptChanged();
+        stage.Run(seconds: 1.1f);
+        Assert.That(stage.Read("LabelTime"), Does.StartWith("2"));
+        stage.Run(seconds: 91);
+        Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Energy), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void TheLockHoldsTheViewAlsoInTheNextLevel()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        Game.Instance!.CurrentLevel!.Data.TimesWon = 1;
+        stage.Go(Place.Camp);
+        stage.Tap("ScrollLockButton");
+        stage.Go(Place.Level);
+        Assert.That((CameraManager.Instance!.isLocked, stage.Shows("Obj_LockBright")), Is.EqualTo((true, true)));
+        stage.Tap("ScrollLockButton");
+        Assert.That((CameraManager.Instance.isLocked, stage.Shows("Obj_LockBright")), Is.EqualTo((false, false)));
+    }
+
+    [TestCase("View_InWorld_TimedownMeter", true)]
+    [TestCase("View_InWorld_TimedownMeter_Dupe", false)]
+    public void AMeterExpiresOnlyBelowZero(string template, bool stays)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var meter = stage.Templates.Create(template, GuiManager.UIRoot)!.Get<ProgressMeter_TimeDown>()!;
+        meter.m_duration = 60;
+        stage.Step(2);
+        Assert.That((meter.m_expired, meter.m_label_timer.Text, meter.m_meter.Value), Is.EqualTo((false, "", 0f)));
+        meter.m_secondsLeft = -0.1f;
+        stage.Step(2);
+        Assert.That((meter.m_expired, meter.IsAlive(), meter.m_sprite_skull.Active), Is.EqualTo((true, stays, stays)));
+    }
+}

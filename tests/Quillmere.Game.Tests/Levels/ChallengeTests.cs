@@ -1,0 +1,136 @@
+using NUnit.Framework;
+using Quillmere.Economy;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Levels;
+using Quillmere.Saves;
+
+namespace Quillmere.Tests.Levels;
+
+public class ChallengeTests
+{
+    private static Level Level => Game.Instance!.CurrentLevel!;
+
+    private static HWChallengeLevelController Clock => HWChallengeLevelController.Instance;
+
+    private static int Gems => Currencies.GetCurrencyAmount(CurrencyID.Premium);
+
+    [TestCase(0, 0, 600, 750)]
+    [TestCase(1, 2, 250.5f, 250.5f)]
+    [TestCase(2, 0, 250, 188)]
+    [TestCase(2, 1, 250, 212)]
+    [TestCase(3, 0, 100, 125)]
+    [TestCase(3, 1, 100, 100)]
+    [TestCase(4, 0, 100, 42)]
+    public void TheVariantScalesTheTime(int variant, int stage, float basic, float limit)
+    {
+        using var game = new GameStage();
+        ChallengeLevelData.Variant = (ChallengeLevelV2VariantID)variant;
+        var data = new ChallengeLevelData { Difficulty = (ChallengeLevelDifficultyID)stage, m_timeLimit = basic, m_v1TimeLimit = 42 };
+        Assert.That(data.TimeLimit, Is.EqualTo(limit));
+    }
+
+    [TestCase(45, "45s", "45 seconds more")]
+    [TestCase(60, "1m 0s", "1 minute more")]
+    [TestCase(120, "2m 0s", "2 minutes more")]
+    [TestCase(3725, "2m 5s", "62 min 5 s more")]
+    public void TimesAreToldInMinutesAndSeconds(int seconds, string onTheClock, string forSale)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        Assert.That((Component_View_LevelTimer.FormatTimeSpan(seconds), Component_View_ModalBuyTime.DescribeTime(seconds)),
+            Is.EqualTo((onTheClock, forSale)));
+    }
+
+    [Test]
+    public void TheClockWaitsForIntroTipAndCountdownAndIsKeptWithTheLevel()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        Game.TutorialOn = true;
+        stage.Enter(Winning.Challenge);
+        stage.Tap("Book/Go");
+        Assert.That((TomeTip.AnyTutorialShowing(), stage.Shows("CountdownText")), Is.EqualTo((true, false)));
+        stage.AddObject("Reader").Add<TipReader>();
+        stage.Run(seconds: 0.5f);
+        Assert.That((stage.Read("CountdownText"), stage.Read("TimerLabel")), Is.EqualTo(("3!", "Paused")));
+        stage.Run(seconds: 3.1f);
+        Assert.That((stage.Read("CountdownText"), Clock.TotalTimeTaken < 0.1f), Is.EqualTo(("Go!", true)));
+
+        stage.Run(seconds: 10.5f);
+        var left = Clock.TimeLeftInSeconds;
+        Assert.That(Clock.TotalTimeTaken, Is.EqualTo(10).Within(0.3f));
+        stage.Enter(ScreenStage.SomeLevel);
+        Assert.That(stage.Shows("LevelTimer"), Is.False);
+        stage.Enter(Winning.Challenge);
+        Assert.That(Clock.TimeLeftInSeconds, Is.EqualTo(left).Within(0.1f));
+    }
+
+    [Test]
+    public void MoreTimeIsFreeOnceAndThenGetsDearerUntilThePlayerMustGiveUp()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        var level = Level;
+        Currencies.Credit(CurrencyID.Premium, 560 - Gems);
+        foreach (var price in new[] { 0, 50, 100, 200, 200 })
+        {
+            var before = Gems;
+            RunOut();
+            stage.Tap("Buy");
+            Assert.That((before - Gems, Clock.TimeLeftInSeconds > level.Data.ChallengeTimeLimitSecondsPurchase - 1), Is.EqualTo((price, true)));
+        }
+
+        Assert.That(HWSaveLoad.LoadPlayerData()!.HasReceivedFreeTimeBoost);
+        RunOut();
+        stage.Tap("Buy");
+        stage.Strike(Key.Back); // too few gems
+        stage.Settle();
+        Assert.That((stage.Shows("Buy"), Gems), Is.EqualTo((true, 10)), "the level does not go on without a clock");
+
+        stage.Tap("Decline");
+        stage.WaitUntilLeft(level);
+        Assert.That((level.m_state, HWSaveLoad.LoadLevelData(level.ID)), Is.EqualTo((LevelStateID.Resetting, (SaveData_Level?)null)));
+
+        void RunOut()
+        {
+            Clock.SetSavedData(0.1f, Clock.NumPurchasesMade);
+            stage.Run(seconds: 2);
+        }
+    }
+
+    [TestCase("Book/Okay", 1)]
+    [TestCase("Book/Double", 2)]
+    [TestCase("", 1)]
+    public void AWonStageSendsItsRewardHomeOnceOrForGemsTwice(string button, int copies)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        var (level, gems) = (Level, Gems);
+        var won = level.Data.ChallengeData![0];
+        stage.Win();
+        Game.Instance!.SaveCurrentSceneAndPlayerData(); // as when the window is minimised or closed
+        if (button.Length > 0)
+        {
+            stage.Tap(button);
+            stage.WaitUntilLeft(level);
+        }
+
+        Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.ConvertAll(static thing => thing.m_prefabID),
+            Has.Count.EqualTo(copies).And.All.EqualTo(won.Reward!.PrefabName));
+        Assert.That((level.Data.TimesWon, gems - Gems), Is.EqualTo((1, (copies - 1) * won.RewardDupeCostGems)));
+    }
+
+    [Test]
+    public void AfterTheLastStageThereIsPlentyOfTimeAndNoReward()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        LevelDataManager.LevelData[Winning.Challenge]!.TimesWon = 3;
+        stage.BeginChallenge();
+        var level = Level;
+        Assert.That(Clock.totalTimeInSeconds, Is.EqualTo(600));
+        stage.Win();
+        stage.WaitUntilLeft(level);
+        Assert.That(HWSaveLoad.LoadBringHomeData(), Is.Null);
+    }
+}
