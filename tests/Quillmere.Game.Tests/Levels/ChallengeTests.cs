@@ -116,7 +116,7 @@ public class ChallengeTests
             stage.WaitUntilLeft(level);
         }
 
-        Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.ConvertAll(static thing => thing.m_prefabID),
+        Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.ConvertAll(static thing => thing.m_prefabName),
             Has.Count.EqualTo(copies).And.All.EqualTo(won.Reward!.PrefabName));
         Assert.That((level.Data.TimesWon, gems - Gems), Is.EqualTo((1, (copies - 1) * won.RewardDupeCostGems)));
     }
