@@ -45,7 +45,8 @@ internal sealed class Letters
         if (character is '\t' or 0xA0)
             character = ' ';
 
-        var glyph = FontChain.Shared.Find(PrintedAs(character), _boldness > 0 ? FontWeight.Bold : FontWeight.Regular);
+        var printed = character == '\n' ? ' ' : PrintedAs(character); // not every face has a glyph for a line feed
+        var glyph = FontChain.Shared.Find(printed, _boldness > 0 ? FontWeight.Bold : FontWeight.Regular);
         if (Count == _items.Length)
             Array.Resize(ref _items, Count * 2);
         _items[Count++] = new Letter

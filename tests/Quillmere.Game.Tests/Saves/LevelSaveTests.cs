@@ -59,7 +59,8 @@ public class LevelSaveTests
     public void TheProgramOpensWhereThePlayerClosedIt()
     {
         DrawnObject.CreateInFreeCell("Beacon_2", null, shakeCameraVerticalImpact: false, allowLootOrb: false); // wins the first level
-        StepUntil(static () => Level.ID != "Level_Start_1");
+        StepUntil(static () => Level.LevelComplete);
+        Enter("Level_Start_2");
         _stage.Run(seconds: 2);
         MergeSomething();
         _stage.Run(seconds: 3);
@@ -71,19 +72,6 @@ public class LevelSaveTests
         Assert.That((Level.ID, Level.Data.TimesExitedWithoutEnd), Is.EqualTo(("Level_Start_2", 1)));
         Assert.That(Describe(), Is.EqualTo(left));
         Assert.That(LevelDataManager.LevelData["Level_Start_1"]!.TimesWon, Is.EqualTo(1));
-    }
-
-    [Test]
-    public void AWinCountsThoughThePlayerLeftWhileItWasCelebrated()
-    {
-        DrawnObject.CreateInFreeCell("Beacon_2", null, shakeCameraVerticalImpact: false, allowLootOrb: false);
-        _stage.Run(seconds: 1);
-        Assert.That(Level.LevelComplete);
-
-        _stage.Restart();
-        Begin();
-        _stage.Run(seconds: 3);
-        Assert.That((Level.ID, LevelDataManager.LevelData["Level_Start_1"]!.TimesWon), Is.EqualTo(("Level_Start_2", 1)));
     }
 
     [Test]

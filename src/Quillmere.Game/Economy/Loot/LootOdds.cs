@@ -45,7 +45,8 @@ public static class LootOdds
     public static IEnumerable<string> GetTableLines(LootTable table, float chanceOfTable)
     {
         var left = 1f;
-        foreach (var entry in (table.m_lootTable ?? []).Append(table.m_defaultDrop).OfType<LootItemChancePair>())
+        table.TryCacheLevelLoot();
+        foreach (var entry in table.GetAllLootPairs())
         {
             var chance = left * entry.DropChanceModifiedByABTest * chanceOfTable;
             left *= 1 - chance;

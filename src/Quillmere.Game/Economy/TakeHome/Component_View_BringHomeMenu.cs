@@ -16,8 +16,8 @@ namespace Quillmere.Economy;
 public sealed class Component_View_BringHomeMenu : Component
 {
     private const float LeastWidth = 1280;
-    private const float GreatestWidth = 1800;
-    private const float Margins = 200;
+    private const float WidestRow = 1650; // the half of a fifth card says that it scrolls
+    private const float Margins = 140;
 
     public Component_View_UITransition transition = null!;
     public Widget book = null!;
@@ -67,7 +67,9 @@ public sealed class Component_View_BringHomeMenu : Component
         menu.transition.Show();
         foreach (var entry in entries)
             AddMenuItem(grid, entry);
-        menu.book.Width = Math.Clamp(entries.Count * grid.CellWidth + Margins, LeastWidth, GreatestWidth);
+        var row = Math.Min(entries.Count * grid.CellWidth + 2 * menu.window.Padding, WidestRow);
+        menu.window.Get<Widget>()!.Width = row;
+        menu.book.Width = Math.Max(row + Margins, LeastWidth);
         menu.window.ResetPosition();
         UpdateNumSelected(0);
     }

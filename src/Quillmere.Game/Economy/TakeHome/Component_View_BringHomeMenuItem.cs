@@ -61,8 +61,12 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     {
         (m_drawnObjectInstance, m_drawnObjectDef, m_free, m_count) = (drawnObject, definition, free, count);
         nameLabel.Text = definition.Name;
-        if (Rareness > RarityID.Common)
+        if (Rareness > RarityID.Common) // the grey of common things would vanish on parchment
+        {
+            nameLabel.Style = rarityLabel.Style with { FontSize = nameLabel.FontSize };
             definition.Rarity!.FormatRarityLabel(nameLabel);
+        }
+
         SetRarityLabel(definition.Rarity);
         levelLabel.SceneObject.Active = definition.VisibleLevel > 0;
         levelLabel.Text = Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel"), Digits.Of(definition.VisibleLevel));

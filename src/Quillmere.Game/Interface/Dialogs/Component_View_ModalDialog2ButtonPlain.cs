@@ -23,6 +23,7 @@ public sealed class Component_View_ModalDialog2ButtonPlain : Component_View_Moda
 
         var hasObject = record.FocalObjectDefinition is not null;
         BodyBottom.Text = hasObject ? record.BodyText : "";
+        (BodyBottom.SceneObject.Active, Body.SceneObject.Active) = (hasObject, !hasObject);
         if (hasObject)
             Body.Text = "";
         (Body.Align, BodyBottom.Align) = (Align.Centre, Align.Start);
