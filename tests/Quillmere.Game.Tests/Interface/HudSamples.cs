@@ -26,7 +26,8 @@ internal static class HudSamples
     [Sample(Place.Level)]
     public static void WhatWins(ScreenStage stage)
     {
-        GoalManager.StarGoals![0].SatisfyOnce();
+        GoalManager.StarGoals![0].TimesToComplete = 3;
+        GoalManager.StarGoals[0].SatisfyOnce();
         Hud.ShowBanner(ScriptLocalization.Get("Script/Banner_AllLandHealed"));
         stage.Tap("ToWinGoalStar");
         stage.Run(seconds: 0.4f);

@@ -35,7 +35,8 @@ public class HudTests
             Is.EqualTo(("Star 2", false, false)));
 
         stage.Tap("Goal1/Empty");
-        GoalManager.StarGoals![0].SatisfyOnce();
+        GoalManager.StarGoals![0].TimesToComplete = 3;
+        GoalManager.StarGoals[0].SatisfyOnce();
         stage.Run(seconds: 1.8f);
         Assert.That((stage.Read("Universal_Goals_ObjectiveCount"), stage.Read("Goal1/Count")), Is.EqualTo(("1 / 3", "1/3")));
         stage.Tap("Goal1/Empty");

@@ -147,6 +147,7 @@ public class EndingTests
         using var stage = new ScreenStage(Place.Level);
         var level = Level;
         Winning.Add("Treasure_Chest_3");
+        level.Data.ActiveStarGoals[0].TimesToComplete = 3;
         level.Data.ActiveStarGoals[0].SatisfyOnce();
         stage.Tap("Obj_NormalLevel_ExitButton");
         Assert.That((Hud.Modal_LevelOptions.m_buttonLoadHome.IsUsable, Game.IsSimulationPaused), Is.EqualTo((false, true)), "there is no camp yet");
