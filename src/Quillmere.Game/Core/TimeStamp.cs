@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Languages;
 using Quillmere.Saves;
 
 namespace Quillmere.Core;
@@ -68,6 +69,9 @@ public sealed class TimeStamp
         if (elapsed >= 0)
             ResetTo(cycleLengthSeconds - elapsed % cycleLengthSeconds);
     }
+
+    public string GetDisplayStringOfCountdown(bool addLeadingZeros, int numberOfSignificantSections) =>
+        CPRConverter.GetNumberByLocalize(Timer.GetDisplayString(SecondsLeft, addLeadingZeros, numberOfSignificantSections));
 
     /// <summary>False for the future.</summary>
     public bool HappenedWithin_Hours(int numHours) => !Going && Now - m_timestamp <= (ulong)numHours * 3600;

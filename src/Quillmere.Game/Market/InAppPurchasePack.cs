@@ -1,8 +1,8 @@
 namespace Quillmere.Market;
 
 /// <summary>The price of a pack, in the currency of the store.</summary>
-public sealed class InAppPurchasePack
+public sealed class InAppPurchasePack(string saveId, float zaribCost)
 {
-    public float ZaribCost;
-    public string SaveId = "";
+    public float ZaribCost = zaribCost;
+    public string SaveId = saveId;
 }

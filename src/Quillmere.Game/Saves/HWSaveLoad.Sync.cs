@@ -3,6 +3,7 @@ using System.IO.Compression;
 using System.Text;
 using Quillmere.Engine;
 using Quillmere.Interface;
+using Quillmere.Saves.Stores.Sqlite;
 
 namespace Quillmere.Saves;
 
@@ -16,6 +17,8 @@ public static partial class HWSaveLoad
     private const int MostUnpackedBytes = 64 << 20;
 
     public static bool IsMigrated() => true;
+
+    public static bool HasDbFile() => HWFileHandler.Exists(SqliteUtilities.GetPathToDatabaseFile(HWSyncManagerSQLite.DB_NAME));
 
     /// <summary>Asks the exchange with elsewhere, not the files.</summary>
     public static bool HasGameData(string levelId) => HWSyncManager.Instance?.GetGameState(levelId).IsEmpty() == false;

@@ -22,6 +22,7 @@ internal static class SaveBytes
     public static string Join(params object[] values) => string.Concat(values.Select(static value => value switch
     {
         int number => Convert.ToHexString(BitConverter.GetBytes(number)),
+        long number => Convert.ToHexString(BitConverter.GetBytes(number)),
         ulong number => Convert.ToHexString(BitConverter.GetBytes(number)),
         float number => Convert.ToHexString(BitConverter.GetBytes(number)),
         bool flag => flag ? "01" : "00",

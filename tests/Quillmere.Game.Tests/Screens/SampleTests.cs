@@ -27,6 +27,7 @@ public class SampleTests
         var sample = _samples[name].GetCustomAttribute<SampleAttribute>()!;
         using var stage = new ScreenStage(sample.Place, language);
         stage.Screen.Resize(_shapes[0].Width, _shapes[0].Height);
+        stage.Run(seconds: 0.05f); // or a tap goes to where the widget was before
         _samples[name].CreateDelegate<Action<ScreenStage>>()(stage);
         stage.Settle();
 

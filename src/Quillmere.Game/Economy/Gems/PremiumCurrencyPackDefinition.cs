@@ -4,4 +4,8 @@ namespace Quillmere.Economy;
 
 /// <summary>A product that players buy for real money.</summary>
 [Pending]
-public sealed partial class PremiumCurrencyPackDefinition;
+public sealed partial class PremiumCurrencyPackDefinition
+{
+    /// <summary>Under it a purchase is remembered, and the price is listed.</summary>
+    public string SaveID = "";
+}

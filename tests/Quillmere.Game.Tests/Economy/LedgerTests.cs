@@ -1,0 +1,180 @@
+using System.Linq;
+using System.Text.Json.Nodes;
+using NUnit.Framework;
+using Quillmere.Analytics;
+using Quillmere.Boards;
+using Quillmere.Core;
+using Quillmere.Economy;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Saves;
+
+namespace Quillmere.Tests.Economy;
+
+public class LedgerTests
+{
+    private ScreenStage _stage = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _stage = new ScreenStage(Place.Camp);
+        _stage.Reported.RemoveAll(static text => text.StartsWith("Tried to load level version", StringComparison.Ordinal));
+    }
+
+    [TearDown]
+    public void Close() => _stage.Dispose();
+
+    [Test]
+    public void ANewPlayerHasMoneyAndMoreEnergyThanFits() => Assert.That(
+        (Currencies.Emblems, Currencies.Stone, Currencies.Premium, Currencies.Energy, Currencies.CurrencyCaps[CurrencyID.Energy]),
+        Is.EqualTo((95, 30, 200, 15, 7)));
+
+    [TestCase(CurrencyID.Emblems, 980, 50, 1000, 30, 1000)]
+    [TestCase(CurrencyID.Emblems, 1200, 50, 1200, 50, 1000)]
+    [TestCase(CurrencyID.Emblems, 20, -50, 0, 0, 1000)]
+    [TestCase(CurrencyID.Emblems, 20, int.MaxValue, 1000, int.MaxValue - 1000, 1000)]
+    [TestCase(CurrencyID.Premium, 1000, 50, 1050, 0, 1050)]
+    [TestCase(CurrencyID.Energy, 12, 50, 15, 0, 1000)]
+    public void ACreditStopsAtTheCapExceptForGems(CurrencyID currency, int held, int delta, int after, int overflow, int cap)
+    {
+        (Currencies.CurrencyCaps[currency], Currencies.CurrencyAmounts[currency]) = (1000, held);
+
+        Assert.That(Currencies.Credit(currency, delta), Is.EqualTo(overflow));
+        Assert.That((Currencies.GetCurrencyAmount(currency), Currencies.CurrencyCaps[currency]), Is.EqualTo((after, cap)));
+    }
+
+    [Test]
+    public void ASeasonAddsItsShareWithoutLosingOneToRounding() =>
+        Assert.That((SeasonBoost.Raise(100, 0.05f), SeasonBoost.Lower(600, 0.25f)), Is.EqualTo((105, 450)));
+
+    [TestCase(true, 500)]
+    [TestCase(false, 900)]
+    public void ALostStoreTakesItsCoinsOnlyWhenAskedAndNeverTheBaseCap(bool loses, int coins)
+    {
+        Currencies.UpdateCurrencyCap(CurrencyID.Emblems, 500, loses);
+        Currencies.Emblems = 900;
+        Currencies.UpdateCurrencyCap(CurrencyID.Emblems, -800, loses);
+
+        Assert.That((Currencies.Emblems, Currencies.CurrencyCaps[CurrencyID.Emblems]), Is.EqualTo((coins, 500)));
+        Assert.That(_stage.Reported.Single(), Does.StartWith("Trying to reduce currency cap below"));
+    }
+
+    [Test]
+    public void SettingKeepsToTheCapAndForcingDoesNot()
+    {
+        Currencies.SetCurrencyAmount(CurrencyID.Emblems, 900, allowOverflowOfCap: false);
+        Currencies.SetCurrencyAmount(CurrencyID.Premium, -1, allowOverflowOfCap: false);
+        Currencies.SetCurrencyAmountForce(CurrencyID.Stone, 900, allowOverflowOfCap: false);
+        Currencies.Energy = 2;
+        Currencies.SetCurrencyAmountForce(CurrencyID.Energy, 9, allowOverflowOfCap: false);
+
+        Assert.That((Currencies.Emblems, Currencies.Premium, Currencies.Stone, Currencies.Energy), Is.EqualTo((500, 0, 900, 11)));
+        Assert.That(_stage.Reported, Has.Count.EqualTo(2));
+    }
+
+    [TestCase(-10, 0, 0, 10)]
+    [TestCase(1250, 0, 3, 550)]
+    [TestCase(86400, 0, 7, 600)]
+    [TestCase(1250, 9, 9, 550)]
+    public void EnergyComesBackOnePointAPeriod(int secondsOverdue, int held, int after, int secondsToNext)
+    {
+        (Currencies.Energy, Currencies.s_nextEnergyTime) = (held, new TimeStamp(-secondsOverdue));
+        Currencies.UpdateEnergyFromAppointment();
+
+        Assert.That((Currencies.Energy, Currencies.s_nextEnergyTime.SecondsLeft), Is.EqualTo((after, secondsToNext)));
+    }
+
+    [Test]
+    public void ARefillIsPaidForAndSavedAtOnce()
+    {
+        _stage.Go(Place.Level);
+        Currencies.Energy = 2;
+        _stage.Tap("Bar_Energy");
+        Assert.That(_stage.Read("EnergyCount"), Is.EqualTo("2"));
+        _stage.Tap("Refill");
+        _stage.Tap("Confirm");
+
+        var saved = HWSaveLoad.LoadPlayerData()!;
+        Assert.That((saved.m_energy, saved.m_premium, HWSaveLoad.LoadMetrics()!.GemsSpent), Is.EqualTo((7, 185, 15)));
+    }
+
+    [Test]
+    public void TheCoinBarTellsHowFullTheStoreIs()
+    {
+        (Currencies.CurrencyCaps[CurrencyID.Emblems], Currencies.Emblems) = (5000, 1234);
+        _stage.Tap("Bar_Coins");
+        Assert.That(_stage.Read("Store/Amount"), Is.EqualTo("1,234 / 5,000"));
+
+        _stage.Tap("Book/Okay");
+        Assert.That(PopupManager.ModalDialogs, Is.Empty);
+    }
+
+    [Test]
+    public void WhatThePlayerHasIsThereAgainAndEnergyHasComeBack()
+    {
+        Currencies.MakeSureCapIsAtLeast(CurrencyID.Stone, 800);
+        (Currencies.Emblems, Currencies.Stone, Currencies.Energy) = (700, 640, 1);
+        Currencies.Charge(CurrencyID.Premium, 30);
+        PermaCostIncManager.ItemPurchasedWithIncrementTag("eggs", 5);
+        PermaCostIncManager.ItemPurchasedWithIncrementTag("eggs", 10);
+        PurchaseHistoryManager.IncPurchaseCount("Egg");
+        (Game.TapConfirmSettingOn, Game.PreferDragonMerge5, Game.CampAllowChainReactions) = (true, true, false);
+        _stage.Restart();
+        _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddMinutes(25));
+        _stage.Begin();
+        _stage.Settle();
+
+        Assert.That((Currencies.Emblems, Currencies.Stone, Currencies.Premium, Currencies.Energy), Is.EqualTo((700, 640, 170, 3)));
+        Assert.That((Currencies.CurrencyCaps[CurrencyID.Stone], InnerMetrics.GemsSpent), Is.EqualTo((800, 30)));
+        Assert.That((PermaCostIncManager.GetIncrementValue("eggs"), PurchaseHistoryManager.GetPurchaseCount("Egg")), Is.EqualTo((15, 1)));
+        Assert.That((Game.TapConfirmSettingOn, Game.PreferDragonMerge5, Game.CampAllowChainReactions), Is.EqualTo((true, true, false)));
+        Assert.That((Game.InAHomeArea, Game.TutorialOn), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void CoinsThatAreGivenAsThingsAddUpAndWaitForTheCamp()
+    {
+        _stage.Go(Place.Level);
+        Currencies.CreateCurrencyInCamp(CurrencyID.Emblems, 137);
+
+        var things = HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData;
+        Assert.That(things.Sum(static thing => thing.Definition!.Strength), Is.EqualTo(137));
+        Assert.That(things, Has.Count.LessThan(10).And.Count.EqualTo(Component_View_LevelLootWorldButton.CurrentLevelRewardCount));
+    }
+
+    [Test]
+    public void ACapThatIsTooLowForTheStoresInTheCampIsRaised()
+    {
+        DrawnObject.CreateInFreeCell("GoldStorage_2", null, shakeCameraVerticalImpact: false, allowLootOrb: false);
+        _stage.Run(seconds: 1);
+        var cap = Currencies.CurrencyCaps[CurrencyID.Emblems];
+        Currencies.CurrencyCaps[CurrencyID.Emblems] = 500;
+        _stage.Step(301);
+
+        Assert.That(Currencies.CurrencyCaps[CurrencyID.Emblems], Is.EqualTo(cap).And.GreaterThan(500));
+    }
+
+    [Test]
+    public void AVariantChangesOnlyTheNumbersOfEnergyThatItNames()
+    {
+        ChaliceTestManager.SetChaliceData("no object");
+        Assert.That(ChaliceTestManager.HasChaliceData(), Is.False);
+
+        ChaliceTestManager.SetChaliceData(JsonNode.Parse("""{"chaliceCap": 9, "chaliceCostByLevelId": {"A": 4}}"""));
+        Assert.That((ChaliceTestManager.GetChaliceCap(), ChaliceTestManager.GetChaliceStartingCount()), Is.EqualTo((9, 15)));
+        Assert.That((ChaliceTestManager.GetChaliceCostForLevel("A", 1), ChaliceTestManager.GetChaliceCostForLevel("B", 1)), Is.EqualTo((4, 1)));
+    }
+
+    [TestCase(-6, false, 5)]
+    [TestCase(5, true, 10)]
+    [TestCase(6, false, 5)]
+    public void ACurrencyOutsideTheLedgerKeepsToItsBounds(int delta, bool isDone, int after)
+    {
+        const HWCurrencyManager.HWCurrencyId Id = HWCurrencyManager.HWCurrencyId.EventCurrency;
+        Assert.That(() => HWCurrencyManager.GetCurrencyValue(Id), Throws.Exception.Message.EqualTo("Currency EventCurrency not set"));
+        HWCurrencyManager.currencies[Id] = new HWCurrency(5, maxValue: 10);
+
+        Assert.That((HWCurrencyManager.TryAdjustCurrency(Id, delta), HWCurrencyManager.GetCurrencyValue(Id)), Is.EqualTo((isDone, after)));
+    }
+}
