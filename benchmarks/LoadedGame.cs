@@ -46,6 +46,7 @@ internal static class LoadedGame
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
         DataFolder.Path = data;
         var stage = new TestStage(content: GameContent.Open());
+        Launch.FirstLevel = "Level_Start_1";
         Launch.Begin(stage, scene: null, language: null);
         while (Game.GameState != GameStateID.InLevel)
             stage.Step();

@@ -17,6 +17,7 @@ public class PlayedLevelTests
         using var stage = new GameStage();
         using var window = new GameWindow(stage, 1280, 720);
         var player = new Player(stage, window);
+        Launch.FirstLevel = "Level_Start_1";
         Launch.Begin(stage, scene: null, language: null);
         player.WatchUntil(() => Game.Instance?.CurrentLevel is { m_state: LevelStateID.Playing }, "the level begins");
         player.WatchFor(1);

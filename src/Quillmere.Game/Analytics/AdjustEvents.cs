@@ -13,4 +13,7 @@ public static partial class AdjustEvents
 
     [Pending]
     public static void OnLevelComplete(string levelId) { }
+
+    [Pending]
+    public static void OnHomeUnlock() { }
 }

@@ -13,4 +13,11 @@ public static partial class AnalyticeInitializing
     /// <summary>Counts coins, stone and gems that came or went; what went comes as a negative number.</summary>
     [Pending]
     public static void SetAttribAnalytics(CurrencyID currency, int value, bool earned) { }
+
+    [Pending]
+    public static void ResetValue() { }
+
+    /// <summary>Counts one more play of a level.</summary>
+    [Pending]
+    public static AttribLevels AddAttribPlayLevel(string levelId) => new();
 }

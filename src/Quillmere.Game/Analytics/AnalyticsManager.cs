@@ -24,4 +24,7 @@ public sealed partial class AnalyticsManager
 
     [Pending]
     public void CurrencySpendEvent(string currencyParameters, CurrencyFlowParameters parameters) { }
+
+    [Pending]
+    public void LevelStartEvent(string currencyParameters, LevelStartParameters parameters) { }
 }

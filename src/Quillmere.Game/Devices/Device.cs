@@ -34,6 +34,9 @@ public class Device
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>The id by which the system knows the installed program.</summary>
+    /// <summary>A desktop has none.</summary>
+    public virtual IGyroscope? Gyroscope => null;
+
     public virtual string PackageName => "quillmere";
 
     public virtual int VersionCode => Assembly.GetEntryAssembly()?.GetName().Version?.Major ?? 1;

@@ -155,10 +155,9 @@ public sealed partial class Game
             SetZoom(camera, OnlyZoom, OnlyZoom);
         }
 
-        var map = WorldMapManager.Instance;
         if (HWSaveLoad.LoadWorldMap() is { } record)
-            map.InitFromSaveData(record);
-        map.OnWorldFinishedLoading();
+            WorldMapManager.InitFromSaveData(record);
+        WorldMapManager.Instance.OnWorldFinishedLoading();
         AskForRating();
     }
 
@@ -171,7 +170,7 @@ public sealed partial class Game
             return;
 
         Preferences.Current.SetInt(IsDone, 1);
-        WorldMap_UIEventHandler.Instance.ShowRateAppModal();
+        WorldMap_UIEventHandler.ShowRateAppModal();
     }
 
     private void FinishLoadingFriendCamp()

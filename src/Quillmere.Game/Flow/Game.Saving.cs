@@ -147,7 +147,7 @@ public sealed partial class Game
     private static void SaveWorldMap()
     {
         HWSaveLoad.SaveEssentials();
-        HWSaveLoad.SaveWorldMap(WorldMapManager.Instance.GetSaveDataObject());
+        HWSaveLoad.SaveWorldMap(WorldMapManager.GetSaveDataObject());
     }
 
     /// <summary>Once in a run, and in a scene that stays: the next would take the dialog with it.</summary>

@@ -7,4 +7,8 @@ public static partial class Billing
 {
     [Pending]
     public static void Initialize() { }
+
+    /// <summary>Without a store nothing is sold, and nobody is asked for a rating.</summary>
+    [Pending]
+    public static bool HasStore => false;
 }

@@ -15,6 +15,7 @@ public class SceneTests
     public void Load()
     {
         _stage = new GameStage();
+        Launch.FirstLevel = "Level_Start_1";
         Launch.Begin(_stage, scene: null, language: null);
         _stage.Run(seconds: 2);
     }

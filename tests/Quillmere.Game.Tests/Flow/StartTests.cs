@@ -20,7 +20,7 @@ public class StartTests
 
             Assert.That(HWServices.isReady, $"run {run}: {HWServices.WhyNotReady}");
             Assert.That(Game.IsLoaded, $"run {run}");
-            Assert.That(Game.Instance!.CurrentLevel?.ID, Is.EqualTo("Level_Start_1"), $"run {run}");
+            Assert.That(Game.InWorld, $"run {run}");
             Assert.That(stage.Errors, Is.Empty);
             stage.Restart();
         }

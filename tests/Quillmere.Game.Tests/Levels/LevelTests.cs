@@ -17,6 +17,7 @@ public class LevelTests
     public void TheWinObjectWinsALevel()
     {
         using var stage = new GameStage();
+        Launch.FirstLevel = "Level_Start_1";
         Launch.Begin(stage, scene: null, language: null);
         stage.Run(seconds: 3);
         var level = Game.Instance!.CurrentLevel!;

@@ -115,6 +115,9 @@ public class LevelSaveTests
     {
         _stage.AddObject("Reader").Add<TipReader>();
         Launch.Begin(_stage, scene: null, language: null);
+        StepUntil(static () => Game.GameState is GameStateID.InLevel or GameStateID.WorldMap);
+        if (Game.InWorld)
+            Game.Instance!.LoadLevel("Level_Start_1");
         StepUntil(static () => Game.GameState == GameStateID.InLevel);
     }
 

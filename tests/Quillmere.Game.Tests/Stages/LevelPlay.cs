@@ -41,11 +41,9 @@ internal sealed class LevelPlay : GameStage
         : base(seed)
     {
         Screen.Resize(1280, 720);
+        Launch.FirstLevel = levelID;
         Launch.Begin(this, scene: null, language: null);
-        WaitUntil(static () => Game.GameState == GameStateID.InLevel);
-        if (Level.ID != levelID)
-            Game.Instance!.LoadLevel(levelID);
-        WaitUntil(() => Game.Instance!.CurrentLevel is { m_state: LevelStateID.Playing } level && level.ID == levelID);
+        WaitUntil(() => Game.Instance?.CurrentLevel is { m_state: LevelStateID.Playing } level && level.ID == levelID);
         if (readsTips)
             AddObject("Reader").Add<TipReader>();
         Run(seconds: 2);

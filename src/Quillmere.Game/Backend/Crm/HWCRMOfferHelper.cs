@@ -10,4 +10,7 @@ public static partial class HWCRMOfferHelper
 
     [Pending]
     public static void RequestCampEntryOffer() { }
+
+    [Pending]
+    public static void RequestLevelCompletedOffer(string levelID) { }
 }

@@ -59,7 +59,7 @@ public sealed partial class Component_OnTapBehavior
         if (CameraManager.Instance is { } camera)
         {
             camera.CenterAt(m_owner.DrawnX, m_owner.DrawnY);
-            Hud?.HWCinematicController?.TryStartCinematic(camera.Position, onTransitionComplete: null, zoom: 2.5f);
+            Hud?.HWCinematicController?.TryStartCinematic(camera.Position, onTransitionComplete: null, shouldMoveCamera: false, zoom: 2.5f);
             Hud?.HWCinematicController?.EndCinematic(1.5f);
         }
 

@@ -14,4 +14,11 @@ public static partial class ConsoleCommands
     public static bool ShowConsoleButtonPressed { get; set; }
 
     internal static void Reset() => TEST_SimulateAndroidBackButtonPress = ShowConsoleButtonPressed = false;
+
+    /// <summary>A place with a challenge leads into it however often it was won.</summary>
+    [Pending]
+    public static bool TEST_CHALLENGES_MODE_ENABLED => false;
+
+    [Pending]
+    public static void TestPurchase() { }
 }

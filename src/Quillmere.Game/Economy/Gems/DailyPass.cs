@@ -8,4 +8,7 @@ public sealed class DailyPass
     /// <summary>None while the player has no pass.</summary>
     [Pending]
     public static DailyPass? Instance => null;
+
+    [Pending]
+    public bool HasGemsToCollectToday => false;
 }

@@ -40,4 +40,8 @@ public sealed partial class Menu_ItemsDiscovered : Component, IModalDialog
     }
 
     public void CloseAndClear() => Get<Component_View_UITransition>()?.Hide();
+
+    /// <summary>What the player has not looked at yet.</summary>
+    [Pending]
+    public static List<MatchObjectDefinition> NewDiscoveryList => [];
 }

@@ -22,6 +22,10 @@ public sealed partial class InLevel_UIEventHandler
     public Component_View_ShopButton UberShopButton = null!;
     public Component_View_ManualTimedOffer? Component_View_ManualTimedOffer;
 
+    // They share one spot.
+    public HUD_Button_Discovery DiscoveryHudButton = null!;
+    public SceneObject? DailyPassHudButton;
+
     public SceneObject Obj_DragonBookButton = null!;
     public SceneObject DragonBook_Pip = null!;
     public Label Label_DragonBook_PipCount = null!;

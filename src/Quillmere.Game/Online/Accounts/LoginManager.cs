@@ -12,4 +12,17 @@ public static partial class LoginManager
     /// <summary>Sends the save when it is time for it.</summary>
     [Pending]
     public static void VirsualUpdatePlayerByLoadScene() { }
+
+    /// <summary>Without the address of a server nothing leads to one.</summary>
+    [Pending]
+    public static bool HasServer => false;
+
+    [Pending]
+    public static void CloudButtonOnClick() { }
+
+    /// <summary>Hands over the looks of the cloud button.</summary>
+    [Pending]
+    public static void InitUIState(
+        SceneObject connected, SceneObject disconnected, SceneObject syncFailed, SceneObject spinner, SceneObject? support, SceneObject? rate)
+    { }
 }

@@ -1,4 +1,6 @@
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+using Quillmere.Levels;
 
 namespace Quillmere.Online;
 
@@ -10,4 +12,13 @@ public sealed partial class ServerCvlManager : Component
     public static int indexLevel { get; set; }
 
     internal static void Reset() => indexLevel = 0;
+
+    public static void LevelClicked(WorldMapLocation level)
+    {
+        const string Furthest = "indexLevelGame";
+        if (WorldMapManager.Instance.worldMapLocations.IndexOf(level) is >= 0 and var index)
+            indexLevel = index;
+        if (Preferences.Current.GetInt(Furthest, -1) < indexLevel)
+            Preferences.Current.SetInt(Furthest, indexLevel);
+    }
 }

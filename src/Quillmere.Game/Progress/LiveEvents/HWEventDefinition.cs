@@ -9,4 +9,12 @@ public sealed partial class HWEventDefinition
 
     [Pending]
     public HWEventProgress? GetEventProgress(int eventCurrency) => null;
+
+    public enum EventState { Countdown, Live, Finished }
+
+    [Pending]
+    public string EventName => "";
+
+    [Pending]
+    public EventState GetEventState() => EventState.Finished;
 }

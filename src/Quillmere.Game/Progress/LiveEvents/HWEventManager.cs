@@ -58,4 +58,10 @@ public static partial class HWEventManager
     /// <summary>The first event that the player has entered and that is not over.</summary>
     [Pending]
     public static SaveData_Event? GetEventUnderWay() => null;
+
+    [Pending]
+    public static bool ShouldShowEventTeaser() => false;
+
+    [Pending]
+    public static bool ShouldShowEventPromo() => false;
 }

@@ -30,4 +30,7 @@ public static partial class VictoryChestManager
 
     [Pending]
     public static MatchObjectDefinition? GetChestInSlot(int slot) => null;
+
+    [Pending]
+    public static string FormatTimeSpanWithUnits(TimeSpan time) => "";
 }

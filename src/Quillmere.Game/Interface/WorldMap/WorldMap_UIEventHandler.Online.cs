@@ -1,0 +1,118 @@
+using Quillmere.Backend.Crm;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Languages;
+using Quillmere.Levels;
+using Quillmere.Online;
+using Quillmere.Progress;
+using Quillmere.Social;
+
+namespace Quillmere.Interface;
+
+// The doors to what a server or a store offers. Without them their buttons are hidden.
+public sealed partial class WorldMap_UIEventHandler
+{
+    [Pending]
+    private const string EventTeaser = "ModalEventEntry";
+
+    [Pending]
+    private const string EventDialog = "ModalDialog_LiveEvent";
+
+    [Pending]
+    private const string CampEditor = "ModalEditCamp";
+
+    public SceneObject CloudButton = null!;
+    public SceneObject InboxButton = null!;
+    public SceneObject ReferralButton = null!;
+    public SceneObject EventButton = null!;
+
+    // Screens and buttons that others open on the map.
+    public Modal_TimedBundle? ModalTimedBundle;
+    public Component_View_ModalDailyPassConfirm? Modal_DailyPassConfirm;
+    public Component_View_ModalCollectDailyGems? Modal_CollectDailyGems;
+    public Modal_CRMOffer? ModalCRMOffer;
+    public Modal_CRMCodeRedeemPopup? CRMCodeRedeemPopup;
+    public Component_View_CRMOfferButton? crmOfferButton;
+    public SceneObject? PremiumMenu_Menu;
+    public SceneObject? DailyPassHudButton;
+
+    public static void ShowReferralAppModal()
+    {
+        if (Game.NumModalsShowingOnWorldMap < 1)
+            ReferralManager.Show_ReferralMainPage();
+    }
+
+    public void ReferralButtonClicked() => ShowReferralAppModal();
+
+    public void OpenInbox() => UIController.Instance.OpenPopup(PopupType.Inbox);
+
+    public void CloudButtonClicked() => LoginManager.CloudButtonOnClick();
+
+    public void Event_GenericConnection_Fail()
+    {
+        Notify("Script/Cloud_Modal_CannotConnectGeneric_Header", "Script/Cloud_Modal_CannotConnectGeneric_Body");
+        CloudButton.Get<HUD_Button_CloudSettings>()?.RefreshVisualState();
+    }
+
+    public void EventButtonClicked()
+    {
+        if (HWEventManager.eventDefinition is not { } liveEvent)
+            return;
+
+        switch (liveEvent.GetEventState())
+        {
+            case HWEventDefinition.EventState.Countdown:
+                Open(EventTeaser);
+                break;
+            case HWEventDefinition.EventState.Live:
+                InviteToEvent();
+                break;
+            default:
+                PopupManager.Show(
+                    ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+                        MapTexts.Fill("Script/Event_Title", "{0}", liveEvent.EventName), ScriptLocalization.Get("Script/Event_Event_Over_Popup_Desc")),
+                    PopupAdditionMode.STACK);
+                break;
+        }
+    }
+
+    public void ShowEditCampPopup() => Open(CampEditor);
+
+    public void ShowCRMCodeRedeemPopup() => CRMCodeRedeemPopup?.Show();
+
+    public void ShowTimedBundle(BundleData bundle) => ModalTimedBundle?.Show(bundle);
+
+    public void ShowForPremiumCurrencySubscription(PremiumCurrencyPackDefinition pack) => Modal_DailyPassConfirm?.ShowForSubscription(pack);
+
+    public void ShowCRMOfferPopup(EFCRMOffer offer, bool isFirstTime, bool fromShop) => ModalCRMOffer?.Show(offer, isFirstTime, fromShop);
+
+    public void ShowCRMOfferButton(EFCRMOffer offer)
+    {
+        if (crmOfferButton is { SceneObject.Active: false })
+            crmOfferButton.Show(offer);
+    }
+
+    public void HideCRMOfferButton() => crmOfferButton?.Hide();
+
+    private static void InviteToEvent()
+    {
+        Game.TriggeredEventEntryPopup = true;
+        Open(EventDialog);
+    }
+
+    private static IEnumerator<Wait> AnnounceEvent()
+    {
+        yield return Wait.Seconds(0.5f);
+        if (HWEventManager.ShouldShowEventTeaser())
+            Open(EventTeaser);
+        else if (HWEventManager.ShouldShowEventPromo())
+            InviteToEvent();
+    }
+
+    private void UpdateOnlineButtons()
+    {
+        CloudButton.Active = InboxButton.Active = ReferralButton.Active = LoginManager.HasServer;
+        EventButton.Active = HWEventManager.eventDefinition is not null;
+    }
+}

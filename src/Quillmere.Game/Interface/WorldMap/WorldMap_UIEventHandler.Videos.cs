@@ -1,0 +1,100 @@
+using Quillmere.Backend;
+using Quillmere.Devices;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Engine.Motion;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Languages;
+using Quillmere.Market.Ads;
+using Quillmere.Saves;
+
+namespace Quillmere.Interface;
+
+// Energy for watching a video, a few times a day.
+public sealed partial class WorldMap_UIEventHandler
+{
+    [Pending]
+    private const string VideoQuestion = "ModalEarnChaliceWithVideo";
+
+    [Pending]
+    private const string VideoThanks = "ModalGotChaliceWithVideo";
+
+    public SceneObject rewardedVideoButton = null!;
+
+    /// <summary>Pale while no video is ready.</summary>
+    public Widget RewardedVideoButtonRoot = null!;
+
+    /// <summary>Covers the screen while a video starts.</summary>
+    public SceneObject BlackScreen = null!;
+
+    private Glide? _videoTimeout;
+
+    public static bool IsChaliceFull => !IsChaliceUnderThreshold(Currencies.GetCurrencyAmount(CurrencyID.Energy));
+
+    public static bool IsChaliceUnderThreshold(int amount) => amount < Currencies.CurrencyCaps[CurrencyID.Energy];
+
+    public void UpdateRewardedVideoButton()
+    {
+        rewardedVideoButton.Active = AdVideoManager.HasHandlers && !IsChaliceFull
+            && Game.Instance!.player.rvChaliceWatchCount < EmberfoldAppConfig.RV_CHALICE_DAILY_THRESHOLD;
+        RewardedVideoButtonRoot.Opacity = AdVideoManager.CanShowRewardedVideo() ? 1 : 0.5f;
+    }
+
+    public void WatchRewardedVideoButtonClicked()
+    {
+        const int PlainToast = 1000;
+        if (!Device.Current.IsOnline)
+        {
+            MessageTavin.Show(PlainToast, ScriptLocalization.Get("Dialogs/Halloween_Event_Pre_Event_Popup_Desc2"));
+        }
+        else if (AdVideoManager.CanShowRewardedVideo())
+        {
+            var question = ModalDialogDefinition.Create(VideoQuestion).SetCallbacks(VirsualRunWatchRewardedVideoConfirmed, null);
+            PopupManager.Show(question, PopupAdditionMode.STACK);
+        }
+        else
+        {
+            AdVideoManager.PrepareVideos();
+            MessageTavin.Show(PlainToast, ScriptLocalization.Get("notAvailable"));
+        }
+    }
+
+    public void VirsualRunWatchRewardedVideoConfirmed()
+    {
+        if (!Game.InLevelOrHome)
+            AdVideoManager.ShowVideo(onFailed: null, handlerName: "");
+        BlackScreen.Active = false;
+    }
+
+    public void RunWatchRewardedVideoConfirmed()
+    {
+        _videoTimeout?.Stop();
+        VirsualRunWatchRewardedVideoConfirmed();
+    }
+
+    /// <summary>Gives up after a while if no video comes.</summary>
+    public void ShowBlackScreen()
+    {
+        const float Patience = 5;
+        BlackScreen.Active = true;
+        _videoTimeout?.Stop();
+        _videoTimeout = Stage.Motions.Call(SceneObject, Patience, () =>
+        {
+            BlackScreen.Active = false;
+            Notify("Error", "notAvailable", PopupAdditionMode.REPLACE);
+        });
+    }
+
+    /// <summary>The video was watched to its end.</summary>
+    public void CallBackShowVideo()
+    {
+        _videoTimeout?.Stop();
+        PopupManager.Show(VideoThanks, PopupAdditionMode.REPLACE);
+        Currencies.Credit(CurrencyID.Energy, EmberfoldAppConfig.RV_CHALICE_REWARD);
+        Game.Instance!.player.IncrementRvChaliceCount();
+        UpdateRewardedVideoButton();
+        HWSaveLoad.SaveEssentials();
+        BlackScreen.Active = false;
+    }
+}

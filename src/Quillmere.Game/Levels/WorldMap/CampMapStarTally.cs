@@ -1,0 +1,24 @@
+using Quillmere.Engine;
+using Quillmere.Engine.Texts;
+using Quillmere.Interface;
+using Quillmere.Languages;
+
+namespace Quillmere.Levels;
+
+/// <summary>Counts the stars of the camp at its place on the world map, from the first one on.</summary>
+public sealed class CampMapStarTally : Localized
+{
+    protected override void OnStart() => OnLocalize(Force: true);
+
+    public override void OnLocalize(bool Force)
+    {
+        if (SceneObject.FindAbove<WorldMapLocation>() is not { } location)
+            GuiManager.ErrorMessage("CampMapStarTally script is on an object that doesn't have any parent with a World Map Location.");
+        else if (location.ActiveLevelData?.HomeStats is not { m_starsEarned: > 0 and var stars })
+            SceneObject.Active = false;
+        else if (SceneObject.FindBelow<TextRenderer>() is { } text)
+            text.Text = Digits.Of(stars);
+        else
+            GuiManager.ErrorMessage("CampMapStarTally has no text below it, so the star count cannot be displayed.");
+    }
+}

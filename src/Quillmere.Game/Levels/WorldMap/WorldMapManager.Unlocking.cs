@@ -1,0 +1,126 @@
+using System.Linq;
+using Quillmere.Analytics;
+using Quillmere.Boards;
+using Quillmere.Effects;
+using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Languages;
+
+namespace Quillmere.Levels;
+
+// The player comes back from a win: presents are announced, and the places that it opened appear.
+public sealed partial class WorldMapManager
+{
+    public const float k_LEVEL_COMPLETION_DELAY = 1.5f;
+
+    private static void AnnounceProgressReward(LevelData level)
+    {
+        if (level.RewardPrefabNameEarned.Length == 0)
+            return;
+
+        var reward = MatchObjectDefinition.Definitions[level.RewardPrefabNameEarned];
+        level.RewardPrefabNameEarned = "";
+        PopupManager.Show(
+            ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+                ScriptLocalization.Get("Script/Level_MultiWinRewardGotten_Title"),
+                MapTexts.Fill("Script/Level_MultiWinRewardGotten_Body", "{0}", reward?.Name ?? ""),
+                ScriptLocalization.Get("Script/Button_Awesome"),
+                obscureScreen: true, reward, showSpinningRaysForFocalObject: true, modalClosedCallback: null, confirmCallback: null),
+            PopupAdditionMode.STACK);
+        Audio.Play(Audio.SFX_GotLevelProgressReward);
+    }
+
+    private IEnumerator<Wait> OnLevelComplete(Game game)
+    {
+        if (LevelDataManager.LevelData[game.m_levelJustWon] is { } justWon)
+            AnnounceProgressReward(justWon);
+
+        var levelID = game.m_levelIDJustCompletedForFirstTime;
+        if (levelID.Length == 0)
+            yield break;
+
+        if (game.m_levelJustWon.Length > 0)
+        {
+            if (!Component_View_IsModal.AreAnyPopupsShowing() && !game.TryShowRatingDialog())
+                game.TryAskForNotificationPermission();
+            game.m_levelJustWon = "";
+        }
+
+        if (!worldMapLocationById.TryGetValue(levelID, out var won) || won.m_unlockList.Count == 0)
+        {
+            game.m_levelIDJustCompletedForFirstTime = "";
+            yield break;
+        }
+
+        if (!Game.WorldMapV2)
+            foreach (var next in won.m_unlockList)
+                next.SceneObject.Active = false;
+        won.AddNewlyCompletedParticles();
+        yield return Wait.Seconds(k_LEVEL_COMPLETION_DELAY);
+        if (!Game.InWorld)
+            yield break;
+
+        var tip = TomeTip.Tips.Values.FirstOrDefault(tip => tip.m_showInWorldMapAfterLevel == levelID);
+        var isTipRunning = tip is not null && TomeTip.ShowDialog(tip.ID);
+        TriggerLocationChildrenAppearance(won, isTipRunning);
+        if (tip is null && Game.WorldMapV2)
+            Stage.Motions.Call(SceneObject, 1, ShowZezaQuestBubble);
+        game.m_levelIDJustCompletedForFirstTime = "";
+    }
+
+    /// <summary>The first of the new places is where the road goes on.</summary>
+    private void TriggerLocationChildrenAppearance(WorldMapLocation won, bool isTipRunning)
+    {
+        foreach (var next in won.m_unlockList)
+        {
+            if (next.IsSecret)
+                continue;
+
+            Reveal(next, from: won);
+            if (next == won.m_unlockList[0] && next.Unlocked)
+                LeadTo(next, isTipRunning);
+            if (!Game.WorldMapV2 && next == Hud.Location_Home)
+                Hud.CampLevelArrow?.Active = true;
+        }
+
+        Audio.Play(Audio.SFX_WorldLevelUnlock);
+    }
+
+    private static void Reveal(WorldMapLocation location, WorldMapLocation from)
+    {
+        location.SceneObject.Active = true;
+        location.UpdateElementVisibility();
+        if (location.IsCamp)
+            return;
+
+        if (!Game.WorldMapV2)
+        {
+            var home = location.m_originalPosition;
+            location.SceneObject.Position = from.SceneObject.Position with { Z = home.Z };
+            Tween.MoveTo(location.SceneObject, "NewLevelAppear_Slide", isLocal: false, k_newLevelSlideOutAndPawnMoveSeconds, home.X, home.Y);
+        }
+
+        Tween.PunchScale(location.SceneObject, "NewLevelAppear_PunchScale", 1.5f, 0.5f);
+    }
+
+    private void LeadTo(WorldMapLocation location, bool isTipRunning)
+    {
+        MovePawnTo(location.ActiveLevelID);
+        if (location.IsCamp)
+        {
+            if (!isTipRunning)
+                cameraManager.SwoopTo(location.m_originalPosition.X, location.m_originalPosition.Y);
+            AdjustEvents.OnHomeUnlock();
+            return;
+        }
+
+        if (!isTipRunning)
+        {
+            MoveCameraTo(location.ActiveLevelID);
+            Hud.LevelInfoPanelScript.ShowForLevel(location.ActiveLevelID);
+        }
+
+        PlaySelectionSound(location);
+    }
+}

@@ -1,0 +1,10 @@
+using Quillmere.Engine;
+
+namespace Quillmere.Social;
+
+/// <summary>Rewards players who bring friends.</summary>
+public sealed partial class ReferralManager
+{
+    [Pending]
+    public static void Show_ReferralMainPage() { }
+}
