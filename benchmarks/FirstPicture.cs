@@ -1,35 +1,33 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
+using Quillmere.Engine.Content;
 
 namespace Quillmere.Benchmarks;
 
-/// <summary>From the start of the program to the first picture of the loading screen, in a window of its own.</summary>
+/// <summary>To the first picture of the loading screen, in a window of its own.</summary>
 internal static class FirstPicture
 {
-    public static double Seconds()
-    {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
-            throw new NotSupportedException("There is no display; xvfb-run gives one.");
+    /// <summary>From the start of the program.</summary>
+    public static double Seconds() => SecondStart("Quillmere.Desktop.dll").Told;
 
+    /// <summary>From the command that a player types until the program has ended again.</summary>
+    public static double SecondsOfPlay() => SecondStart(Path.Combine(ContentFolder.Locate()!, "..", "play")).Measured;
+
+    /// <summary>It finds the program built and in the system's memory, as a player's usually does.</summary>
+    private static (double Told, double Measured) SecondStart(string program)
+    {
         var data = Directory.CreateTempSubdirectory("quillmere");
         try
         {
-            Run(data.FullName); // the second start finds the program in the system's memory, as a player's usually does
-            return Run(data.FullName);
+            OwnProcess.Run(program, "--first-picture", "--data", data.FullName);
+            var watch = Stopwatch.StartNew();
+            var answer = OwnProcess.Run(program, "--first-picture", "--data", data.FullName);
+            return (double.Parse(answer, CultureInfo.InvariantCulture), watch.Elapsed.TotalSeconds);
         }
         finally
         {
             data.Delete(recursive: true);
         }
-    }
-
-    private static double Run(string data)
-    {
-        var program = Path.Combine(AppContext.BaseDirectory, "Quillmere.Desktop.dll");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--first-picture", "--data", data]) { RedirectStandardOutput = true })!;
-        var answer = game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
-        return double.Parse(answer, CultureInfo.InvariantCulture);
     }
 }

@@ -12,6 +12,7 @@ internal static class Program
 {
     private static readonly Figure[] _figures =
     [
+        new("slowest frame of a played level", "ms", 16, PlayedLevel.SlowestMilliseconds), // first, while nothing has run yet
         new("steady frame", "ms", 1.5, SteadyFrame.Milliseconds),
         new("steady frame, allocated", "bytes", 0, SteadyFrame.Bytes),
         new("60 counting labels", "ms", 0.3, CountingLabels.Milliseconds),
@@ -36,11 +37,21 @@ internal static class Program
         new("16 x the cells: ten partners", "x time", 3, BoardGrowth.FewPartners),
         new("16 x the cells: all are partners", "x time", 128, BoardGrowth.AllPartners),
         new("first picture, software OpenGL", "s", 1.5, FirstPicture.Seconds),
+        new("first picture of a warm ./play", "s", 3, FirstPicture.SecondsOfPlay),
+        new("memory in the camp, 1280x720", "MB", 400, ResidentMemory.InTheCamp),
+        new("memory after zooming and ten scene changes", "MB", 450, ResidentMemory.AfterZooming),
+        new("memory after all levels and screens' pictures, 1920x1080", "MB", 600, ResidentMemory.AfterEverything),
     ];
 
     private static int Main(string[] wanted)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (wanted is [ResidentMemory.Option, var figure])
+        {
+            ResidentMemory.Play(figure);
+            return 0;
+        }
+
         var chosen = Array.FindAll(_figures, f => wanted.Length == 0 || wanted.Any(w => f.Name.Contains(w, StringComparison.OrdinalIgnoreCase)));
         if (chosen.Length == 0)
             Console.Error.WriteLine($"No figure has such a name. There are:\n{string.Join('\n', _figures.Select(static f => f.Name))}");
@@ -54,12 +65,12 @@ internal static class Program
             var value = figure.Measure();
             LoadedGame.FailForErrors();
             var holds = value <= figure.Limit;
-            Console.WriteLine($"{(holds ? "ok  " : "OVER")}  {figure.Name,-52} {value,9:0.###} {figure.Unit,-12} at most {figure.Limit:0.###}");
+            Console.WriteLine($"{(holds ? "ok  " : "OVER")}  {figure.Name,-56} {value,9:0.###} {figure.Unit,-12} at most {figure.Limit:0.###}");
             return holds;
         }
         catch (Exception exception) when (exception is InvalidOperationException or NotSupportedException or TimeoutException)
         {
-            Console.WriteLine($"FAIL  {figure.Name,-52} {exception.Message}");
+            Console.WriteLine($"FAIL  {figure.Name,-56} {exception.Message}");
             return false;
         }
     }

@@ -9,13 +9,13 @@ using Quillmere.Flow;
 namespace Quillmere.Desktop;
 
 /// <summary>Compiles the whole game on a thread of its own while it loads. Otherwise the first merge, the first dialog and so on would each wait for their own code.</summary>
-internal static class Precompiler
+public static class Precompiler
 {
     private const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     public static void Start() => Task.Factory.StartNew(CompileAll, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
-    private static void CompileAll()
+    public static void CompileAll()
     {
         foreach (var type in typeof(Game).Assembly.GetTypes().Concat(typeof(Stage).Assembly.GetTypes()))
         {

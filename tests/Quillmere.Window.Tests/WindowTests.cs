@@ -65,6 +65,18 @@ public class WindowTests
     }
 
     [Test]
+    public void TheFrameInWhichASecondPageChangesStillShowsTheFirst()
+    {
+        Launch.Show(_stage, "KitSheet", language: "en");
+        _player.WatchFor(0.5);
+        using var pixels = new SKBitmap(Atlas.PageSize - 16, Atlas.PageSize - 16, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+        var region = Atlas.Shared.Add(pixels);
+        ExpectTheSameAsASnapshot("two-pages.png");
+        Atlas.Shared.Free(region);
+    }
+
+    [Test]
     public void ARealClickPressesTheButtonUnderTheMouse()
     {
         var taps = 0;
