@@ -56,6 +56,7 @@ internal static class HudSamples
         Hud.UberShopButton.SetPipStatus(3);
         Hud.UberShopButton.SetNewItemStatus(true);
         Hud.ObjectInfoBar.ShowFor(DrawnObject.GetAllDrawnObjects().Find(static thing => thing.Definition.HasChain)!);
+        Hud.Obj_EggButtonSpendBannerTransitioner!.Show();
         Fill("FeatureButtons", 7, "icon-friends");
         Fill("OfferButtons", 3, "icon-gem");
         Fill("ButtonSpot", 1, "icon-info");

@@ -1,6 +1,7 @@
 using NUnit.Framework;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -128,6 +129,39 @@ public class HudTests
         Assert.That((CameraManager.Instance!.isLocked, stage.Shows("Obj_LockBright")), Is.EqualTo((true, true)));
         stage.Tap("ScrollLockButton");
         Assert.That((CameraManager.Instance.isLocked, stage.Shows("Obj_LockBright")), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void TheIslandIsFittedAgainWhenTheWindowChangesItsShape()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var camera = CameraManager.Instance!;
+        var (zoom, width) = (camera.Zoom, camera.ScreenSizeInWorldCoords.X);
+        foreach (var narrower in new[] { 960, 720 })
+        {
+            stage.Screen.Resize(narrower, 720);
+            stage.Step(2);
+            Assert.That(camera.ScreenSizeInWorldCoords.X, Is.EqualTo(width).Within(6).Percent);
+        }
+
+        stage.Screen.Resize(1280, 720);
+        stage.Step(2);
+        Assert.That(camera.Zoom, Is.EqualTo(zoom).Within(0.001f));
+    }
+
+    [Test]
+    public void TheMailPipShowsWaitingAnswersUntilThereAreNone()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var pip = stage.Templates.Create("MailPip", GuiManager.UIRoot)!.Get<HUD_HelpshiftMailPip>()!;
+        var badge = pip.Get<Image>()!;
+        stage.Step();
+        Assert.That(badge.Enabled, Is.False);
+        pip.Event_HasNumberOfMessagesChanged(2);
+        Assert.That(badge.Enabled);
+        pip.Event_HasNumberOfMessagesChanged(0);
+        stage.Step();
+        Assert.That((badge.Enabled, pip.IsAlive()), Is.EqualTo((false, false)));
     }
 
     [TestCase("View_InWorld_TimedownMeter", true)]

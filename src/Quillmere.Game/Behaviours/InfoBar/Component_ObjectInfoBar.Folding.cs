@@ -10,14 +10,13 @@ namespace Quillmere.Behaviours;
 // The player can fold the bar away, and it stays so for the whole run.
 public sealed partial class Component_ObjectInfoBar
 {
-    private const float HeightAboveEdge = 44;
-    private const float LowEnoughForHandleOnly = -76;
-
+    private const float OpacityOfEmptyBar = 0.72f;
     private const float UsualWidth = 1240;
     private const float WidthForTexts = 560;
     private const float Height = 168;
 
-    private static readonly Vector2 _sizeOfEmptyBar = new(840, 92);
+    private static readonly Vector2 _sizeOfEmptyBar = new(680, 84);
+    private static readonly Vector2 _sizeBehindButton = new(16, 32);
 
     // Point to where the bar would fold, or from where it would come.
     public SceneObject ShowHideButton_LeftArrow = null!;
@@ -56,12 +55,15 @@ public sealed partial class Component_ObjectInfoBar
             GuiManager.ErrorMessage("Component_ObjectInfoBar expected to find a Component_View_UITransition, but could not.");
     }
 
-    /// <summary>Folded, the bar leaves only its handle at the edge of the screen.</summary>
+    /// <summary>Folded, the bar leaves only its button at the edge of the screen.</summary>
     private void Resize()
     {
         var bar = Get<Widget>()!;
-        bar.At = new Vector2(0, IsOpen ? HeightAboveEdge : LowEnoughForHandleOnly);
-        var (from, to) = (bar.Size, IsOpen && picture.Active ? new Vector2(Math.Max(UsualWidth, EndOfPicture + WidthForTexts + _widthOfTools), Height) : _sizeOfEmptyBar);
+        bar.Opacity = IsOpen && !picture.Active ? OpacityOfEmptyBar : 1;
+        var from = bar.Size;
+        var to = !IsOpen ? _sizeBehindButton
+            : picture.Active ? new Vector2(Math.Max(UsualWidth, EndOfPicture + WidthForTexts + _widthOfTools), Height)
+            : _sizeOfEmptyBar;
         _resizing?.Stop();
         _resizing = Stage.Motions.Change(SceneObject, 0, 1, new Pace(0.12f, Ease.OutQuad) { Unscaled = true }, share => bar.Size = Vector2.Lerp(from, to, share));
     }

@@ -48,10 +48,12 @@ public sealed partial class Component_ObjectInfoBar
         tools.Get<Widget>()!.Width = Math.Max(_widthOfTools - 2 * Gap, 0);
 
         picture.Active = !isEmpty;
+        ObjectName.FontSize = isEmpty ? 36 : 50;
         ObjectName.Align = isEmpty ? Align.Centre : Align.Start;
         ObjectName.StartEdge = ObjectDesc.StartEdge = new Edge(0, isEmpty ? Margin : EndOfPicture);
         ObjectName.EndEdge = ObjectDesc.EndEdge = new Edge(1, -(isEmpty ? Margin : _widthOfTools));
-        ObjectName.BottomEdge = isEmpty ? new Edge(0, 18) : new Edge(0.5f, -2);
+        ObjectName.TopEdge = new Edge(1, isEmpty ? -14 : -22);
+        ObjectName.BottomEdge = isEmpty ? new Edge(0, 16) : new Edge(0.5f, -2);
         Resize();
     }
 }

@@ -1,5 +1,4 @@
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Boards;
@@ -27,9 +26,7 @@ public sealed partial class Board
         {
             var start = level.StartCameraVars;
             camera.CenterAt(start.X, start.Y);
-            camera.Zoom = !GuiManager.Aspect4x3 ? start.Z
-                : level.StartZoom4x3Override > 0 ? level.StartZoom4x3Override
-                : start.Z * LevelData.StartZoomMultiplierIf4x3;
+            camera.Zoom = start.Z * ViewFitter.WideningFor(level);
         }
         else if (!m_cameraLocationFoundInMapFile)
         {

@@ -1,6 +1,6 @@
-using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
@@ -14,6 +14,7 @@ public sealed class GoalInfoPanel : Component
 
     public Widget pointer = null!;
     public SceneObject countPlate = null!;
+    public Image sign = null!;
 
     protected override void OnEnable()
     {
@@ -23,7 +24,16 @@ public sealed class GoalInfoPanel : Component
         anchor.At = anchor.At with { Y = -lift };
         page.TopEdge = new Edge(1, -236 - lift);
         countPlate.Active = hud.Universal_Goals_ObjectiveCount.SceneObject.Active;
-        if (hud.m_activeGoalInfoPanel >= 0 && hud.GoalButtons_Empty[hud.m_activeGoalInfoPanel].Parent?.Get<Widget>() is { } slot)
-            pointer.At = new Vector2(slot.At.X + (slot.Width - pointer.Width) / 2 - anchor.At.X, pointer.At.Y);
+        if (hud.m_activeGoalInfoPanel < 0)
+            return;
+
+        var slot = hud.GoalButtons_Empty[hud.m_activeGoalInfoPanel].Parent!.Get<Widget>()!;
+        pointer.At = pointer.At with { X = slot.At.X + (slot.Width - pointer.Width) / 2 - anchor.At.X };
+
+        var goal = GoalManager.StarGoals![hud.m_activeGoalInfoPanel];
+        hud.GoalIcon_DrawnObject.Get<Widget>()!.Opacity = GoalSlot.ShowsThing(goal) ? 1 : 0;
+        sign.SceneObject.Active = goal.HasIcon && !GoalSlot.ShowsThing(goal);
+        if (sign.SceneObject.Active)
+            sign.PictureName = GoalSlot.SignOf(goal.GoalType);
     }
 }

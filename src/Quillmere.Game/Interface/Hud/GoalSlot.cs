@@ -28,6 +28,27 @@ public sealed class GoalSlot : Localized
     private Goal? _goal;
     private int _done;
 
+    /// <summary>The picture of a kind of goal; empty where the thing says it all.</summary>
+    public static string SignOf(GameActionTypeID kind) => kind switch
+    {
+        GameActionTypeID.Match => "goal-merge",
+        GameActionTypeID.Match5Plus => "goal-merge-five",
+        GameActionTypeID.MatchOnDeadLand or GameActionTypeID.HealDeadLandWithMatch => "goal-merge-on-grey",
+        GameActionTypeID.HealLandCell or GameActionTypeID.HaveHealedLand => "goal-wake-land",
+        GameActionTypeID.HealAllLand => "goal-wake-all",
+        GameActionTypeID.HarvestFrom or GameActionTypeID.DropDragonOn => "goal-harvest",
+        GameActionTypeID.KillRivedirs or GameActionTypeID.DestroyFromNoHP => "goal-fight",
+        GameActionTypeID.Activate => "goal-tap",
+        GameActionTypeID.Score => "icon-score",
+        GameActionTypeID.DragonPower => "icon-power",
+        GameActionTypeID.DieFromTimeout => "icon-clock",
+        _ => "",
+    };
+
+    /// <summary>A goal that is about no thing in particular is shown by its sign alone.</summary>
+    public static bool ShowsThing(Goal goal) => goal.HasIcon
+        && (goal.PrefabName.Length > 0 || goal.TargetCategory is not (CategoryID.NONE or CategoryID.ANY) || SignOf(goal.GoalType).Length == 0);
+
     public override void OnLocalize(bool Force) => _goal = null;
 
     protected override void OnEnable() => OnStep();
@@ -50,27 +71,10 @@ public sealed class GoalSlot : Localized
             : string.Create(CultureInfo.InvariantCulture, $"{done}/{needed}"));
     }
 
-    private static string SignOf(GameActionTypeID kind) => kind switch
-    {
-        GameActionTypeID.Match => "goal-merge",
-        GameActionTypeID.Match5Plus => "goal-merge-five",
-        GameActionTypeID.MatchOnDeadLand or GameActionTypeID.HealDeadLandWithMatch => "goal-merge-on-grey",
-        GameActionTypeID.HealLandCell or GameActionTypeID.HaveHealedLand => "goal-wake-land",
-        GameActionTypeID.HealAllLand => "goal-wake-all",
-        GameActionTypeID.HarvestFrom or GameActionTypeID.DropDragonOn => "goal-harvest",
-        GameActionTypeID.KillRivedirs or GameActionTypeID.DestroyFromNoHP => "goal-fight",
-        GameActionTypeID.Activate => "goal-tap",
-        GameActionTypeID.Score => "icon-score",
-        GameActionTypeID.DragonPower => "icon-power",
-        GameActionTypeID.DieFromTimeout => "icon-clock",
-        _ => "",
-    };
-
     private void ShowPictures(Goal goal)
     {
         var kind = SignOf(goal.GoalType);
-        var isAboutAThing = goal.PrefabName.Length > 0 || goal.TargetCategory is not (CategoryID.NONE or CategoryID.ANY);
-        var showsThing = goal.HasIcon && (isAboutAThing || kind.Length == 0);
+        var showsThing = ShowsThing(goal);
         thing.SceneObject.Active = showsThing;
         if (showsThing)
             DrawnObject.CreateIcon_ForView(goal.IconPrefabName, thing, anchorToBottomOfBounds: false, removeParticleSystems: true);

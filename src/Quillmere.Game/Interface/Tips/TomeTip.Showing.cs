@@ -40,9 +40,14 @@ public sealed partial class TomeTip
 
         if (showCinematic && Cinematic is { CinematicsTiming: CinematicsData.Timing.Before })
         {
-            var isAll = CurrentStep.Getheader.Length == 0;
-            TryToShowCinematics(CinematicsData.Timing.Before, isAll ? null : () => Show(tomeTipObjectComponent, tipRequestedManuallyByPlayer, showCinematic: false));
-            return true;
+            var isAll = (Steps?[0] ?? CurrentStep).Getheader.Length == 0;
+            Action afterwards = isAll
+                ? static () => Game.Instance?.CurrentLevel?.TomeTipFinishedShowing() // its music and its countdown wait for that
+                : () => Show(tomeTipObjectComponent, tipRequestedManuallyByPlayer, showCinematic: false);
+            if (TryToShowCinematics(CinematicsData.Timing.Before, afterwards))
+                return true;
+            if (isAll)
+                return false;
         }
 
         s_mostRecentTomeTipObjectComponent = tomeTipObjectComponent;
@@ -59,11 +64,11 @@ public sealed partial class TomeTip
         return true;
     }
 
-    public void TryToShowCinematics(CinematicsData.Timing timing, Action? onCinematicComplete)
-    {
-        if (Cinematic is { } cinematic && cinematic.CinematicsTiming == timing)
-            (Game.InLevelOrHome ? InLevelHud?.HWCinematicController : WorldMapHud?.HWCinematicController)?.TryStartCinematic(cinematic, onCinematicComplete);
-    }
+    /// <returns>False when the tip has none for that moment, or another one is running.</returns>
+    public bool TryToShowCinematics(CinematicsData.Timing timing, Action? onCinematicComplete) =>
+        Cinematic is { } cinematic && cinematic.CinematicsTiming == timing
+        && (Game.InLevelOrHome ? InLevelHud?.HWCinematicController : WorldMapHud?.HWCinematicController) is { } controller
+        && controller.TryStartCinematic(cinematic, onCinematicComplete);
 
     /// <summary>The player has read the page.</summary>
     public void Advance()
