@@ -10,7 +10,7 @@ namespace Quillmere.Behaviours;
 // The player can fold the bar away, and it stays so for the whole run.
 public sealed partial class Component_ObjectInfoBar
 {
-    private const float OpacityOfEmptyBar = 0.72f;
+    private const float OpacityOfEmptyBar = 0.88f;
     private const float UsualWidth = 1240;
     private const float WidthForTexts = 560;
     private const float Height = 168;
