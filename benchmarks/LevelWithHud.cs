@@ -17,12 +17,20 @@ internal static class LevelWithHud
         return Timing.Fastest(() => stage.Step(), rounds: 600);
     }
 
+    /// <summary>In the middle one of five spans of two seconds: now and then something grows on the board, and that is no rest.</summary>
     public static double RestingBytes()
     {
         var stage = Open();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Step(120);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        var spans = new long[5];
+        for (var i = 0; i < spans.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            stage.Step(120);
+            spans[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Array.Sort(spans);
+        return spans[spans.Length / 2];
     }
 
     public static double OptionsMilliseconds()
