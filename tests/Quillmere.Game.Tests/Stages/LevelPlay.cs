@@ -1,8 +1,10 @@
 using System.Linq;
-using System.Numerics;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Tests.Levels;
@@ -12,13 +14,25 @@ namespace Quillmere.Tests.Levels;
 /// <code>
 /// make p              merges three of the kind below, and makes those first if there are too few
 /// make p with d1 e1   lets the sleepers there join; columns are letters, rows count from the top
+/// have D              makes one, unless a chain reaction has done so
 /// five p              merges five
+/// merge y             merges three of these, whatever comes of it
 /// tap x, set b        taps one; puts one where its shadow waits
+/// drop s e4           puts one exactly there
+/// send S              drops a dragon on one
+/// wait S              until none is left; meanwhile the player does whatever can be done, except with lights
+/// lift, read          taps the fog as soon as it is afraid; reads the letter
+/// ring                carries echo bells to the black ink and taps them, until no light sleeps on it
+/// ditto               puts the light beside two ditto marks, or four with "ditto 4"
+/// green, stars        the same until no land is grey; until all stars are earned
 /// </code>
 /// </summary>
-internal sealed class LevelPlay : GameStage
+internal sealed partial class LevelPlay : ScreenStage
 {
     private const float LongestGame = 30 * 60;
+
+    /// <summary>Seconds that the player takes to see what a move has done.</summary>
+    private const float Glance = 1;
 
     private static readonly Dictionary<string, string> _names = new()
     {
@@ -26,33 +40,43 @@ internal sealed class LevelPlay : GameStage
         ["p"] = "Dreamflower_2",
         ["b"] = "Dreamflower_3",
         ["w"] = "Dreamflower_4",
+        ["W"] = "Dreamflower_5",
         ["1"] = "Beacon_1",
         ["2"] = "Beacon_2",
         ["3"] = "Beacon_3",
         ["4"] = "Beacon_4",
+        ["5"] = "Beacon_5",
+        ["6"] = "Beacon_6",
+        ["7"] = "Beacon_7",
         ["e"] = "Dragon_Crimson_0",
         ["d"] = "Dragon_Crimson_1_Root",
+        ["D"] = "Dragon_Crimson_2_Root",
         ["x"] = "Treasure_Chest",
+        ["!"] = "EchoBell",
+        ["q"] = "Cocoon",
+        ["S"] = "WaxSeal",
+        ["V"] = "RivedirCave_2",
+        ["y"] = "Whistle",
+        ["="] = "Ditto",
+        ["Q"] = "Draft_2",
+        ["T"] = "Letter",
     };
 
-    private readonly Dictionary<string, MatchObjectDefinition> _kinds;
-
     public LevelPlay(string levelID, int seed, bool readsTips = true)
-        : base(seed)
+        : base(place: null, seed: seed)
     {
-        Screen.Resize(1280, 720);
-        Launch.FirstLevel = levelID;
-        Launch.Begin(this, scene: null, language: null);
-        WaitUntil(() => Game.Instance?.CurrentLevel is { m_state: LevelStateID.Playing } level && level.ID == levelID);
+        Begin();
+        Enter(levelID);
         if (readsTips)
             AddObject("Reader").Add<TipReader>();
         Run(seconds: 2);
-        _kinds = _names.ToDictionary(static name => name.Key, static name => MatchObjectDefinition.Definitions[name.Value]!);
     }
 
     public static Level Level => Game.Instance!.CurrentLevel!;
 
     public static bool HasWon => Level.LevelComplete;
+
+    public static int Stars => Level.Data.ActiveStarGoals.Count(static goal => goal.Complete);
 
     /// <summary>What stands where, and which land is dead.</summary>
     public static string Map => string.Join('\n', Enumerable.Range(0, Board.Instance.m_heightInCells).Reverse().Select(static y =>
@@ -66,112 +90,103 @@ internal sealed class LevelPlay : GameStage
             if (HasWon)
                 return;
 
-            var words = step.Split(' ');
-            var kind = _kinds[words[1]];
-            switch (words[0])
-            {
-                case "make": Make(kind, inputs: 3, [.. words.Skip(3).Select(CellAt)]); break;
-                case "five": Make(kind, inputs: 5, []); break;
-                case "tap":
-                    WaitUntil(() => Find(kind) is not null);
-                    this.Tap(Grip(Find(kind)!));
-                    break;
-                case "set": Drag(Find(kind)!, Keyhole!); break;
-                default: throw new FormatException($"\"{step}\" is no step of a plan.");
-            }
-
-            Run(seconds: 3);
+            Take(step);
+            Run(Glance);
         }
+
+        for (var left = 10; left > 0 && !HasWon; left--) // a chain reaction may still be on its way
+            Run(Glance);
     }
 
-    /// <summary>Merges whatever can be merged, taps chests and fills keyholes, without any plan.</summary>
-    public void PlayBlindly()
+    /// <summary>Does whatever can be done, without any plan.</summary>
+    public void PlayBlindly() => Repeat("play blindly", static () => false, () => DoAnything(withLights: true));
+
+    private static MatchObjectDefinition Kind(string letter) => MatchObjectDefinition.Definitions[_names[letter]]!;
+
+    private static string Describe(Cell? cell) => cell is null ? "~" : (cell.Dead ? "dead " : "")
+        + (cell.Occupant is { } thing ? thing.Definition.PrefabName + (thing.State == MatchStateID.Idle ? "" : $" {thing.State}") : ".");
+
+    /// <summary>None while fog lies there.</summary>
+    private static Cell? CellAt(string name) =>
+        Board.Instance.GetCell(name[0] - 'a', Board.Instance.m_heightInCells - int.Parse(name[1..], null));
+
+    private void Take(string step)
     {
-        for (var giveUpAt = Clock.Time + LongestGame; !HasWon && Clock.Time < giveUpAt; Run(seconds: 3))
+        switch (step.Split(' '))
         {
-            if (FindMove(without: []) is { } move)
-                Drag(move.Piece, move.To);
-            else if (Keyhole is { } keyhole && Find(keyhole.KeyObjectDefinition!) is { } key)
-                Drag(key, keyhole);
-            else if (Find(_kinds["x"]) is { } chest)
-                this.Tap(Grip(chest));
+            case ["make", var kind, .. var with]:
+                var cells = with.Skip(1).Select(CellAt);
+                Until(step, () => !cells.Contains(null) && MoveTowards(Kind(kind), inputs: 3, [.. cells.OfType<Cell>()]));
+                break;
+            case ["have", var kind]:
+                Repeat(step, () => DrawnObject.GetObjectCountOfType(Kind(kind)) > 0, () => MoveTowards(Kind(kind), inputs: 3, []));
+                break;
+            case ["five", var kind]:
+                Until(step, () => MoveTowards(Kind(kind), inputs: 5, []));
+                break;
+            case ["merge", var kind]:
+                Until(step, () => MergeMove.Find(Kind(kind), inputs: 3, []) is { } move && Make(move));
+                break;
+            case ["tap", var kind]:
+                Until(step, () => Tap(Find(Kind(kind))));
+                break;
+            case ["set", var kind]:
+                Until(step, () => Keyhole is { } keyhole && Drag(Find(Kind(kind)), keyhole));
+                break;
+            case ["drop", var kind, var cell]:
+                Until(step, () => CellAt(cell) is { EmptyAndAlive: true } to && Drag(Loneliest(Kind(kind), to), to));
+                break;
+            case ["send", var kind]:
+                Until(step, () => Find(Kind(kind)) is { } target && Drag(Monster.ActiveMonsters.FirstOrDefault(), target.Position2D));
+                break;
+            case ["wait", var kind]:
+                Repeat(step, () => DrawnObject.GetObjectCountOfType(Kind(kind)) == 0, () => DoAnything(withLights: false));
+                break;
+            case ["lift"]:
+                Until(step, TryLiftFog);
+                break;
+            case ["read"]:
+                Until(step, () => Tap(Find(Kind("T"))));
+                break;
+            case ["ring"]:
+                Repeat(step, static () => !Board.Instance.DeadCells.Exists(static cell => IsBlack(cell) && HasLight(cell)), TryRing);
+                break;
+            case ["ditto", .. var count]:
+                Until(step, () => TryDitto(marks: count is [var marks] ? int.Parse(marks, null) : 2));
+                break;
+            case ["green"]:
+                Repeat(step, static () => !Board.Instance.HasDeadCells, () => DoAnything(withLights: false));
+                break;
+            case ["stars"]:
+                Repeat(step, static () => Stars == 3, () => DoAnything(withLights: false), atMost: Level.Data.TimeTarget_Good);
+                break;
+            default:
+                throw new FormatException($"\"{step}\" is no step of a plan.");
         }
     }
 
-    private static string Describe(Cell? cell) => cell is null ? "~" : (cell.Dead ? "dead " : "") + (cell.Occupant is { } thing ? thing.Definition.PrefabName + (thing.State == MatchStateID.Idle ? "" : $" {thing.State}") : ".");
-
-    private static Cell? Keyhole => Board.Instance.LivingCells.Find(static cell => cell is { IsKeyhole: true, IsUnlocked: false });
-
-    private static DrawnObject? Find(MatchObjectDefinition kind) => Board.Instance.LivingCells.Find(cell => cell.Occupied && cell.Occupant.Definition == kind)?.Occupant;
-
-    /// <summary>For any merge.</summary>
-    private static MergeMove? FindMove(IReadOnlyCollection<MatchObjectDefinition> without) => MatchObjectDefinition.Definitions.Values
-        .Where(kind => kind.Matchable && !without.Contains(kind))
-        .Select(static kind => MergeMove.Find(kind, inputs: 3, with: [])).FirstOrDefault(static move => move is not null);
-
-    private static Cell CellAt(string name) => Board.Instance.GetCell(name[0] - 'a', Board.Instance.m_heightInCells - int.Parse(name[1..], null))!;
-
-    private void Make(MatchObjectDefinition kind, int inputs, Cell[] with)
+    /// <summary>Tries again and again until it has worked once.</summary>
+    private void Until(string step, Func<bool> attempt)
     {
-        for (var giveUpAt = Clock.Time + LongestGame; !HasWon && !MoveTowards(kind, inputs, with); Run(seconds: 1))
-            if (Clock.Time > giveUpAt)
-                throw new TimeoutException($"No {kind.PrefabName} can be made in:\n{Map}");
+        var hasWorked = false;
+        Repeat(step, () => hasWorked, () => hasWorked = attempt());
     }
 
-    /// <returns>True when that was the merge.</returns>
-    private bool MoveTowards(MatchObjectDefinition kind, int inputs, Cell[] with)
+    /// <param name="step">For the message when the player is stuck.</param>
+    /// <param name="isDone">A win ends it too.</param>
+    /// <param name="move">Answers whether there was one.</param>
+    /// <param name="atMost">Seconds of play after which the player goes on without it.</param>
+    private void Repeat(string step, Func<bool> isDone, Func<bool> move, float atMost = float.PositiveInfinity)
     {
-        if (MatchObjectDefinition.Definitions.Values.FirstOrDefault(d => d.MatchRecipe?.m_defaultOutput.GetOutputName() == kind.PrefabName) is not { } below)
-            return false; // a bell rings sooner or later
-
-        if (MergeMove.Find(below, inputs, with) is { } move)
+        for (var level = Level; !HasWon && !isDone() && level.PlayTime < atMost; Run(Glance))
         {
-            Drag(move.Piece, move.To);
-            return move.Merges;
+            if (level.PlayTime > LongestGame || Clock.Time > 2 * LongestGame || level.m_state != LevelStateID.Playing)
+                throw new TimeoutException($"The player is stuck at \"{step}\" after {level.PlayTime:0} s, {level.m_state}:\n{Map}");
+
+            if (PopupManager.GetFirstDialogs() is not null)
+                this.Strike(Key.Escape);
+            else
+                move();
         }
-
-        if (DrawnObject.GetObjectCountOfType(below) >= inputs && FindMove(without: [kind, below]) is { } tidying)
-            Drag(tidying.Piece, tidying.To); // dragons have filled the room that it takes
-        else
-            MoveTowards(below, inputs: 3, with: []);
-        return false;
-    }
-
-    private void Drag(DrawnObject piece, Cell to)
-    {
-        var grip = Grip(piece);
-        var camera = CameraManager.Camera!;
-        this.Drag(grip, grip + camera.WorldToScreen(to.Center) - camera.WorldToScreen(piece.Position2D));
-    }
-
-    /// <summary>Where the player sees the thing and nothing in front of it, as soon as no dragon hovers there any more.</summary>
-    private Vector2 Grip(DrawnObject piece)
-    {
-        const int LongestWait = 60;
-        for (var seconds = 0; seconds < LongestWait; seconds++, Run(seconds: 1))
-            if (FindGrip(piece) is { } pixel)
-                return pixel;
-
-        throw new InvalidOperationException($"{piece} can't be touched anywhere.");
-    }
-
-    private static Vector2? FindGrip(DrawnObject piece)
-    {
-        var box = piece.Renderer!.Bounds;
-        foreach (var (across, up) in new[] { (0.5f, 0.4f), (0.5f, 0.7f), (0.3f, 0.5f), (0.7f, 0.5f), (0.5f, 0.2f), (0.5f, 0.9f) })
-        {
-            var pixel = CameraManager.Camera!.WorldToScreen(new Vector2(float.Lerp(box.Min.X, box.Max.X, across), float.Lerp(box.Min.Y, box.Max.Y, up)));
-            if (Globals.GetObjectUnderScreenPoint((int)pixel.X, (int)pixel.Y) == piece)
-                return pixel;
-        }
-
-        return null;
-    }
-
-    private void WaitUntil(Func<bool> condition)
-    {
-        for (var giveUpAt = Clock.Time + LongestGame; !condition(); Step())
-            if (Clock.Time > giveUpAt)
-                throw new TimeoutException($"What the player waits for never comes:\n{Map}");
     }
 }

@@ -11,17 +11,21 @@ internal sealed record MergeMove(DrawnObject Piece, Cell To, bool Merges)
     /// <param name="kind">What merges.</param>
     /// <param name="inputs">How many, from 3 to 5.</param>
     /// <param name="with">Where there is a like thing that has to join.</param>
-    public static MergeMove? Find(MatchObjectDefinition kind, int inputs, IReadOnlyCollection<Cell> with)
+    /// <param name="joker">A thing of another kind that completes the group; the others don't merge without it.</param>
+    public static MergeMove? Find(MatchObjectDefinition kind, int inputs, IReadOnlyCollection<Cell> with, DrawnObject? joker = null)
     {
         var cells = Board.Instance.AllCells;
         var pieces = cells.Where(cell => Has(cell, kind) && !cell.Dead && cell.Occupant!.IsInADraggableState()).ToList();
         var wanted = with.Where(cell => Has(cell, kind)).ToList();
         List<Cell>? best = null;
-        var fewest = pieces.Count + 1;
+        var spare = joker is null ? 0 : 1;
+        var fewest = pieces.Count + spare + 1;
         foreach (var last in cells.Where(IsFree))
             Grow([last], moves: 1);
         if (best is null)
-            return StepAside(kind, inputs, pieces);
+            return joker is null ? StepAside(kind, inputs, pieces) : null;
+        if (joker is not null && fewest == 1)
+            return new MergeMove(joker, best[0], Merges: true);
 
         var to = fewest == 1 ? best[0] : best.Last(IsFree);
         var from = pieces.Except(best).MinBy(cell => Vector2.Distance(cell.Center, to.Center))!;
@@ -30,12 +34,12 @@ internal sealed record MergeMove(DrawnObject Piece, Cell To, bool Merges)
         // The first cell of a group is the one that is filled last.
         void Grow(List<Cell> group, int moves)
         {
-            if (moves >= fewest || moves > pieces.Count - group.Count(pieces.Contains))
+            if (moves >= fewest || moves > pieces.Count + spare - group.Count(pieces.Contains))
                 return;
 
             if (group.Count == inputs)
             {
-                if (wanted.TrueForAll(group.Contains) && StaysCalm(group))
+                if (wanted.TrueForAll(group.Contains) && (joker is not null || StaysCalm(group)))
                     (best, fewest) = ([.. group], moves);
                 return;
             }
@@ -45,6 +49,8 @@ internal sealed record MergeMove(DrawnObject Piece, Cell To, bool Merges)
                     Grow([.. group, next], moves + (IsFree(next) ? 1 : 0));
         }
     }
+
+    public static IEnumerable<Cell> Neighbours(Cell cell) => new[] { cell.m_left, cell.m_up, cell.m_right, cell.m_down }.OfType<Cell>();
 
     /// <summary>Things that came to lie side by side only merge once one of them has been away.</summary>
     private static MergeMove? StepAside(MatchObjectDefinition kind, int inputs, List<Cell> pieces)
@@ -71,6 +77,4 @@ internal sealed record MergeMove(DrawnObject Piece, Cell To, bool Merges)
     private static bool Has(Cell cell, MatchObjectDefinition kind) => cell.Occupied && cell.Occupant.Definition == kind;
 
     private static bool IsFree(Cell cell) => cell is { EmptyAndAlive: true, IsLockedKeyhole: false };
-
-    private static IEnumerable<Cell> Neighbours(Cell cell) => new[] { cell.m_left, cell.m_up, cell.m_right, cell.m_down }.OfType<Cell>();
 }

@@ -1,0 +1,156 @@
+using System.Linq;
+using System.Numerics;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+
+namespace Quillmere.Tests.Levels;
+
+// What the player can do. Each answers false when it can't be done just now.
+internal sealed partial class LevelPlay
+{
+    private static readonly (float Across, float Up)[] _grips = [(0.5f, 0.4f), (0.5f, 0.7f), (0.3f, 0.5f), (0.7f, 0.5f), (0.5f, 0.2f), (0.5f, 0.9f)];
+
+    private static Cell? Keyhole => Board.Instance.LivingCells.Find(static cell => cell is { IsKeyhole: true, IsUnlocked: false });
+
+    private static IEnumerable<DrawnObject> Awake(MatchObjectDefinition kind) => Board.Instance.LivingCells
+        .Where(cell => cell.Occupied && cell.Occupant.Definition == kind && cell.Occupant.Idle()).Select(static cell => cell.Occupant!);
+
+    private static DrawnObject? Find(MatchObjectDefinition kind) => Awake(kind).FirstOrDefault();
+
+    /// <summary>One that can be moved there and is missed by no neighbour of its kind, if there is such a one.</summary>
+    private static DrawnObject? Loneliest(MatchObjectDefinition kind, Cell to) => Awake(kind).Where(static thing => thing.IsInADraggableState())
+        .MinBy(thing => MergeMove.Neighbours(thing.m_metaCell!.Anchor!).Count(next => next == to || next.Occupant?.Definition == kind));
+
+    private static bool IsLight(MatchObjectDefinition kind) => kind.m_locKey_Chain == Kind("1").m_locKey_Chain;
+
+    private static bool HasLight(Cell cell) => cell.Occupied && IsLight(cell.Occupant.Definition);
+
+    private static bool IsBlack(Cell cell) => cell is { Dead: true, DeathComponent: { IsImmune: true, NeedsMoreHealing: true } };
+
+    private static MergeMove? FindMove(Func<MatchObjectDefinition, bool> isWanted) => DrawnObject.DrawnObjectLists.Values
+        .Where(things => things.Count >= 3 && things[0] is { Definition.Matchable: true, IsABeing: false } && isWanted(things[0].Definition))
+        .Select(static things => MergeMove.Find(things[0].Definition, inputs: 3, with: [])).FirstOrDefault(static move => move is not null);
+
+    /// <param name="withLights">False leaves alone what would win the level.</param>
+    private bool DoAnything(bool withLights) =>
+        TryLiftFog() || TryRing()
+        || FindMove(kind => withLights || !IsLight(kind)) is { } move && Drag(move.Piece, move.To)
+        || TryMergeDragons()
+        || Keyhole is { } keyhole && Drag(Find(keyhole.KeyObjectDefinition!), keyhole)
+        || withLights && (TryDitto(marks: 2) || Tap(Find(Kind("T"))))
+        || Tap(Find(Kind("x"))) || TryCatchPresent() || TryAttack();
+
+    /// <returns>True when that was the merge.</returns>
+    private bool MoveTowards(MatchObjectDefinition kind, int inputs, Cell[] with)
+    {
+        var below = MatchObjectDefinition.Definitions.Values
+            .Where(other => other.MatchRecipe?.m_defaultOutput.GetOutputName() == kind.PrefabName)
+            .MinBy(other => other.m_locKey_Chain == kind.m_locKey_Chain ? 0 : 1);
+        if (below is null)
+        {
+            _ = TryCatchPresent() || TryAttack() || FindMove(static other => !IsLight(other)) is { } move && Drag(move.Piece, move.To);
+            return false; // a bell rings sooner or later
+        }
+
+        if (below.IsAMonsterDef && DrawnObject.GetObjectCountOfType(below) >= inputs)
+            return TryMergeDragons();
+        if (MergeMove.Find(below, inputs, with) is { } next)
+            return Make(next);
+
+        if (Awake(below).Count() >= inputs && FindMove(other => other != kind && other != below) is { } tidying)
+            Drag(tidying.Piece, tidying.To); // dragons have filled the room that it takes
+        else
+            MoveTowards(below, inputs: 3, with: []);
+        return false;
+    }
+
+    private bool Make(MergeMove move) => Drag(move.Piece, move.To) && move.Merges;
+
+    /// <summary>Dragons don't wait: two are put down on the third, one right after the other.</summary>
+    private bool TryMergeDragons()
+    {
+        if (Monster.ActiveMonsters.GroupBy(static dragon => dragon.Definition).FirstOrDefault(static like => like.Key.Matchable && like.Count() >= 3)
+            ?.ToList() is not [var first, var second, var third, ..])
+            return false;
+
+        var free = Board.Instance.EmptyLivingCells.MinBy(cell => Vector2.Distance(cell.Center, first.Position2D))?.Center ?? first.Position2D;
+        foreach (var (dragon, aside) in new[] { (first, -0.3f), (second, 0.3f), (third, 0) })
+            Drag(dragon, free + new Vector2(aside, 0));
+        Run(Glance);
+        return first.IsDying();
+    }
+
+    private bool TryLiftFog() => DrawnObject.OffGridObjects.Concat(DrawnObject.GetAllDrawnObjects())
+        .Where(static thing => thing.Get<Component_FogArea>() is { m_fogGoal.Complete: true, Fog.Count: > 0 }).Any(Tap);
+
+    /// <summary>Taps a bell that stands by the black ink, or else carries one to where it wakes the most.</summary>
+    private bool TryRing()
+    {
+        var bells = Awake(Kind("!")).Where(static bell => bell.Get<Component_NeighborHealer>()!.State <= NeighborHealStateID.CountDownBeforeVFX).ToList();
+        if (bells.Find(static bell => Worth(bell.m_metaCell!.Anchor!) > 0) is { } ready)
+            return Tap(ready);
+
+        return bells.Count > 0 && Board.Instance.EmptyLivingCells.MaxBy(Worth) is { } best && (Worth(best) > 0 ? Drag(bells[0], best) : TryClearTheEdge());
+
+        bool TryClearTheEdge() => Board.Instance.LivingCells.Find(static cell => Worth(cell) > 0 && cell.Occupant?.IsInADraggableState() == true) is { } edge
+            && Drag(edge.Occupant, Board.Instance.EmptyLivingCells[0]);
+
+        static int Worth(Cell cell) => MergeMove.Neighbours(cell).Where(IsBlack).Sum(static next => next.Occupied ? 3 : 1);
+    }
+
+    /// <summary>Marks don't merge by themselves, so they are laid in a row first.</summary>
+    /// <returns>True when that was the merge.</returns>
+    private bool TryDitto(int marks)
+    {
+        var light = Board.Instance.LivingCells.Where(HasLight).MaxBy(static cell => cell.Occupant!.Definition.ItemLevel)?.Occupant;
+        if (light is null || MergeMove.Find(Kind("="), marks + 1, with: [], joker: light) is not { } move)
+            return false;
+
+        return Make(move);
+    }
+
+    private bool TryCatchPresent() => DrawnObject.OffGridObjects.Where(static thing => thing.SceneObject.Has<Component_WindCarried>()).ToList().Any(Tap);
+
+    private bool TryAttack() => Monster.ActiveMonsters.Exists(static dragon => dragon.MonsterState != MonsterStateID.Attack)
+        && Tap(DrawnObject.LivingDragonBreakables.Concat(Enemy.Enemies).FirstOrDefault(static target => target.Idle()));
+
+    private bool Tap(DrawnObject? thing)
+    {
+        if (FindGrip(thing) is not { } grip)
+            return false;
+
+        this.Tap(grip);
+        return true;
+    }
+
+    private bool Drag(DrawnObject? piece, Cell to) => Drag(piece, to.Center);
+
+    private bool Drag(DrawnObject? piece, Vector2 to)
+    {
+        if (FindGrip(piece) is not { } grip)
+            return false;
+
+        var camera = CameraManager.Camera!;
+        this.Drag(grip, grip + camera.WorldToScreen(to) - camera.WorldToScreen(piece!.Position2D));
+        return true;
+    }
+
+    /// <summary>Where the player sees the thing, and neither a dragon nor the interface is in front of it.</summary>
+    private Vector2? FindGrip(DrawnObject? thing)
+    {
+        if (thing is not { IsDestroyed: false, Renderer.Bounds: var box })
+            return null;
+
+        foreach (var (across, up) in _grips)
+        {
+            var pixel = CameraManager.Camera!.WorldToScreen(new Vector2(float.Lerp(box.Min.X, box.Max.X, across), float.Lerp(box.Min.Y, box.Max.Y, up)));
+            var isSeen = pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height && Widgets.Pointer.Find(pixel) is null;
+            if (isSeen && Globals.GetObjectUnderScreenPoint((int)pixel.X, (int)pixel.Y) == thing)
+                return pixel;
+        }
+
+        return null;
+    }
+}
