@@ -1,5 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Levels;
 
 namespace Quillmere.Tests.Levels;
 
@@ -35,7 +36,7 @@ public class PlayedLevelTests
         ["Level_Outskirts_6"] = "make d, make b, make b, make w, make W with f3 g3, wait V, stars, make 6",
         ["Level_Grove_1"] = "ring, five 3, stars, make 5",
         ["Level_Grove_2"] = "make d, make d, stars, make 5",
-        ["Level_Grove_7"] = "drop 2 b2, drop 3 f2, drop 3 j2, stars, five 5",
+        ["Level_Grove_7"] = "drop 2 b2, drop 3 f2, drop 3 j2, have w, green, five 5",
         ["Level_Grove_3"] = "make Q, make Q, make Q, make p, make b, stars, make 5",
         ["Level_Grove_Secret1"] = "make 2, set 2, drop 2 g2, set 3, make 4, set 4, stars, read",
         ["Level_Grove_4"] = "make d, make d, make p, make p, make b, make b, make w, lift, ring, wait V, stars, make 7",
@@ -72,15 +73,15 @@ public class PlayedLevelTests
         }
     }
 
-    [TestCase("Level_Outskirts_7_Challenge1", "drop 1 c3, drop 3 h3, drop 5 l3")]
-    [TestCase("Level_Grove_7_Challenge1", "drop 2 b2, drop 3 f2, drop 3 j2, five 5")]
-    [TestCase("Level_Isles_2_Challenge1", "ring, make 5")]
+    [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, drop 5 l3")]
+    [TestCase("Level_Grove_7", "drop 2 b2, drop 3 f2, drop 3 j2, five 5")]
+    [TestCase("Level_Isles_2", "ring, make 5")]
     public void TheShortCutOfAChallengeBeatsTheClockOfItsLastStage(string levelID, string plan)
     {
         using var stage = new LevelPlay(levelID, seed: 1);
         stage.Play(plan);
         AssertWon(seed: 1);
-        Assert.That(LevelPlay.Level.PlayTime, Is.LessThan(LevelPlay.Level.Data.GetChallengeTimeLimit(2)));
+        Assert.That(LevelPlay.Level.PlayTime, Is.LessThan(LevelDataManager.LevelData[levelID + "_Challenge1"]!.GetChallengeTimeLimit(2)));
     }
 
     [Test]

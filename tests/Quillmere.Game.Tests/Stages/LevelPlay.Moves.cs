@@ -66,6 +66,16 @@ internal sealed partial class LevelPlay
         return false;
     }
 
+    /// <summary>What is in the way goes first.</summary>
+    private bool TryDrop(MatchObjectDefinition kind, Cell to)
+    {
+        if (!to.Occupied)
+            return Drag(Loneliest(kind, to), to);
+
+        Drag(to.Occupant, Board.Instance.EmptyLivingCells[0]);
+        return false;
+    }
+
     private bool Make(MergeMove move) => Drag(move.Piece, move.To) && move.Merges;
 
     /// <summary>Dragons don't wait: two are put down on the third, one right after the other.</summary>

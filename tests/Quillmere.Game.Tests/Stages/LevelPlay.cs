@@ -91,6 +91,7 @@ internal sealed partial class LevelPlay : ScreenStage
                 return;
 
             Take(step);
+            if (Environment.GetEnvironmentVariable("STEPS") != null) Console.WriteLine($"STEP {step} {Level.PlayTime:0}");
             Run(Glance);
         }
 
@@ -134,7 +135,7 @@ internal sealed partial class LevelPlay : ScreenStage
                 Until(step, () => Keyhole is { } keyhole && Drag(Find(Kind(kind)), keyhole));
                 break;
             case ["drop", var kind, var cell]:
-                Until(step, () => CellAt(cell) is { EmptyAndAlive: true } to && Drag(Loneliest(Kind(kind), to), to));
+                Until(step, () => CellAt(cell) is { Dead: false } to && TryDrop(Kind(kind), to));
                 break;
             case ["send", var kind]:
                 Until(step, () => Find(Kind(kind)) is { } target && Drag(Monster.ActiveMonsters.FirstOrDefault(), target.Position2D));

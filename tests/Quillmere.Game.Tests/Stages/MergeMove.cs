@@ -76,5 +76,5 @@ internal sealed record MergeMove(DrawnObject Piece, Cell To, bool Merges)
 
     private static bool Has(Cell cell, MatchObjectDefinition kind) => cell.Occupied && cell.Occupant.Definition == kind;
 
-    private static bool IsFree(Cell cell) => cell is { EmptyAndAlive: true, IsLockedKeyhole: false };
+    private static bool IsFree(Cell cell) => cell is { EmptyAndAlive: true, IsLockedKeyhole: false, IsSticky: false };
 }
