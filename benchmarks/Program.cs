@@ -35,6 +35,7 @@ internal static class Program
         new("level with its whole HUD: ways out open again", "ms", 8, LevelWithHud.OptionsMilliseconds),
         new("camp: quads cover its first view", "times", 3.5, CampPixels.FirstView),
         new("camp: quads cover it, zoomed out", "times", 3.5, CampPixels.ZoomedOut),
+        new("ten enemies in a fight: frame", "ms", 1, Fight.FrameMilliseconds),
         new("16 x the cells: a free cell nearby", "x time", 3, BoardGrowth.NearFreeCell),
         new("16 x the cells: the only free cell, far away", "x time", 128, BoardGrowth.FarFreeCell),
         new("16 x the cells: ten partners", "x time", 3, BoardGrowth.FewPartners),

@@ -8,12 +8,15 @@ public class PlayedLevelTests
 {
     private const int Seeds = 5;
 
+    /// <summary>In the first levels not even a star is left to the dice.</summary>
+    private const int TeachingLevels = 6;
+
     /// <summary>How each level is meant to be played, with its stars on the way.</summary>
     private static readonly Dictionary<string, string> _plans = new()
     {
         ["Level_Start_1"] = "make p, make p, make 2",
         ["Level_Start_2"] = "make p with d1 e1, make p with c5 d5, make b with e2 f2, make 2 with d3 d4, make 3 with f3 g3",
-        ["Level_Start_3"] = "five p, make b with f5, green, five 3",
+        ["Level_Start_3"] = "five p, make b with f4, make 2 with f5 f6, green, five 3",
         ["Level_Start_4"] = "tap x, make 2, make p with d1 e1, make p, make b with f3, tap x, tap x, make 2, make 2, make 3",
         ["Level_Grasslands_1"] = "make d, make p, make p, make p, make b with f2, make b, stars, make 2, make 3, make 3, make 4",
         ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with i4 j4, stars, make 2, make 3, make 4",
@@ -23,7 +26,7 @@ public class PlayedLevelTests
         ["Level_Grasslands_5"] = "make d, make p, make p, make p, make b, make b, make w with h4 h5, stars, make 5",
         ["Level_Grasslands_6"] = "make p, make p, make p, five b, stars, make 5",
         ["Level_Grasslands_7"] = "five p, make b, make w with h3 i3, stars, make 5",
-        ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make d, make p, make p, make b, make w with e10 e11, set w, make W with d3 d4, "
+        ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make p, make p, make b, make w with e10 e11, set w, make W with d3 d4, "
             + "have D, lift, drop 2 h7",
         ["Level_Outskirts_1"] = "make p, make p, make p, make b, make b, make w with g3 g4, wait q, stars, make 5",
         ["Level_Outskirts_2"] = "make d, make d, send S, send S, make p, make p, make b, make b, make w with h3 h4, wait S, make 5",
@@ -32,7 +35,7 @@ public class PlayedLevelTests
         ["Level_Outskirts_4"] = "merge y, merge y, make p, make p, make b, make d, make d, lift, stars, make 5",
         ["Level_Outskirts_7"] = "drop 1 c3, drop 3 h3, stars, drop 5 l3",
         ["Level_Outskirts_5"] = "make d, make b, make w, make W, stars, make 5",
-        ["Level_Outskirts_Secret1"] = "make p, ditto, ditto, ditto, ditto, green, ditto 4",
+        ["Level_Outskirts_Secret1"] = "make p, ditto, ditto, ditto, ditto, green, ditto 4, ditto",
         ["Level_Outskirts_6"] = "make d, make b, make b, make w, make W with f3 g3, wait V, stars, make 6",
         ["Level_Grove_1"] = "ring, five 3, stars, make 5",
         ["Level_Grove_2"] = "make d, make d, stars, make 5",
@@ -49,16 +52,17 @@ public class PlayedLevelTests
     [TestCaseSource(nameof(Levels))]
     public void ALevelIsWonWithWhatItsMapGivesWhateverTheDiceSay(string levelID)
     {
-        var mostStars = 0;
+        var stars = new List<int>();
         for (var seed = 1; seed <= Seeds; seed++)
         {
             using var stage = new LevelPlay(levelID, seed);
             stage.Play(_plans[levelID]);
             AssertWon(seed);
-            mostStars = Math.Max(mostStars, LevelPlay.Stars);
+            stars.Add(LevelPlay.Stars);
         }
 
-        Assert.That(mostStars, Is.EqualTo(3), "All stars fit into one win.");
+        var teaches = Levels.Take(TeachingLevels).Contains(levelID);
+        Assert.That(teaches ? stars.Min() : stars.Max(), Is.EqualTo(3), "All stars fit into one win.");
     }
 
     [Category("Long")]

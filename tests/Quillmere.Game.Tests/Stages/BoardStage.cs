@@ -42,6 +42,7 @@ internal sealed class BoardStage : GameStage
         ['o'] = "Magic_Coin_1_Root",
         ['e'] = "Dragon_Crimson_0",
         ['l'] = "Beacon_1",
+        ['R'] = "RivedirCave_1",
         ['H'] = "MonsterHouse_1", // 2 x 2
         ['W'] = "Dreamflower_8", // 2 x 2
     };
@@ -152,6 +153,7 @@ internal sealed class BoardStage : GameStage
             MatchObjectDefinition.LoadMatchObjectDefs(ref state, ref share);
         ProjectileDefinition.LoadProjectileDefinitions();
         MonsterDefinition.LoadMonsterDefs();
+        EnemyDefinition.LoadEnemyDefs();
         OwnedMonsterManager.Init(new SaveData_OwnedMonsters());
         for (state = 0; state == 0;)
             TomeTip.LoadTips(ref state, ref share);

@@ -91,7 +91,6 @@ internal sealed partial class LevelPlay : ScreenStage
                 return;
 
             Take(step);
-            if (Environment.GetEnvironmentVariable("STEPS") != null) Console.WriteLine($"STEP {step} {Level.PlayTime:0}");
             Run(Glance);
         }
 
