@@ -36,6 +36,7 @@ public sealed partial class Level
     private LootTable? _lifeForEmptyCells;
     private int _emptyCellsToLeave;
     private bool _savedStatsBeforeHealing;
+    private double _timeOfWin = -1;
 
     private static InLevel_UIEventHandler Hud => InLevel_UIEventHandler.Instance;
 
@@ -52,6 +53,7 @@ public sealed partial class Level
     private void StartCompletion()
     {
         LevelComplete = true;
+        _timeOfWin = Clock.Current.Time;
         NoteWhatWasWon();
         AdjustEvents.OnLevelComplete(ID);
         HWChallengeLevelController.Instance.Deactivate();

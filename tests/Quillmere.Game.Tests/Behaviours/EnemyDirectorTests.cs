@@ -2,8 +2,6 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
-using Quillmere.Core.Sheets;
-using Quillmere.Engine.Content;
 using Quillmere.Saves;
 using Quillmere.Tests.Boards;
 
@@ -13,15 +11,16 @@ public class EnemyDirectorTests
 {
     private const string Caves = "R . . R\n. . . .";
 
-    // Total, at most, levels, window, batch; waves: every, lasts, enemies, growth. The good time is 100 s.
-    private const string Steady = "10,20,1,\"0.1,0.6\",\"1,3\",,,,";
-    private const string Waves = "1,20,2,\"0,100\",1,0.2,12,4,0.5";
+    // The good time is 100 s.
+    private static readonly string _steady = Batches(total: 10, window: "0.1,0.6", size: "1,3");
+    private static readonly string _waves = Batches(total: 1, window: "0,100", size: "1", level: 2, between: "0.2")
+        + "; Onslaught: Lasts For Seconds=12; Onslaught: Num Enemies Range=4; Onslaught: Enemy Count Additional Multiplier Per Wave=0.5";
 
     [Test]
     public void BatchesBeginAfterTwoIntervalsAndEndWithTheTotal()
     {
         using var stage = new BoardStage(Caves);
-        var puddles = Direct(stage, Steady);
+        var puddles = Direct(stage, _steady);
 
         stage.Run(seconds: 150);
 
@@ -33,7 +32,7 @@ public class EnemyDirectorTests
     public void ACrowdCutsBatchesShort()
     {
         using var stage = new BoardStage(Caves);
-        var puddles = Direct(stage, "9,0,1,\"0,0.3\",3,,,,");
+        var puddles = Direct(stage, Batches(total: 9, window: "0,0.3", size: "3", atMost: 0));
         EnemyTests.Put<Enemy>(stage, "Rivedir_1_Root");
 
         stage.Run(seconds: 45);
@@ -45,7 +44,7 @@ public class EnemyDirectorTests
     public void WavesGrowAndEndWithTheLastCave()
     {
         using var stage = new BoardStage(Caves);
-        var puddles = Direct(stage, Waves);
+        var puddles = Direct(stage, _waves);
         var sizes = new List<int>();
         for (var wave = 1; wave <= 3; wave++)
         {
@@ -70,7 +69,7 @@ public class EnemyDirectorTests
     public void WithoutCavesOnlyForcedEnemiesComeAndFromTheDeadEdge()
     {
         using var stage = new BoardStage(". . 1\n. . .");
-        var puddles = Direct(stage, Steady);
+        var puddles = Direct(stage, _steady);
         stage.Run(seconds: 40);
         Assert.That(stage.Reported.Single(), Does.Contain("there are no Rivedir Caves"));
         Assert.That(puddles, Is.Empty);
@@ -88,13 +87,13 @@ public class EnemyDirectorTests
         SaveData_EnemyDirector saved;
         using (var before = new BoardStage(Caves))
         {
-            Direct(before, Steady);
+            Direct(before, _steady);
             before.Run(savedAfter);
             saved = EnemyDirector.Instance.GetSaveDataObject();
         }
 
         using var stage = new BoardStage(Caves);
-        var puddles = Direct(stage, Steady);
+        var puddles = Direct(stage, _steady);
         EnemyDirector.Instance.InitFromSaveData(saved);
         stage.RunUntil(() => puddles.Count > 0, atMostSeconds: 30);
 
@@ -119,12 +118,14 @@ public class EnemyDirectorTests
         static string Describe() => string.Join(' ', Enemy.Enemies.Where(static enemy => !enemy.Killed).Select(static enemy => enemy.HP).Order());
     }
 
+    private static string Batches(int total, string window, string size, int atMost = 20, int level = 1, string between = "") =>
+        $"Scenario ID=Test; Total Enemies={total}; Max Concurrent Enemies={atMost}; Enemy Level Range={level}; Spawn Timer Range={window}; "
+        + $"Spawn At Once Range={size}; Onslaught: Every Time Range={between}";
+
     /// <returns>Fills with the seconds at which puddles appear.</returns>
     private static List<double> Direct(BoardStage stage, string scenario)
     {
-        var header = stage.Content.Read(ContentKind.Sheets, EnemyScenarioDefinition.k_DataResourceFileName)!.Split('\n')[0];
-        stage.Content.Add(ContentKind.Sheets, scenario, $"{header}\nTest,{scenario}\n");
-        stage.Level.Data.EnemyScenario = new(new ExcelTextDatabase(scenario).Rows[0]);
+        stage.Level.Data.EnemyScenario = new(SheetRow.Of(scenario));
         stage.Level.Data.TimeTarget_Good = 100;
         foreach (var kind in MatchObjectDefinition.Definitions.Values.OfType<EnemyDefinition>())
             kind.Chance_EvilAction = 0;

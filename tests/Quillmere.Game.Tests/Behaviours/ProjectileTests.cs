@@ -2,8 +2,6 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
-using Quillmere.Core.Sheets;
-using Quillmere.Engine.Content;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -111,10 +109,10 @@ public class ProjectileTests
     /// <summary>A dragon without ideas of its own, whose shots wait two seconds, do five damage and take a second to reload.</summary>
     private static Component_ProjectileLauncher Arm(BoardStage stage, int bullets = 1, int speed = 6, string shot = "Puff")
     {
-        var header = stage.Content.Read(ContentKind.Sheets, ProjectileDefinition.k_DataResourceFileName)!.Split('\n')[0];
-        var sheet = $"Shots_{bullets}_{speed}_{shot}";
-        stage.Content.Add(ContentKind.Sheets, sheet, $"{header}\nTest,{shot},{speed},1,5,,2,0,{bullets},0.2,,,,\n");
-        MatchObjectDefinition.Definitions["Dragon_Crimson_1_Root"]!.ProjectileDef_BasicAttack = new(new ExcelTextDatabase(sheet).Rows[0]);
+        MatchObjectDefinition.Definitions["Dragon_Crimson_1_Root"]!.ProjectileDef_BasicAttack = new(SheetRow.Of(
+            $"Projectile ID=Test; Prefab={shot}; Move Speed={speed}; Bullets per Shot={bullets}; Multishot Delay=0.2; Reload Seconds=1; "
+            + "Seconds to Fire=2; Seconds to Fire Deviation=0; Damage per Hit=5; Hit Effect Prefab=; "
+            + "SFX - Chamber=; SFX - Loop=; SFX - Shoot=; SFX - Hit="));
         Monster.Cheat_AllAutonomyOn = false;
         return EnemyTests.Put<Monster>(stage, "Dragon_Crimson_1_Root").m_projectileLauncher!;
     }

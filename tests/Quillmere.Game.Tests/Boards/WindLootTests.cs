@@ -2,22 +2,17 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
-using Quillmere.Core.Sheets;
-using Quillmere.Engine.Content;
 using Quillmere.Flow;
 
 namespace Quillmere.Tests.Boards;
 
 public class WindLootTests
 {
-    private const string Columns = "Wind Loot,Wind Loot Speed Range,Wind Loot Spawn Delay Range Seconds,Wind Loot Count per Wave Range,"
-        + "Wind Loot Wave Delay Range Seconds";
-
     [Test]
     public void PresentsComeInWaves()
     {
         using var stage = new BoardStage(". .");
-        var wind = Wind(stage, "PaperPlane,0.5,2,3,10");
+        var wind = Wind("PaperPlane", delay: 2, count: 3, pause: 10);
 
         Assert.That(Blow(stage, wind, seconds: 21), Is.EqualTo(new[] { 2, 4, 6, 16, 18, 20 }).Within(0.15));
     }
@@ -26,7 +21,7 @@ public class WindLootTests
     public void WhenAllDragonsSleepTheWindComesSoonerButNeverLater([Values(5, 1000)] int pause)
     {
         using var stage = new BoardStage(". .");
-        var wind = Wind(stage, $"PaperPlane,0.5,1,1,{pause}");
+        var wind = Wind("PaperPlane", delay: 1, count: 1, pause);
         Blow(stage, wind, seconds: 1.1f);
 
         wind.AllCampMonstersAsleep();
@@ -35,10 +30,11 @@ public class WindLootTests
     }
 
     [Test]
+    [Expects("lootOrPrefabName = Nothing")]
     public void WindThatBringsNothingIsReportedAndBlowsOn()
     {
         using var stage = new BoardStage(". .");
-        Blow(stage, Wind(stage, "Nothing,0.5,1,2,10"), seconds: 3);
+        Blow(stage, Wind("Nothing", delay: 1, count: 2, pause: 10), seconds: 3);
 
         Assert.That(stage.Reported, Has.Exactly(2).StartsWith("The wind brings nothing"));
     }
@@ -62,10 +58,10 @@ public class WindLootTests
         Assert.That(Enumerable.Range(0, 2000).Count(static _ => PurpleStarManager.CanCreatePurpleStar()), Is.EqualTo(stars).Within(30).Percent);
     }
 
-    private static WindLoot Wind(BoardStage stage, string cells)
+    private static WindLoot Wind(string loot, int delay, int count, int pause)
     {
-        stage.Content.Add(ContentKind.Sheets, cells, $"{Columns}\n{cells}\n");
-        var wind = new WindLoot(new ExcelTextDatabase(cells).Rows[0]);
+        var wind = new WindLoot(SheetRow.Of($"Wind Loot={loot}; Wind Loot Speed Range=0.5; Wind Loot Spawn Delay Range Seconds={delay}; "
+            + $"Wind Loot Count per Wave Range={count}; Wind Loot Wave Delay Range Seconds={pause}"));
         wind.InitForNewLevel();
         return wind;
     }

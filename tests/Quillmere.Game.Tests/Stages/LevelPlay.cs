@@ -65,8 +65,8 @@ internal sealed partial class LevelPlay : ScreenStage
     public LevelPlay(string levelID, int seed, bool readsTips = true)
         : base(place: null, seed: seed)
     {
+        Launch.FirstLevel = levelID;
         Begin();
-        Enter(levelID);
         if (readsTips)
             AddObject("Reader").Add<TipReader>();
         Run(seconds: 2);
