@@ -63,7 +63,6 @@ internal sealed class Letters
     /// <summary>The Persian digits take the place of the Arabic ones, which differ in 4, 5 and 6, and their own separator that of the comma.</summary>
     private int PrintedAs(int character) => character switch
     {
-        '\n' => ' ',
         >= 0x660 and <= 0x669 => character + 0x90,
         ',' when Count > 0 && _items[Count - 1].Character is >= 0x660 and <= 0x669 => 0x66C,
         _ => character,

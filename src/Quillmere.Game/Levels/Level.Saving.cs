@@ -76,6 +76,9 @@ public sealed partial class Level
         return stats;
     }
 
+    /// <summary>In the next frame of play: in the middle of this one, a thing may be half made.</summary>
+    public void SaveSoon() => _sinceAutoSave = float.PositiveInfinity;
+
     private void AutoSave()
     {
         if (!Data.Saves || IsBeyondSaving)

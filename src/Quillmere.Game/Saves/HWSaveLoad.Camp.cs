@@ -51,6 +51,8 @@ public static partial class HWSaveLoad
         if (!files.ContainsKey(camp.ID))
         {
             files.Remove(MONSTERS); // ahead of the camp, it would keep a dragon beside the eggs that it hatched from
+            if (files.ContainsKey(PLAYER))
+                camp.SaveSoon(); // with what was just paid for, and without the coins that were collected
             return;
         }
 

@@ -100,6 +100,20 @@ public class LedgerTests
     }
 
     [Test]
+    public void APlayerWhoDeclinesARefillIsShownToTheCamp()
+    {
+        _stage.Go(Place.Map);
+        (Currencies.Energy, Game.Instance!.m_mostRecentHomeID) = (0, Globals.k_homeLevelID);
+        Currencies.ShowNotEnoughEnergyDialog(energyNeeded: 1);
+        _stage.Settle();
+        _stage.Tap("Book/Close");
+        _stage.Tap("Book/Okay");
+
+        _stage.WaitUntil(static () => Game.InAHomeArea);
+        Assert.That(Currencies.Premium, Is.EqualTo(200));
+    }
+
+    [Test]
     public void TheCoinBarTellsHowFullTheStoreIs()
     {
         (Currencies.CurrencyCaps[CurrencyID.Emblems], Currencies.Emblems) = (5000, 1234);

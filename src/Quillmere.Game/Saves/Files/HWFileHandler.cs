@@ -6,10 +6,13 @@ namespace Quillmere.Saves;
 /// <summary>File operations whose failure is a result, not an exception; the reason goes to the log.</summary>
 public static class HWFileHandler
 {
-    public static bool Write(string path, byte[] data) => Try(() => File.WriteAllBytes(path, data), "written", path);
+    /// <summary>Hears the path before each change of a file. Tests stop the game there, or throw as a full disk does.</summary>
+    internal static Action<string>? Changing { get; set; }
+
+    public static bool Write(string path, byte[] data) => Change(() => File.WriteAllBytes(path, data), "written", path);
 
     /// <summary>Comes back only when the disk has it all. Other files may be empty or full of zeros if the power fails soon after.</summary>
-    public static bool WriteToDisk(string path, byte[] data) => Try(() =>
+    public static bool WriteToDisk(string path, byte[] data) => Change(() =>
     {
         using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write);
         RandomAccess.Write(file, data, fileOffset: 0);
@@ -20,7 +23,7 @@ public static class HWFileHandler
     public static bool Replace(string path, byte[] data)
     {
         var temp = path + ".new";
-        if (WriteToDisk(temp, data) && Try(() => File.Move(temp, path, overwrite: true), "renamed", temp))
+        if (WriteToDisk(temp, data) && Change(() => File.Move(temp, path, overwrite: true), "renamed", temp))
             return true;
 
         if (Exists(temp))
@@ -36,15 +39,15 @@ public static class HWFileHandler
     }
 
     /// <summary>A file that isn't there counts as deleted.</summary>
-    public static bool Delete(string path) => Try(() => File.Delete(path), "deleted", path);
+    public static bool Delete(string path) => Change(() => File.Delete(path), "deleted", path);
 
     public static bool DeleteFolder(string folder, bool recursive) => Try(() => Directory.Delete(folder, recursive), "deleted", folder);
 
     /// <summary>Fails when the target exists.</summary>
-    public static bool Move(string fromPath, string toPath) => Try(() => File.Move(fromPath, toPath), "renamed", fromPath);
+    public static bool Move(string fromPath, string toPath) => Change(() => File.Move(fromPath, toPath), "renamed", fromPath);
 
     /// <summary>Replaces the target.</summary>
-    public static bool Copy(string fromPath, string toPath) => Try(() => File.Copy(fromPath, toPath, overwrite: true), "copied", fromPath);
+    public static bool Copy(string fromPath, string toPath) => Change(() => File.Copy(fromPath, toPath, overwrite: true), "copied", fromPath);
 
     public static bool Exists(string path) => File.Exists(path);
 
@@ -59,6 +62,14 @@ public static class HWFileHandler
         Array.Sort(files, StringComparer.Ordinal);
         return files;
     }
+
+    internal static void Reset() => Changing = null;
+
+    private static bool Change(Action change, string what, string path) => Try(() =>
+    {
+        Changing?.Invoke(path);
+        change();
+    }, what, path);
 
     private static bool Try(Action action, string what, string path)
     {

@@ -41,6 +41,8 @@ public sealed class SaveData_FogMap : ISyncObject
             return;
         if (width < 1 || names.Count != (long)width * height)
             throw new InvalidDataException($"A fog map of {width} by {height} cells can't have {names.Count} names.");
+        if (names.Contains(""))
+            throw new InvalidDataException("A fog map has zeros in place of names.");
 
         m_fogGroupIDMap = CreateFogMapFromIDList(names, width, height);
     }
