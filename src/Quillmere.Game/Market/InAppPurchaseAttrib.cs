@@ -17,7 +17,8 @@ public sealed class InAppPurchaseAttrib
 
     /// <summary>The packs as they were when this was first asked for.</summary>
     [JsonIgnore]
-    public ProductItem[] ListProductItems => field ??= [.. listPacks.ConvertAll(static pack => new ProductItem(pack.SaveId, ProductType.InApp))];
+    public ProductItem[] ListProductItems =>
+        field ??= [.. listPacks.ConvertAll(static pack => new ProductItem(pack.SaveId, ProductType.InApp))];
 
     /// <summary>A pack that has no entry takes the first one that has no id; none when there is neither.</summary>
     public InAppPurchasePack? GetInAppPurchasePack(string saveId)

@@ -35,7 +35,9 @@ public static partial class HWSaveLoad
         ClearGameData(BRING_HOME);
     }
 
-    /// <summary>What waits to be taken home, for the camp to drop. It leaves its file with the next save of the camp, and never before.</summary>
+    /// <summary>
+    /// What waits to be taken home, for the camp to drop. It leaves its file with the next save of the camp, and never before.
+    /// </summary>
     public static List<SaveData_DrawnObject> HandRewardsToCamp()
     {
         var rewards = LoadBringHomeData()?.m_drawnObjectsData ?? [];

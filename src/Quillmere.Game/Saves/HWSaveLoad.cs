@@ -57,7 +57,9 @@ public static partial class HWSaveLoad
         return record;
     }
 
-    /// <summary>The record of that file; from its newest whole backup when the file is damaged; none when there is nothing usable.</summary>
+    /// <summary>
+    /// The record of that file; from its newest whole backup when the file is damaged; none when there is nothing usable.
+    /// </summary>
     public static T? Load<T>(string fileId) where T : class, IBinarySerialization, new()
     {
         if (Journal.IsWaiting(fileId, out var bytes))

@@ -65,7 +65,8 @@ public class CatalogueTests
         using var stage = new GameStage();
         var shipped = Game.ShopConfigData!;
         Assert.That(shipped.IapClasses.Select(static list => list.listPacks.Select(static pack => pack.SaveId)),
-            Has.Exactly(4).EqualTo(shipped.IapClasses[0].listPacks.Select(static pack => pack.SaveId)), "places in one list are used in another");
+            Has.Exactly(4).EqualTo(shipped.IapClasses[0].listPacks.Select(static pack => pack.SaveId)),
+                "places in one list are used in another");
 
         var build = new CVLBuildManager { MarketType = MarketType.Myket, IapClasses = [Prices(10), Prices(70)] };
         Assert.That(build.GetInAppPurchaseAttrib(new PremiumCurrencyPackDefinition { SaveID = "small" })!.ZaribCost, Is.EqualTo(20));
@@ -74,6 +75,7 @@ public class CatalogueTests
         Assert.That(build.IapClasses[0].GetInAppPurchasePack("new")!.ZaribCost, Is.EqualTo(30), "the free place");
         Assert.That(build.IapClasses[0].GetInAppPurchasePack("newer"), Is.Null);
 
-        static InAppPurchaseAttrib Prices(float unit) => new() { listPacks = [new("tiny", unit), new("small", 2 * unit), new("", 3 * unit)] };
+        static InAppPurchaseAttrib Prices(float unit) =>
+            new() { listPacks = [new("tiny", unit), new("small", 2 * unit), new("", 3 * unit)] };
     }
 }

@@ -177,7 +177,8 @@ public class LedgerTests
 
         ChaliceTestManager.SetChaliceData(JsonNode.Parse("""{"chaliceCap": 9, "chaliceCostByLevelId": {"A": 4}}"""));
         Assert.That((ChaliceTestManager.GetChaliceCap(), ChaliceTestManager.GetChaliceStartingCount()), Is.EqualTo((9, 15)));
-        Assert.That((ChaliceTestManager.GetChaliceCostForLevel("A", 1), ChaliceTestManager.GetChaliceCostForLevel("B", 1)), Is.EqualTo((4, 1)));
+        Assert.That((ChaliceTestManager.GetChaliceCostForLevel("A", 1), ChaliceTestManager.GetChaliceCostForLevel("B", 1)),
+            Is.EqualTo((4, 1)));
     }
 
     [TestCase(-6, false, 5)]

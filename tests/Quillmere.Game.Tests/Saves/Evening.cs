@@ -175,7 +175,8 @@ internal sealed class Evening
         var disk = DiskImage.Take();
         var name = Path.GetFileName(path);
         if (_lastChanged is { } written && disk.Names.Contains(written))
-            Moments.Add(new Moment($"{_doing}, inside {written}", disk.With(written, disk[written][..(disk[written].Length / 2)]), _before, Saved));
+            Moments.Add(new Moment($"{_doing}, inside {written}", disk.With(written, disk[written][..(disk[written].Length / 2)]),
+                _before, Saved));
         Moments.Add(new Moment($"{_doing}, before {name}", disk, _before, Saved));
 
         // A file that is there after its change has been written: the others were deleted or renamed.

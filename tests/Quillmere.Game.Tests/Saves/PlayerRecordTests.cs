@@ -54,7 +54,8 @@ public class PlayerRecordTests
         Assert.That((player.m_shopSaveData!.m_dailyPass!.DaysLeftToCollect, player.m_dailyQuestData!.bonusChance), Is.EqualTo((27, 12.5f)));
 
         var tree = player.Export();
-        Assert.That((tree.GetValue(3), tree.GetValue(8), tree.GetValue(31), tree.GetValue(47), tree.GetValue(56)), Is.EqualTo(("99", 6, 19, 21, 77)));
+        Assert.That((tree.GetValue(3), tree.GetValue(8), tree.GetValue(31), tree.GetValue(47), tree.GetValue(56)),
+            Is.EqualTo(("99", 6, 19, 21, 77)));
         Assert.That(tree.GetSyncObject(55).GetSyncObject(8).GetKeys(), Is.EqualTo(new[] { "offer" }));
     }
 
@@ -63,7 +64,8 @@ public class PlayerRecordTests
     {
         var player = Read<SaveData_PlayerData>(Player(format));
         Assert.That(
-            (player.m_purpleStarManagerData is not null, player.totalDailyChestsReceived, player.m_rateLaterSelected, player.HasReceivedFreeTimeBoost),
+            (player.m_purpleStarManagerData is not null, player.totalDailyChestsReceived, player.m_rateLaterSelected,
+                player.HasReceivedFreeTimeBoost),
             Is.EqualTo((format == 1, format >= 9 ? 19 : 0, format >= 10 ? 77 : 0, format >= 11)));
         Assert.That((player.m_campAllowChainReactions, player.m_totalDragonActions), Is.EqualTo((format < 14, format >= 16 ? 21 : -1)));
         var shop = player.m_shopSaveData!;
@@ -71,7 +73,8 @@ public class PlayerRecordTests
 
         var settings = Read<SaveData_Settings>(Settings(Math.Min(format, 8)));
         Assert.That((settings.m_performanceVsBatteryRatio, settings.m_campAutonomyOn), Is.EqualTo((format < 2 ? 1 : 0.25f, format < 4)));
-        Assert.That(Read<SaveData_InnerMetrics>(Metrics(Math.Min(format, 7), verified: 0)).DollarsSpentVerified, Is.EqualTo(format >= 5 ? 3 : 0));
+        Assert.That(Read<SaveData_InnerMetrics>(Metrics(Math.Min(format, 7), verified: 0)).DollarsSpentVerified,
+            Is.EqualTo(format >= 5 ? 3 : 0));
     }
 
     [Test]
@@ -93,7 +96,8 @@ public class PlayerRecordTests
         Assert.That(() => Read<SaveData_PurchaseHistory>(Join(1, "Egg", 3, 0)), Throws.TypeOf<InvalidDataException>());
         Assert.That(PurchaseHistoryManager.Count, Is.Zero, "nothing of a damaged file counts");
 
-        Assert.That(Read<SaveData_Tutorial>(Join(2, 1, "tip", 0)).m_tipsShownBefore, Has.Count.EqualTo(1), "a later version may add something");
+        Assert.That(Read<SaveData_Tutorial>(Join(2, 1, "tip", 0)).m_tipsShownBefore,
+            Has.Count.EqualTo(1), "a later version may add something");
     }
 
     private static T Read<T>(string bytes) where T : IBinarySerialization, new() => HWSaveLoad.Deserialize<T>(Convert.FromHexString(bytes));

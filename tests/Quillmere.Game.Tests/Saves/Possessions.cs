@@ -7,7 +7,9 @@ using Quillmere.Saves;
 
 namespace Quillmere.Tests.Saves;
 
-/// <summary>What a player would miss, or find twice. Rewards, eggs and dragons are of kinds that nothing else in the game hands out early.</summary>
+/// <summary>
+/// What a player would miss, or find twice. Rewards, eggs and dragons are of kinds that nothing else in the game hands out early.
+/// </summary>
 internal sealed record Possessions(int Wins = 0, int Energy = 15, int Gems = 200, int Rewards = 0, int Eggs = 0, int Dragons = 0)
 {
     public const string Reward = "Stone_5_Root";
@@ -27,7 +29,8 @@ internal sealed record Possessions(int Wins = 0, int Energy = 15, int Gems = 200
             .ToList();
         return new Possessions(
             LevelDataManager.LevelData.Values.Sum(static level => level.TimesWon), Currencies.Energy, Currencies.Premium,
-            kinds.Count(static kind => kind == Reward), kinds.Count(static kind => kind == Egg), kinds.Count(static kind => kind == Dragon));
+            kinds.Count(static kind => kind == Reward), kinds.Count(static kind => kind == Egg),
+                kinds.Count(static kind => kind == Dragon));
     }
 
     /// <summary>As a shop does.</summary>

@@ -57,7 +57,8 @@ public class SyncTests
         _stage.Step();
 
         var commands = ((SequenceServerAction)_storage.Commands.Single()).Items
-            .Select(static item => $"{item.Key} {item.Value.ActionID} {string.Concat(((FileServerAction)item.Value).Data.Select(f => f.key))}");
+            .Select(static item => $"{item.Key} {item.Value.ActionID} "
+                + string.Concat(((FileServerAction)item.Value).Data.Select(f => f.key)));
         Assert.That(commands, Is.EqualTo(new[] { "0 save AB", "1 patch C", "2 save D" }));
         Assert.That((hasArrived, HWSaveLoad.HasGameData("C"), HWSaveLoad.HasGameData("E")), Is.EqualTo((true, true, false)));
     }

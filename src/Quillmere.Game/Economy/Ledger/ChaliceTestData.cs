@@ -1,6 +1,8 @@
 namespace Quillmere.Economy;
 
-/// <summary>The numbers of energy in one variant of a test; the fields are the members of its JSON. What is missing stays as usual.</summary>
+/// <summary>
+/// The numbers of energy in one variant of a test; the fields are the members of its JSON. What is missing stays as usual.
+/// </summary>
 public sealed class ChaliceTestData
 {
     public int? chaliceCap;

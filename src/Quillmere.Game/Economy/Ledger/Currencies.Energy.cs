@@ -68,7 +68,8 @@ public static partial class Currencies
         var cost = CostToRefillEnergy;
         if (!CanAfford(CurrencyID.Premium, cost))
         {
-            GuiManager.ErrorMessage($"Somehow confirmed a Chalice purchase when the player can't afford it. Cost: {cost} {CurrencyID.Premium}");
+            GuiManager.ErrorMessage(
+                $"Somehow confirmed a Chalice purchase when the player can't afford it. Cost: {cost} {CurrencyID.Premium}");
             return;
         }
 

@@ -9,7 +9,9 @@ namespace Quillmere.Economy;
 // Coins and stone as things that the player collects in the camp.
 public static partial class Currencies
 {
-    /// <summary>In the camp they come in an orb; from elsewhere they are taken home. What is less than the smallest thing is lost.</summary>
+    /// <summary>
+    /// In the camp they come in an orb; from elsewhere they are taken home. What is less than the smallest thing is lost.
+    /// </summary>
     public static void CreateCurrencyInCamp(CurrencyID type, int amount)
     {
         if (amount <= 0)

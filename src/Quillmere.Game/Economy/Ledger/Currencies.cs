@@ -124,7 +124,9 @@ public static partial class Currencies
         return overflow;
     }
 
-    /// <summary>Raises an amount to at least <paramref name="delta"/>. To add something, use <see cref="Credit(CurrencyID, int)"/>.</summary>
+    /// <summary>
+    /// Raises an amount to at least <paramref name="delta"/>. To add something, use <see cref="Credit(CurrencyID, int)"/>.
+    /// </summary>
     public static void UpdateCurrencyAmount(CurrencyID currency, int delta)
     {
         if (CurrencyAmounts[currency] < delta)

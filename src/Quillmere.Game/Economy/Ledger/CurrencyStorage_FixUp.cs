@@ -6,7 +6,9 @@ using Quillmere.Services;
 
 namespace Quillmere.Economy;
 
-/// <summary>Now and then holds the caps of coins and stone against the stores that stand in the camp, and raises one that is too low.</summary>
+/// <summary>
+/// Now and then holds the caps of coins and stone against the stores that stand in the camp, and raises one that is too low.
+/// </summary>
 public sealed class CurrencyStorage_FixUp : Component
 {
     private const float SecondsBetweenChecks = 300;

@@ -24,7 +24,8 @@ public static class EnhancedChestValueAB
         if (LootListDefinition.Definitions.TryGetValue(id, out var list))
             return list;
 
-        GuiManager.ErrorMessage("Trying to find a loot list for Locked Chest Enhanced Value AB test, but it wasn't there. LootListID: " + id);
+        GuiManager.ErrorMessage(
+            "Trying to find a loot list for Locked Chest Enhanced Value AB test, but it wasn't there. LootListID: " + id);
         return null;
     }
 
@@ -51,7 +52,8 @@ public static class EnhancedChestValueAB
         if (tier != 0 && type.Length > 0)
             return $"List_DropAB_T{tier}_{type}_{Variant}";
 
-        GuiManager.ErrorMessage($"Trying to build a loot list string, but there was a failure parsing the chest tier ({tier}) or type ({type})");
+        GuiManager.ErrorMessage(
+            $"Trying to build a loot list string, but there was a failure parsing the chest tier ({tier}) or type ({type})");
         return null;
     }
 }

@@ -9,5 +9,6 @@ public sealed class HWSaveMetaData
     public string? appVersion;
     public string? friendTag;
 
-    public override string ToString() => $"[HWSaveMetaData: date={date}, stars={stars}, dragonPower={dragonPower}, appVersion={appVersion}]";
+    public override string ToString() =>
+        $"[HWSaveMetaData: date={date}, stars={stars}, dragonPower={dragonPower}, appVersion={appVersion}]";
 }

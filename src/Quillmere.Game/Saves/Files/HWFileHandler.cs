@@ -47,7 +47,8 @@ public static class HWFileHandler
     public static bool Move(string fromPath, string toPath) => Change(() => File.Move(fromPath, toPath), "renamed", fromPath);
 
     /// <summary>Replaces the target.</summary>
-    public static bool Copy(string fromPath, string toPath) => Change(() => File.Copy(fromPath, toPath, overwrite: true), "copied", fromPath);
+    public static bool Copy(string fromPath, string toPath) =>
+        Change(() => File.Copy(fromPath, toPath, overwrite: true), "copied", fromPath);
 
     public static bool Exists(string path) => File.Exists(path);
 

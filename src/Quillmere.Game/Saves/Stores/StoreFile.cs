@@ -20,11 +20,13 @@ internal sealed class StoreFile(string path)
     public static string NameOf(string name, bool isHashed) =>
         isHashed ? FastHash.CalculateHash(Encoding.UTF8.GetBytes(name), seed: 0).ToString(CultureInfo.InvariantCulture) : name;
 
-    public static string PathOf(string name, string? ownPath) => string.IsNullOrEmpty(ownPath) ? Path.Combine(DataFolder.Path, name) : ownPath;
+    public static string PathOf(string name, string? ownPath) =>
+        string.IsNullOrEmpty(ownPath) ? Path.Combine(DataFolder.Path, name) : ownPath;
 
     /// <summary>What a disk, a cipher or JSON can have against a store.</summary>
     public static bool IsFailure(Exception exception) => exception
-        is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException or CryptographicException or JsonException;
+        is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException
+            or CryptographicException or JsonException;
 
     /// <summary>None for a file that is empty or can't be read. A missing one is made.</summary>
     public string? Read()
@@ -50,7 +52,9 @@ internal sealed class StoreFile(string path)
     public Task<bool> WriteAsync(Func<string> makeText, bool append) =>
         TryMake(makeText) is { } text ? Task.Run(() => Write(text, append)) : Task.FromResult(false);
 
-    /// <summary>The next save will write over a file that was not understood: it may hold purchases that somebody can still rescue.</summary>
+    /// <summary>
+    /// The next save will write over a file that was not understood: it may hold purchases that somebody can still rescue.
+    /// </summary>
     public void KeepDamaged() => HWFileHandler.Copy(path, $"{path}_{Clock.Current.UtcNow.ToFileTimeUtc()}.damaged");
 
     public void Report(Exception exception) => Reports.Error($"The store {path} can't be used.", exception);

@@ -85,7 +85,9 @@ public abstract class HWSyncManager
 
     public bool GameStateHasData(string fileId) => SyncObjectHasData(fileId, GetGameState(fileId));
 
-    /// <summary>Accepts a change and drops it, for the files on the disk are the saves. A variant with a storage would enqueue it.</summary>
+    /// <summary>
+    /// Accepts a change and drops it, for the files on the disk are the saves. A variant with a storage would enqueue it.
+    /// </summary>
     public virtual bool ApplyActionToGameState(HWSyncAction action, Action<bool>? flushRequest) => true;
 
     public bool ApplyActionToGameState(SyncType syncType, SyncAction syncAction) =>

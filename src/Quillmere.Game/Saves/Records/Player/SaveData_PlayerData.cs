@@ -137,7 +137,9 @@ public sealed partial class SaveData_PlayerData : IBinarySerialization, ISyncObj
         w.Write(m_rateLaterSelected);
     }
 
-    /// <summary>Every format added something at the end; only the state of the rating prompt has moved, from the middle to the end.</summary>
+    /// <summary>
+    /// Every format added something at the end; only the state of the rating prompt has moved, from the middle to the end.
+    /// </summary>
     public void Read(HWBinaryReader r)
     {
         var format = r.ReadFormat(nameof(SaveData_PlayerData), Format);

@@ -66,7 +66,9 @@ public sealed class SaveData_Settings : IBinarySerialization, ISyncObject
         };
     }
 
-    /// <summary>Comes after the player record, which makes a new <see cref="HWPlayer"/>. Sound and music are set where they are loaded.</summary>
+    /// <summary>
+    /// Comes after the player record, which makes a new <see cref="HWPlayer"/>. Sound and music are set where they are loaded.
+    /// </summary>
     public void InitSettingsFromSaveData()
     {
         Game.TutorialOn = m_tutorialOn;

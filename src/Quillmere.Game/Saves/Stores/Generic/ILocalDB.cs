@@ -2,7 +2,9 @@ using System.Threading.Tasks;
 
 namespace Quillmere.Saves.Stores.Generic;
 
-/// <summary>A list of records and its file. Changes reach the file only with a save. Each change is to the first record that matches.</summary>
+/// <summary>
+/// A list of records and its file. Changes reach the file only with a save. Each change is to the first record that matches.
+/// </summary>
 public interface ILocalDB<T>
 {
     string FilePath { get; }

@@ -30,11 +30,13 @@ public sealed class Expr<T>(T parent, string field, Action<string> apply, string
 
     public T GreaterThan(object value) => Compare(Order(isGreater: true), Helper.ApplyLiteral(value));
 
-    public T GreaterThan(string? fieldAlias, string fieldName) => Compare(Order(isGreater: true), Helper.ApplyFieldAlias(fieldName, fieldAlias));
+    public T GreaterThan(string? fieldAlias, string fieldName) =>
+        Compare(Order(isGreater: true), Helper.ApplyFieldAlias(fieldName, fieldAlias));
 
     public T LowerThan(object value) => Compare(Order(isGreater: false), Helper.ApplyLiteral(value));
 
-    public T LowerThan(string? fieldAlias, string fieldName) => Compare(Order(isGreater: false), Helper.ApplyFieldAlias(fieldName, fieldAlias));
+    public T LowerThan(string? fieldAlias, string fieldName) =>
+        Compare(Order(isGreater: false), Helper.ApplyFieldAlias(fieldName, fieldAlias));
 
     public T In<TValue>(params TValue[] values) => Compare("IN", $"({string.Join(", ", Helper.ApplyLiteralList(values))})");
 

@@ -1,7 +1,8 @@
 namespace Quillmere.Saves.Stores.Sqlite;
 
 /// <summary>The condition of a HAVING.</summary>
-public sealed class HavingExprScope<T>(T parent, Action<string> apply) : ConditionScope<HavingExprScope<T>, T>(parent, apply), IComparesGroups
+public sealed class HavingExprScope<T>(T parent, Action<string> apply)
+    : ConditionScope<HavingExprScope<T>, T>(parent, apply), IComparesGroups
 {
     public HavingExprInnerScope<HavingExprScope<T>> And() => new(this, "AND", Pieces.Add);
 

@@ -35,18 +35,22 @@ public sealed class SqliteTable
     {
         var columns = fields.Where(field => field.name != primaryKey.name)
             .Select(static field => $", '{field.name}' {field.sqliteNativeType} NOT NULL");
-        return $"CREATE TABLE IF NOT EXISTS '{name}' ('{primaryKey.name}' {primaryKey.sqliteNativeType} PRIMARY KEY{string.Concat(columns)});";
+        return $"CREATE TABLE IF NOT EXISTS '{name}' ('{primaryKey.name}' {primaryKey.sqliteNativeType} PRIMARY KEY"
+            + $"{string.Concat(columns)});";
     }
 
     /// <summary>What is wrong with the first field that doesn't fit; none when all do.</summary>
-    public string? ValidateSchema(IEnumerable<SqliteField?> given) => given.Select(Validate).FirstOrDefault(static fault => fault is not null);
+    public string? ValidateSchema(IEnumerable<SqliteField?> given) =>
+        given.Select(Validate).FirstOrDefault(static fault => fault is not null);
 
     /// <summary>What is wrong with it, or none.</summary>
     public string? ValidatePrimaryKey(SqliteField index)
     {
         if (index.name != primaryKey.name)
             return $"{Failure}: index {index.name} does not match primary key {primaryKey.name}";
-        return index.type == primaryKey.type ? null : $"{Failure}: index type {index.type} does not match primary key type {primaryKey.type}";
+        return index.type == primaryKey.type
+            ? null
+            : $"{Failure}: index type {index.type} does not match primary key type {primaryKey.type}";
     }
 
     private string? Validate(SqliteField? given)
