@@ -25,7 +25,7 @@ internal static class LevelWithHud
         for (var i = 0; i < spans.Length; i++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            stage.Step(120);
+            stage.Run(seconds: 2);
             spans[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
 

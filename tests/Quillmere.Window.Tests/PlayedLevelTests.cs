@@ -1,52 +1,129 @@
+using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Desktop;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Tests;
+using Quillmere.Tests.Levels;
 
 namespace Quillmere.Window.Tests;
 
-/// <summary>The first minute of the game as a player has it; the pictures show whether it is fun.</summary>
+/// <summary>The first minutes of the game as a player has them; the pictures show whether they are fun.</summary>
 public class PlayedLevelTests
 {
+    private const int MostMoves = 60;
+
+    private GameStage _stage = null!;
+    private Player _player = null!;
+
+    private static Level? Level => Game.Instance?.CurrentLevel;
+
+    private static bool HasArrived => Game.IsLoaded && Game.GameState is GameStateID.WorldMap or GameStateID.InLevel && !Game.IsChangingScenes;
+
+    private static (int Stars, int Coins, int Energy) Possessions => (LevelDataManager.TotalStarsEarned,
+        Currencies.GetCurrencyAmount(CurrencyID.Emblems), Currencies.GetCurrencyAmount(CurrencyID.Energy));
+
     [Test]
-    public void TheFirstLevelIsWonWithTheMouse()
+    public void ThreeLevelsAreWonWithTheMouseAndRememberedAfterARestart()
     {
-        using var stage = new GameStage();
+        using var stage = _stage = new GameStage();
         using var window = new GameWindow(stage, 1280, 720);
-        var player = new Player(stage, window);
-        Launch.FirstLevel = "Level_Start_1";
-        Launch.Begin(stage, scene: null, language: null);
-        player.WatchUntil(() => Game.Instance?.CurrentLevel is { m_state: LevelStateID.Playing }, "the level begins");
-        player.WatchFor(1);
-        player.TakePicture("level-1-begins.png");
-
-        Merge("e5", "d1", "Dreamflower_2", count: 1);
-        Merge("c5", "b4", "Dreamflower_2", count: 2);
-        player.WatchUntil(() => !Board.Instance.HasDeadCells, "the light of two merges wakes the whole beach");
-        player.TakePicture("level-1-awake.png");
-        Merge("d3", "f3", "Beacon_2", count: 1);
-
-        player.WatchUntil(() => Game.Instance!.CurrentLevel!.LevelComplete, "the lens wins the level");
-        player.WatchFor(6);
-        player.TakePicture("level-1-won.png");
-        player.WatchUntil(() => Game.Instance!.CurrentLevel is { m_state: LevelStateID.Playing, ID: "Level_Start_2" }, "the next level opens");
-        player.WatchFor(1);
-        player.TakePicture("level-2-begins.png");
-        Assert.That(stage.Errors, Is.Empty);
-
-        void Merge(string from, string to, string output, int count)
+        _player = new Player(stage, window);
+        Begin();
+        foreach (var level in (string[])["Level_Start_1", "Level_Start_2", "Level_Start_3"])
         {
-            player.Drag(PixelOf(from), PixelOf(to), () => player.TakePicture($"level-1-{output}-{count}-held.png"));
-            player.WatchFor(0.5);
-            player.TakePicture($"level-1-{output}-{count}.png");
-            player.WatchUntil(() => Board.Instance.AllCells.FindAll(cell => cell.Occupant?.Definition.PrefabName == output).Count == count, $"{count} {output}");
+            Enter(level);
+            Win(level);
+        }
+
+        var before = Possessions;
+        stage.Restart();
+        Begin();
+        _player.TakePicture("map-after-restart.png");
+        Assert.That((LevelDataManager.GetNumLevelsWon(), Possessions), Is.EqualTo((3, before)));
+        Assert.That(before.Stars, Is.Positive);
+    }
+
+    private static Vector2 PixelOf(Vector2 place) => CameraManager.Camera!.WorldToScreen(place);
+
+    private static MergeMove? FindMove() => DrawnObject.DrawnObjectLists.Keys
+        .Where(static kind => kind.Matchable)
+        .Select(static kind => MergeMove.Find(kind, inputs: 3, with: []))
+        .FirstOrDefault(static move => move is not null);
+
+    private void Begin()
+    {
+        Launch.Begin(_stage, scene: null, language: null);
+        _player.WatchUntil(static () => HasArrived, "the game starts");
+        _player.WatchFor(1);
+    }
+
+    private void Enter(string level)
+    {
+        if (Game.InWorld)
+        {
+            ReadWhatIsShown();
+            _player.TakePicture($"{level}-map.png");
+            var place = WorldMapManager.Instance.GetLocationForLevelID(level)!.SceneObject.Position;
+            _player.Click(PixelOf(new Vector2(place.X, place.Y)));
+            _player.WatchUntil(() => Find("Play") is not null || !Game.InWorld, "the level is offered");
+            _player.WatchFor(0.6);
+            if (Game.InWorld)
+                Click(Find("Play")!);
+        }
+
+        _player.WatchUntil(() => HasArrived && Level?.ID == level, $"{level} begins");
+        _player.WatchFor(1);
+        _player.TakePicture($"{level}-begins.png");
+    }
+
+    private void Win(string level)
+    {
+        for (var moves = 0; !Level!.LevelComplete; moves++)
+        {
+            Assert.That(moves, Is.LessThan(MostMoves), $"{level} is won");
+            ReadWhatIsShown();
+            if (FindMove() is { } move)
+                _player.Drag(PixelOf(move.Piece.Position2D), PixelOf(move.To.Center), () => _player.TakePicture($"{level}-move.png"));
+            _player.WatchFor(1.2);
+        }
+
+        _player.WatchFor(2);
+        _player.TakePicture($"{level}-wakes.png");
+        _player.WatchUntil(static () => Level!.m_completedState == LevelCompleteStateID.StarTally, "the stars come");
+        _player.WatchFor(0.75);
+        _player.TakePicture($"{level}-stars.png");
+        _player.WatchUntil(static () => Level!.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap, "the tally ends");
+        _player.WatchFor(0.5);
+        _player.TakePicture($"{level}-won.png");
+        Click(Find("Okay")!);
+        _player.WatchUntil(static () => HasArrived && Game.InWorld, "the map comes back");
+        _player.WatchFor(4);
+    }
+
+    /// <summary>Taps through tips, and sends dialogs away.</summary>
+    private void ReadWhatIsShown()
+    {
+        for (var pages = 0; pages < 10; pages++, _player.WatchFor(0.4))
+        {
+            if (_stage.Find<View_TomeTipDialog>() is { IsShowing: true } tip)
+                Click(tip.bubble.SceneObject);
+            else if (Component_View_IsModal.AreAnyPopupsShowing())
+                _player.StrikeAtOnce("Escape");
+            else
+                return;
         }
     }
 
-    /// <summary>The middle of a square: columns are letters, rows count from the top.</summary>
-    private static Vector2 PixelOf(string square) =>
-        CameraManager.Camera!.WorldToScreen(Board.Instance.GetCell(square[0] - 'a', Board.Instance.m_heightInCells - (square[1] - '0'))!.Center);
+    private SceneObject? Find(string button) =>
+        WidgetCheck.Visible<Button>(_stage).Find(found => found.SceneObject.Name == button)?.SceneObject;
+
+    private void Click(SceneObject widget) => _player.Click(_stage.PixelOf(widget));
 }

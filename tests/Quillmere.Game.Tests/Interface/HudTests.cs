@@ -140,12 +140,12 @@ public class HudTests
         foreach (var narrower in new[] { 960, 720 })
         {
             stage.Screen.Resize(narrower, 720);
-            stage.Step(2);
+            stage.Step();
             Assert.That(camera.ScreenSizeInWorldCoords.X, Is.EqualTo(width).Within(6).Percent);
         }
 
         stage.Screen.Resize(1280, 720);
-        stage.Step(2);
+        stage.Step();
         Assert.That(camera.Zoom, Is.EqualTo(zoom).Within(0.001f));
     }
 
@@ -171,10 +171,10 @@ public class HudTests
         using var stage = new ScreenStage(Place.Level);
         var meter = stage.Templates.Create(template, GuiManager.UIRoot)!.Get<ProgressMeter_TimeDown>()!;
         meter.m_duration = 60;
-        stage.Step(2);
+        stage.Step();
         Assert.That((meter.m_expired, meter.m_label_timer.Text, meter.m_meter.Value), Is.EqualTo((false, "", 0f)));
         meter.m_secondsLeft = -0.1f;
-        stage.Step(2);
+        stage.Step();
         Assert.That((meter.m_expired, meter.IsAlive(), meter.m_sprite_skull.Active), Is.EqualTo((true, stays, stays)));
     }
 }

@@ -114,7 +114,7 @@ public class EndingTests
         stage.Enter("Level_Start_1");
         Game.Instance!.LoadLevel(data.LevelID);
         stage.WaitUntil(() => Game.Instance.CurrentLevel?.Data == data);
-        stage.Step(2);
+        stage.Step();
         Assert.That((data.TimesWon, HWSaveLoad.LoadLevelData(data.LevelID)), Is.EqualTo((1, (SaveData_Level?)null)));
     }
 
