@@ -86,6 +86,22 @@ internal static class HudSamples
     }
 
     [Sample(Place.Level)]
+    public static void FirstTip(ScreenStage stage)
+    {
+        Game.TutorialOn = true;
+        stage.Enter("Level_Start_1");
+    }
+
+    /// <summary>The second layout, in which the guide stands where the first has its disc.</summary>
+    [Sample(Place.Level)]
+    public static void Guide(ScreenStage stage)
+    {
+        Game.Instance!.player.isTarnwellEnabled = true;
+        stage.Enter("Level_Start_2");
+        stage.Tap("ZezaHud/Touch");
+    }
+
+    [Sample(Place.Level)]
     public static void WaysOut(ScreenStage stage) => stage.Tap("Obj_NormalLevel_ExitButton");
 
     [Sample(Place.Camp)]

@@ -85,6 +85,16 @@ internal static class EndingSamples
         stage.Win();
     }
 
+    [Sample]
+    public static void ChallengeStages(ScreenStage stage)
+    {
+        var level = LevelDataManager.LevelData[Winning.Challenge]!;
+        level.TimesWon = 1;
+        var book = stage.Templates.Create("Dialog", GuiManager.UIRoot)!;
+        book.Find("Ribbon")!.Active = book.Find("Close")!.Active = false;
+        stage.Templates.Create("ChallengeStages", book.Find("Book"))!.Get<Component_View_ChallengeUIHolder_v2>()!.Init(level);
+    }
+
     [Sample(Place.Level)]
     public static void Odds(ScreenStage stage)
     {

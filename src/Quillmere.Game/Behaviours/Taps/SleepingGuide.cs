@@ -10,6 +10,9 @@ namespace Quillmere.Behaviours;
 /// <summary>Zeza, asleep as a stone for three hundred years. The light that wins the level wakes her.</summary>
 public sealed class SleepingGuide : Component
 {
+    /// <summary>Shows that the voice of the tip is hers.</summary>
+    public SceneObject mumble = null!;
+
     /// <summary>She is out of the stone.</summary>
     public void Celebrate()
     {
@@ -25,6 +28,7 @@ public sealed class SleepingGuide : Component
 
     protected override void OnStep()
     {
+        mumble.Active = TomeTip.AnyTutorialShowing();
         if (DrawnObject.CurrentLevel is not { LevelComplete: true })
             return;
 
