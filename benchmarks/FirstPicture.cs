@@ -11,18 +11,21 @@ internal static class FirstPicture
     /// <summary>From the start of the program.</summary>
     public static double Seconds() => SecondStart("Quillmere.Desktop.dll").Told;
 
+    /// <summary>Until the world map is painted and the clouds have parted.</summary>
+    public static double SecondsToMap() => SecondStart("Quillmere.Desktop.dll", until: "--first-map").Told;
+
     /// <summary>From the command that a player types until the program has ended again.</summary>
     public static double SecondsOfPlay() => SecondStart(Path.Combine(ContentFolder.Locate()!, "..", "play")).Measured;
 
     /// <summary>It finds the program built and in the system's memory, as a player's usually does.</summary>
-    private static (double Told, double Measured) SecondStart(string program)
+    private static (double Told, double Measured) SecondStart(string program, string until = "--first-picture")
     {
         var data = Directory.CreateTempSubdirectory("quillmere");
         try
         {
-            OwnProcess.Run(program, "--first-picture", "--data", data.FullName);
+            OwnProcess.Run(program, until, "--data", data.FullName);
             var watch = Stopwatch.StartNew();
-            var answer = OwnProcess.Run(program, "--first-picture", "--data", data.FullName);
+            var answer = OwnProcess.Run(program, until, "--data", data.FullName);
             return (double.Parse(answer, CultureInfo.InvariantCulture), watch.Elapsed.TotalSeconds);
         }
         finally

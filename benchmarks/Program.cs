@@ -45,6 +45,11 @@ internal static class Program
         new("memory in the camp, 1280x720", "MB", 400, ResidentMemory.InTheCamp),
         new("memory after zooming and ten scene changes", "MB", 450, ResidentMemory.AfterZooming),
         new("memory after all levels and screens' pictures, 1920x1080", "MB", 600, ResidentMemory.AfterEverything),
+        new("world map: from the start, software OpenGL", "s", 3, FirstPicture.SecondsToMap),
+        new("world map: entering a level", "ms", 1000, WorldMap.EnterMilliseconds),
+        new("world map: frame", "ms", 1, WorldMap.FrameMilliseconds),
+        new("world map: allocated at rest", "bytes", 0, WorldMap.RestingBytes),
+        new("world map: level panel, opened again", "ms", 8, WorldMap.PanelMilliseconds),
     ];
 
     private static int Main(string[] wanted)

@@ -21,6 +21,7 @@ internal sealed record Options
           --language CODE         fa or en
           --check                 check all content, name every mistake, and end
           --first-picture         open the window, say after how many seconds it showed something, and end
+          --first-map             the same for the world map, painted and uncovered
           --pending               list what is declared but not built yet, and end
         """;
 
@@ -52,6 +53,8 @@ internal sealed record Options
 
     public bool FirstPicture { get; private set; }
 
+    public bool FirstMap { get; private set; }
+
     public bool ShowHelp { get; private set; }
 
     /// <exception cref="FormatException">An option is unknown or its value makes no sense.</exception>
@@ -75,6 +78,7 @@ internal sealed record Options
                 case "--language": options.Language = Value(); break;
                 case "--check": options.Check = true; break;
                 case "--first-picture": options.FirstPicture = true; break;
+                case "--first-map": options.FirstMap = true; break;
                 case "--pending": options.Pending = true; break;
                 case "--help" or "-h": options.ShowHelp = true; break;
                 default: throw new FormatException($"Unknown option {words[i]}; --help lists them.");

@@ -67,6 +67,13 @@ public static class Program
         return claim ?? throw new IOException("Quillmere is already running.");
     }
 
+    private static int TellAge()
+    {
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{(Clock.Current.LocalNow - process.StartTime).TotalSeconds:0.000}"));
+        return 0;
+    }
+
     private static int Play(ContentFolder content, Options options, Action<Stage>? prepare)
     {
         Pictures.WarmUp(); // while the window opens
@@ -84,13 +91,16 @@ public static class Program
         while (window.IsOpen && !window.HasShownScene)
             window.Frame();
         if (options.FirstPicture)
-        {
-            using var process = Process.GetCurrentProcess();
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{(Clock.Current.LocalNow - process.StartTime).TotalSeconds:0.000}"));
-            return 0;
-        }
+            return TellAge();
 
         Precompiler.Start(); // earlier, it would hold the first picture up
+        if (options.FirstMap)
+        {
+            while (window.IsOpen && (!Game.InWorld || Game.Instance!.curtain!.SceneObject.Active || content.Pictures.IsPainting))
+                window.Frame();
+            return TellAge();
+        }
+
         window.Run();
         Preferences.Current.Save();
         return HWSaveLoad.HasUnsavedProgress ? Fail($"The game could not be saved in {DataFolder.Path}. Is the disk full?") : 0;

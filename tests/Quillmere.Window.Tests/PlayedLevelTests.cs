@@ -4,7 +4,6 @@ using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Desktop;
 using Quillmere.Economy;
-using Quillmere.Engine;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -15,115 +14,101 @@ using Quillmere.Tests.Levels;
 
 namespace Quillmere.Window.Tests;
 
-/// <summary>The first minutes of the game as a player has them; the pictures show whether they are fun.</summary>
+/// <summary>The first minutes of the game as a player has them; the pictures show whether it is fun. Only the waiting is cut short.</summary>
 public class PlayedLevelTests
 {
-    private const int MostMoves = 60;
-
     private GameStage _stage = null!;
+    private GameWindow _window = null!;
     private Player _player = null!;
 
-    private static Level? Level => Game.Instance?.CurrentLevel;
+    private static Level Level => Game.Instance!.CurrentLevel!;
 
-    private static bool HasArrived => Game.IsLoaded && Game.GameState is GameStateID.WorldMap or GameStateID.InLevel && !Game.IsChangingScenes;
+    private static (int Stars, int Coins, int Energy) Wealth => (
+        LevelDataManager.TotalStarsEarned, Currencies.GetCurrencyAmount(CurrencyID.Emblems), Currencies.GetCurrencyAmount(CurrencyID.Energy));
 
-    private static (int Stars, int Coins, int Energy) Possessions => (LevelDataManager.TotalStarsEarned,
-        Currencies.GetCurrencyAmount(CurrencyID.Emblems), Currencies.GetCurrencyAmount(CurrencyID.Energy));
+    [SetUp]
+    public void Open()
+    {
+        _stage = new GameStage();
+        _window = new GameWindow(_stage, 1280, 720);
+        _player = new Player(_stage, _window);
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _window.Dispose();
+        _stage.Dispose();
+    }
 
     [Test]
     public void ThreeLevelsAreWonWithTheMouseAndRememberedAfterARestart()
     {
-        using var stage = _stage = new GameStage();
-        using var window = new GameWindow(stage, 1280, 720);
-        _player = new Player(stage, window);
-        Begin();
-        foreach (var level in (string[])["Level_Start_1", "Level_Start_2", "Level_Start_3"])
-        {
-            Enter(level);
-            Win(level);
-        }
+        Start();
+        _player.TakePicture("map-begins.png");
+        _player.Click(PixelOf(Globals.Vec2(WorldMapManager.Instance.worldMapLocations[0].m_originalPosition)));
+        for (var number = 1; number <= 3; number++)
+            PlayChosenLevel($"level-{number}");
 
-        var before = Possessions;
-        stage.Restart();
-        Begin();
+        var before = Wealth;
+        _stage.Restart();
+        Start();
         _player.TakePicture("map-after-restart.png");
-        Assert.That((LevelDataManager.GetNumLevelsWon(), Possessions), Is.EqualTo((3, before)));
-        Assert.That(before.Stars, Is.Positive);
+        Assert.That((LevelDataManager.GetNumLevelsWon(), Wealth), Is.EqualTo((3, before)));
+        Assert.That(before.Stars, Is.GreaterThanOrEqualTo(3));
+        Assert.That(WorldMapManager.Instance.mostRecentLevelId, Is.EqualTo("Level_Start_4"));
     }
 
-    private static Vector2 PixelOf(Vector2 place) => CameraManager.Camera!.WorldToScreen(place);
+    private static Vector2 PixelOf(Vector2 point) => CameraManager.Camera!.WorldToScreen(point);
 
-    private static MergeMove? FindMove() => DrawnObject.DrawnObjectLists.Keys
-        .Where(static kind => kind.Matchable)
-        .Select(static kind => MergeMove.Find(kind, inputs: 3, with: []))
-        .FirstOrDefault(static move => move is not null);
+    private static MergeMove? FindMove() => MatchObjectDefinition.Definitions.Values.Where(static kind => kind.Matchable)
+        .Select(static kind => MergeMove.Find(kind, inputs: 3, with: [])).FirstOrDefault(static move => move is not null);
 
-    private void Begin()
+    private void Start()
     {
         Launch.Begin(_stage, scene: null, language: null);
-        _player.WatchUntil(static () => HasArrived, "the game starts");
+        _player.WatchUntil(static () => Game.InWorld, "the map opens");
         _player.WatchFor(1);
     }
 
-    private void Enter(string level)
+    private void PlayChosenLevel(string name)
     {
-        if (Game.InWorld)
+        const int MostMoves = 60;
+        Skip(seconds: 1);
+        _player.TakePicture($"{name}-chosen.png");
+        Press("Play");
+        _player.WatchUntil(static () => Game.Instance!.CurrentLevel is { m_state: LevelStateID.Playing }, "the level begins");
+        Skip(seconds: 2);
+        _player.TakePicture($"{name}-begins.png");
+        for (var moves = 0; !Level.LevelComplete; moves++, Skip(seconds: 3))
         {
-            ReadWhatIsShown();
-            _player.TakePicture($"{level}-map.png");
-            var place = WorldMapManager.Instance.GetLocationForLevelID(level)!.SceneObject.Position;
-            _player.Click(PixelOf(new Vector2(place.X, place.Y)));
-            _player.WatchUntil(() => Find("Play") is not null || !Game.InWorld, "the level is offered");
-            _player.WatchFor(0.6);
-            if (Game.InWorld)
-                Click(Find("Play")!);
+            Assert.That(moves, Is.LessThan(MostMoves), name);
+            if (TomeTip.AnyTutorialShowing())
+                _player.Click(_stage.PixelOf(InLevel_UIEventHandler.Instance.TomeTipWindowComponent.bubble.SceneObject));
+            else if (FindMove() is { } move)
+                _player.Drag(PixelOf(move.Piece.Position2D), PixelOf(move.To.Center), static () => { });
         }
 
-        _player.WatchUntil(() => HasArrived && Level?.ID == level, $"{level} begins");
-        _player.WatchFor(1);
-        _player.TakePicture($"{level}-begins.png");
+        for (var seconds = 0; seconds < 120 && Level.m_pointsTallyState != PointsTallyStateID.WaitForContinueTap; seconds++)
+            _stage.Run(seconds: 1);
+        Skip(seconds: 1);
+        _player.TakePicture($"{name}-won.png");
+        Press("Okay");
+        _player.WatchUntil(
+            static () => Game.InWorld && WorldMap_UIEventHandler.Instance.LevelInfoPanelScript.Transitioner.IsShowing, "the map shows the next level");
+        Skip(seconds: 1);
     }
 
-    private void Win(string level)
+    private void Skip(float seconds)
     {
-        for (var moves = 0; !Level!.LevelComplete; moves++)
-        {
-            Assert.That(moves, Is.LessThan(MostMoves), $"{level} is won");
-            ReadWhatIsShown();
-            if (FindMove() is { } move)
-                _player.Drag(PixelOf(move.Piece.Position2D), PixelOf(move.To.Center), () => _player.TakePicture($"{level}-move.png"));
-            _player.WatchFor(1.2);
-        }
-
-        _player.WatchFor(2);
-        _player.TakePicture($"{level}-wakes.png");
-        _player.WatchUntil(static () => Level!.m_completedState == LevelCompleteStateID.StarTally, "the stars come");
-        _player.WatchFor(0.75);
-        _player.TakePicture($"{level}-stars.png");
-        _player.WatchUntil(static () => Level!.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap, "the tally ends");
-        _player.WatchFor(0.5);
-        _player.TakePicture($"{level}-won.png");
-        Click(Find("Okay")!);
-        _player.WatchUntil(static () => HasArrived && Game.InWorld, "the map comes back");
-        _player.WatchFor(4);
+        _stage.Run(seconds);
+        _player.WatchFor(0.2);
     }
 
-    /// <summary>Taps through tips, and sends dialogs away.</summary>
-    private void ReadWhatIsShown()
+    private void Press(string name)
     {
-        for (var pages = 0; pages < 10; pages++, _player.WatchFor(0.4))
-        {
-            if (_stage.Find<View_TomeTipDialog>() is { IsShowing: true } tip)
-                Click(tip.bubble.SceneObject);
-            else if (Component_View_IsModal.AreAnyPopupsShowing())
-                _player.StrikeAtOnce("Escape");
-            else
-                return;
-        }
+        var buttons = new List<Button>();
+        _stage.FindAll(buttons);
+        _player.Click(_stage.PixelOf(buttons.Single(button => button.IsLive && button.SceneObject.Name == name).SceneObject));
     }
-
-    private SceneObject? Find(string button) =>
-        WidgetCheck.Visible<Button>(_stage).Find(found => found.SceneObject.Name == button)?.SceneObject;
-
-    private void Click(SceneObject widget) => _player.Click(_stage.PixelOf(widget));
 }

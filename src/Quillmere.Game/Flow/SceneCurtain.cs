@@ -13,7 +13,12 @@ public sealed class SceneCurtain : Renderer
     /// <summary>The first frames of a new scene take longer than others.</summary>
     private const float SecondsBeforeParting = 0.06f;
 
-    public Picture Bank = null!; // filled by the template
+    // What the template fills.
+    public Picture Bank = null!;
+
+    /// <summary>What the bank goes on in, beyond its drawing.</summary>
+    public Colour Depths;
+
     public TextRenderer Caption = null!;
 
     /// <summary>From 0, nothing of them to be seen, to 1, nothing but them. Above 1 they wait before they part.</summary>
@@ -57,14 +62,14 @@ public sealed class SceneCurtain : Renderer
     protected override void Draw(Quads quads)
     {
         const float HalfHeight = 1; // as the camera has it
-        var wool = Colour.Parse("#fbf8ff");
+        const float Overlap = 0.22f; // more than is ragged of a bank
         var width = 2 * HalfHeight * Bank.Size.X / Bank.Size.Y;
         var away = Stage.Screen.Aspect * HalfHeight + width;
-        var edge = float.Lerp(-away, width / 2, 1 - (1 - Share) * (1 - Share));
+        var edge = float.Lerp(-away, width * Overlap, 1 - (1 - Share) * (1 - Share));
 
         quads.Add(Bank.Region, edge - width, -HalfHeight, edge, HalfHeight, Colour.White);
         quads.Add(Bank.Region.Part(1, 1, 0, 0), -edge, -HalfHeight, width - edge, HalfHeight, Colour.White);
-        quads.Add(default, -2 * away, -HalfHeight, edge - width, HalfHeight, wool);
-        quads.Add(default, width - edge, -HalfHeight, 2 * away, HalfHeight, wool);
+        quads.Add(default, -2 * away, -HalfHeight, edge - width, HalfHeight, Depths);
+        quads.Add(default, width - edge, -HalfHeight, 2 * away, HalfHeight, Depths);
     }
 }

@@ -72,6 +72,10 @@ internal sealed partial class LevelPlay : ScreenStage
         Run(seconds: 2);
     }
 
+    /// <summary>A new player, who has yet to <see cref="ScreenStage.Begin"/>.</summary>
+    public LevelPlay(string language)
+        : base(place: null, language) => AddObject("Reader").Add<TipReader>();
+
     public static Level Level => Game.Instance!.CurrentLevel!;
 
     public static bool HasWon => Level.LevelComplete;

@@ -67,7 +67,7 @@ public sealed class ActiveObjectByAnimation : Component
     public void PlaySoundMerge()
     {
         HealtSoundPlay();
-        _playSoundanimation?.PlaySound("Magic bang appear - Edit", 1);
+        _playSoundanimation?.PlaySound("SFX_Appear_HeroObject", 1);
         ShowGround(true);
     }
 
@@ -75,15 +75,15 @@ public sealed class ActiveObjectByAnimation : Component
 
     public void BlureTimed() => ShowGround(true);
 
-    public void PlaymagicSound() => _playSoundanimation?.PlaySound("Jeweled Egg Appears", 1);
+    public void PlaymagicSound() => _playSoundanimation?.PlaySound("JeweledEggAppears", 1);
 
-    public void PlaySoundClickCollect() => _playSoundanimation?.PlaySound("ItemCollection-low", 0.5f);
+    public void PlaySoundClickCollect() => _playSoundanimation?.PlaySound("JeweledEggCollected", 0.5f);
 
-    public void HealtSoundPlay() => _playSoundanimation?.PlaySound("Jeweled Egg Collected - Final", 1);
+    public void HealtSoundPlay() => _playSoundanimation?.PlaySound("JeweledEggCollectedFinal", 1);
 
-    public void PlaySoundConfirmEggDecision() => _playSoundanimation?.PlaySound("Confirm Egg Decision", 1);
+    public void PlaySoundConfirmEggDecision() => _playSoundanimation?.PlaySound("ConfirmEggDecision", 1);
 
-    public void PlaySoundClickCollectCollect() => _playSoundanimation?.PlaySound("ItemCollection-low", 1);
+    public void PlaySoundClickCollectCollect() => _playSoundanimation?.PlaySound("JeweledEggCollected", 1);
 
     private void ShowGround(bool isShown)
     {

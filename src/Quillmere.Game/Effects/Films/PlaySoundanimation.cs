@@ -11,11 +11,14 @@ namespace Quillmere.Effects;
 /// <summary>Plays the sounds of a film and moves its props, both by the names that its timeline calls.</summary>
 public sealed class PlaySoundanimation : Component
 {
-    private const string Click = "button_click4";
+    private const string Click = "SFX_ButtonClick1";
     private const float ClickVolume = 0.2f;
 
     public Template? AudioPlayer3D;
-    public List<SoundClip> clips = [];
+
+    [Names(ContentKind.Sounds)]
+    public List<string> clips = [];
+
     public List<RunAnimationItem> _objects = [];
 
     /// <summary>Fades in over the end.</summary>
@@ -34,9 +37,9 @@ public sealed class PlaySoundanimation : Component
         _audiosource?.Time = StartAudioTime;
     }
 
-    public void PlaySound(string clipNAME, float volume = 1)
+    public void PlaySound([Names(ContentKind.Sounds)] string clipNAME, float volume = 1)
     {
-        if (clips.Find(clip => clip.Name == clipNAME) is not { } clip)
+        if (!clips.Contains(clipNAME))
         {
             GuiManager.ErrorMessage($"The film \"{SceneObject.Name}\" has no sound \"{clipNAME}\".");
             return;
@@ -45,7 +48,7 @@ public sealed class PlaySoundanimation : Component
         if (Globals.CreateFromPrefabAt(AudioPlayer3D, SceneObject.Position)?.Get<SoundSource>() is not { } source)
             return;
 
-        (source.Clip, source.Volume, source.Mute) = (clip, volume, AudioManager.Instance.IsSoundOff);
+        (source.Clip, source.Volume, source.Mute) = (SoundClip.Get(Stage.Content, clipNAME), volume, AudioManager.Instance.IsSoundOff);
         source.Play();
     }
 
@@ -68,7 +71,7 @@ public sealed class PlaySoundanimation : Component
     public void Destroy(string nameObject)
     {
         Prop(nameObject)?.Destroy();
-        PlaySound("ItemCollection-low", 0.5f);
+        PlaySound("JeweledEggCollected", 0.5f);
     }
 
     public void Restart()

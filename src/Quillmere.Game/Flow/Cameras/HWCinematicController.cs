@@ -4,6 +4,7 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Motion;
+using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Levels;
 
@@ -32,8 +33,8 @@ public sealed class HWCinematicController : Component
     /// <summary>What rows of the sheet can name.</summary>
     public SceneObject[] CinematicTargets = [];
 
-    /// <summary>Is hidden meanwhile.</summary>
-    public SceneObject? HUD;
+    /// <summary>Can be neither seen nor touched meanwhile, but goes on counting.</summary>
+    public Widget? HUD;
 
     /// <summary>What lies over the game while something is shown that the player ends.</summary>
     public SceneObject ScreenTakeoverUI = null!;
@@ -197,7 +198,7 @@ public sealed class HWCinematicController : Component
     private void Show(bool isShowing)
     {
         SceneObject.Active = isShowing;
-        HUD?.Active = !isShowing;
+        HUD?.Opacity = isShowing ? 0 : 1;
     }
 
     private void PlaceBars(float share)

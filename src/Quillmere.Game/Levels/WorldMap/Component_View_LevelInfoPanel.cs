@@ -32,6 +32,7 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
     public Component_View_DrawnObjectIcon WinIcon = null!;
     public Label Label_WinGoal = null!;
     public Label[] StarGoalLabels = [];
+    public SceneObject ChallengeWords = null!;
 
     // The best time and score of a level; of a camp its dragon power and score.
     public SceneObject ClockIconObj = null!;
@@ -66,8 +67,13 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
     private bool CanOfferVideo =>
         Currencies.GetCurrencyAmount(CurrencyID.Energy) < GetCost() && AdVideoManager.CanShowRewardedVideo() && Device.Current.IsOnline;
 
+    protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
+
     protected override void OnStep()
     {
+        if (Game.AndroidBackButtonOrESCPressed && !Component_View_IsModal.AreAnyPopupsShowing())
+            Transitioner.Hide();
+
         _secondsSinceVideoCheck += Stage.Clock.Delta;
         if (_secondsSinceVideoCheck <= 1)
             return;
@@ -76,6 +82,8 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
         if (rewardedVideoButton.Active && !CanOfferVideo)
             rewardedVideoButton.Active = false;
     }
+
+    protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
 
     public void ShowForLevel(string levelID)
     {
@@ -148,7 +156,7 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
         for (var i = 0; i < StarGoalLabels.Length; i++)
         {
             StarGoalLabels[i].SceneObject.Active = i < goals.Count;
-            StarGoalLabels[i].Text = i < goals.Count ? goals[i].Text : "";
+            StarGoalLabels[i].Text = i < goals.Count ? CPRConverter.GetNumberByLocalize(goals[i].Text) : "";
         }
     }
 
@@ -198,6 +206,7 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
         var hasStages = EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE;
         ChallengeLevelUI_v1.SceneObject.Active = _level.IsChallenge && !hasStages;
         ChallengeLevelUI_v2.SceneObject.Active = _level.IsChallenge && hasStages;
+        ChallengeWords.Active = _level.IsChallenge;
         if (!_level.IsChallenge)
             return;
 

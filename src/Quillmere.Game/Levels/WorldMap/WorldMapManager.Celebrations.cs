@@ -5,6 +5,7 @@ using Quillmere.Behaviours;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Motion;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -94,6 +95,7 @@ public sealed partial class WorldMapManager
             levelLootChest.fx.OrNone()?.Destroy();
             yield return Wait.Routine(ShowEffect(rivedirTowerPulseHitFxPrefab, chest.Position, seconds: 1));
 
+            Hud.levelLootChest.Get<Widget>()?.UpdateAnchors(); // it has never been shown
             var flight = new Pace(0.3f, Ease.OutQuad);
             chest.FindBelow<SpriteRenderer>()?.SortingLayer = "Flying Objects";
             Stage.Motions.ScaleTo(chest, new Vector3(ScaleInHud), flight);

@@ -1,0 +1,40 @@
+using System.Numerics;
+using NUnit.Framework;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Tests.Flow;
+
+public class CinematicTests
+{
+    private static HWCinematicController Cinematics => InLevel_UIEventHandler.Instance.HWCinematicController!;
+
+    [Test]
+    public void ARowTakesTheCameraBetweenBarsAndGivesItBack()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var (zoom, ends) = (CameraManager.Instance!.Zoom, 0);
+        var row = new CinematicsData { ScreenPositionX = 4, ScreenPositionY = 3, Zoom = 2, TransitionDuration = 1, CinematicDuration = 2 };
+        Assert.That(Cinematics.TryStartCinematic(row, () => ends++));
+        Assert.That(Cinematics.TryStartCinematic(Vector3.Zero, onTransitionComplete: null), Is.False, "one at a time");
+
+        stage.Run(seconds: 2.9f);
+        Assert.That((CameraManager.Position2D, CameraManager.Instance.Zoom, InputManager.IsZoomDisabled), Is.EqualTo((new Vector2(4, 3), 2f, true)));
+        Assert.That((Cinematics.TopBlackBar.LocalPosition, ends), Is.EqualTo((HWCinematicController.kTopBarOnPosition, 0)));
+
+        stage.Run(seconds: 2);
+        Assert.That((Cinematics.IsInCinematic(), CameraManager.Instance.Zoom, InputManager.IsZoomDisabled, ends), Is.EqualTo((false, zoom, false, 1)));
+    }
+
+    [Test]
+    public void OneWithoutALengthWaitsAndNeverLocksTheZoomForGood()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        Cinematics.TryStartCinematic(new CinematicsData { ScreenPositionX = 4, ScreenPositionY = 3, TransitionDuration = 0.2f }, null);
+        stage.Run(seconds: 5);
+        Assert.That(Cinematics.IsInCinematic());
+
+        stage.Go(Place.Map);
+        Assert.That(InputManager.IsZoomDisabled, Is.False);
+    }
+}
