@@ -56,11 +56,12 @@ public sealed class TilesetPicture : Component
                 Show(tile.FogGroup >= FogGroupID.Key_A ? "fog" : "fog?purple", place);
                 Write(tile.FogGroup.ToString()[^1..], place);
                 break;
+            case { PrefabName: { } name } when Stage.Templates.Find(name)?.Model.Has<Cell>() == true:
+                Add<ColourBox>(place, new Vector2(_size), box => box.Colour = _grass);
+                Write(name.Split('_')[^1][..2], place);
+                break;
             case { PrefabName: { } name } when Stage.Templates.Find(name)?.Model is { } model:
-                if (model.Has<Cell>())
-                    Add<ColourBox>(place, new Vector2(_size), box => box.Colour = _grass);
-                else
-                    Show(model.GetAllBelow<SpriteRenderer>(includeInactive: true).FirstOrDefault()?.Picture?.Name ?? "", place);
+                Show(model.GetAllBelow<SpriteRenderer>(includeInactive: true).FirstOrDefault()?.Picture?.Name ?? "", place);
                 break;
         }
     }

@@ -6,10 +6,7 @@ namespace Quillmere.Engine.Tests.Drawing;
 /// <summary>A small island of the sample art: cells 256 by 128 units, x to the lower right, y to the lower left.</summary>
 internal static class SampleBoard
 {
-    private const int Width = 8;
-    private const int Height = 6;
-
-    private const string Dead = "?earth=#b7adbd&soil=#9a8aa6&leaf=#b5a8c0&bark=#94889c&fruit=#c9bccf&stone=#aaa2ba&moss=#b5a8c0";
+    private const string Dead = "?leaf=#b5a8c0&bark=#94889c&fruit=#c9bccf&stone=#aaa2ba&moss=#b5a8c0";
 
     private static readonly (int X, int Y, string Picture)[] _objects =
     [
@@ -33,15 +30,7 @@ internal static class SampleBoard
         camera.Position = new Vector3(0, 0, -10);
 
         Show("backdrop", new Vector3(0, 0, 50), "Backdrop", 150f * .59375f);
-        for (var y = 0; y < Height; y++)
-            for (var x = 0; x < Width; x++)
-            {
-                var isDead = x >= 5 && y <= (x == 5 ? 2 : 3);
-                if (x == Width - 1 || y == Height - 1)
-                    Show("ground-cliff" + (isDead ? Dead : "?stone=#aab4d0") + "&stones=" + (x * 3 + y) % 2, Cell(x, y), "Ground", order: -1);
-                Show(isDead ? "ground-dead" : (x + y) % 2 == 0 ? "ground-grass-1" : "ground-grass-2", Cell(x, y), "Ground");
-            }
-
+        Show("islet", Cell(3, 2), "Ground", pixelsPerUnit: 42);
         foreach (var (x, y, picture) in _objects)
             Show(picture, Cell(x, y), SortingLayers.Default);
 
@@ -50,13 +39,13 @@ internal static class SampleBoard
         Show("tap-arrow", Cell(4, 4) + new Vector3(0, .53f, -5), "Effects", 330);
         return board;
 
-        SpriteRenderer Show(string picture, Vector3 place, string layer, float pixelsPerUnit = 150, int order = 0)
+        SpriteRenderer Show(string picture, Vector3 place, string layer, float pixelsPerUnit = 150)
         {
             var holder = new SceneObject(picture, board) { LocalPosition = place };
             return holder.Add<SpriteRenderer>(r =>
             {
                 r.Picture = stage.Content.Pictures.Get(picture);
-                (r.SortingLayer, r.SortingOrder, r.PixelsPerUnit) = (layer, order, pixelsPerUnit);
+                (r.SortingLayer, r.PixelsPerUnit) = (layer, pixelsPerUnit);
             });
         }
     }

@@ -15,20 +15,27 @@ public sealed class Mirror : Renderer
     private const int Columns = 24;
     private const int Rows = 14;
     private const float Beyond = 0.02f; // of the view, so that its edge is never bare
+    private const float SecondsOfHopping = 2; // cells that come out of the fog hop, and show what lies below them
 
     public Picture Picture = null!;
 
     private Coast? _coast;
     private (Vector2 Low, Vector2 High) _view;
+    private int _fogSeen;
+    private double _landRestsAt;
+    private bool _landMoves;
 
     protected override void OnStart() => _coast = SceneObject.FindAbove<Scenery>()!.Coast;
 
     protected override void OnLateStep()
     {
-        if (CameraManager.Camera is not { } camera || camera.View == _view)
+        if (_fogSeen != Board.Instance.m_fogMap.Version)
+            (_fogSeen, _landRestsAt) = (Board.Instance.m_fogMap.Version, Stage.Clock.Time + SecondsOfHopping);
+        var landMoves = Stage.Clock.Time < _landRestsAt;
+        if (CameraManager.Camera is not { } camera || camera.View == _view && landMoves == _landMoves)
             return;
 
-        _view = camera.View;
+        (_view, _landMoves) = (camera.View, landMoves);
         Redraw();
     }
 
@@ -60,7 +67,7 @@ public sealed class Mirror : Renderer
 
     private bool IsCovered(Vector2 low, Vector2 size)
     {
-        if (_coast is null)
+        if (_coast is null || _landMoves)
             return false;
 
         // The box of squares around the pane; the grid leans, so each of its limits comes from another corner.

@@ -1,14 +1,15 @@
+using System.Linq;
 using Quillmere.Boards;
 
 namespace Quillmere.Interface;
 
-/// <summary>A free green cell on which a thing would merge, and with how many.</summary>
+/// <summary>A green cell on which a thing would merge, and with how many.</summary>
 internal readonly record struct MergeSpot(Cell Cell, int Partners, bool WakesSleepers)
 {
     public static IEnumerable<MergeSpot> AllFor(DrawnObject thing)
     {
         var partners = new List<DrawnObject>();
-        foreach (var cell in Board.Instance.EmptyLivingCells)
+        foreach (var cell in Board.Instance.LivingCells.Where(cell => !cell.Occupied || cell.Occupant == thing))
         {
             partners.Clear();
             thing.CheckForMatchPartnersInCell(new MetaCell(cell), partners);

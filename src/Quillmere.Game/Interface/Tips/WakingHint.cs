@@ -1,14 +1,17 @@
+using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
+using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
 /// <summary>
 /// Nothing can be put down on grey land, which beginners try when sleepers lie there. While they hold a thing, this marks the green
-/// cells from which it would merge with sleepers.
+/// cells from which it would merge with sleepers, and says so when they hold it over one.
 /// </summary>
 public sealed class WakingHint : Component
 {
@@ -18,22 +21,32 @@ public sealed class WakingHint : Component
     public List<string> Levels = [];
 
     private DrawnObject? _held;
+    private bool _mayWarn;
 
     protected override void OnStep()
     {
-        var held = MasterObjectMover.DraggedObject;
-        if (held == _held)
-            return;
+        if (MasterObjectMover.DraggedObject is var held && held != _held)
+            Mark(held);
+        if (_mayWarn && Board.Instance.GetCell(held!.X, held.Y) is { Dead: true, Occupied: true })
+        {
+            _mayWarn = false;
+            FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, held);
+        }
+    }
 
-        _held = held;
+    private void Mark(DrawnObject? held)
+    {
+        (_held, _mayWarn) = (held, false);
         foreach (var marker in SceneObject.Children)
             marker.Destroy();
         if (held is not { Definition: { Matchable: true, RequiresCellPlacement: true } } || !Game.TutorialOn
             || !Levels.Contains(Game.Instance?.CurrentLevel?.ID ?? ""))
             return;
 
-        foreach (var spot in MergeSpot.AllFor(held))
-            if (spot.WakesSleepers)
-                Globals.CreateFromPrefabAt(Marker, new Vector3(spot.Cell.Center, spot.Cell.Y))?.SetParent(SceneObject);
+        foreach (var spot in MergeSpot.AllFor(held).Where(static spot => spot.WakesSleepers))
+        {
+            Globals.CreateFromPrefabAt(Marker, new Vector3(spot.Cell.Center, spot.Cell.Y))?.SetParent(SceneObject);
+            _mayWarn = true;
+        }
     }
 }
