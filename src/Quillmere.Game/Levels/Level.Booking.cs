@@ -47,7 +47,8 @@ public sealed partial class Level
     }
 
     private void NoteWhatWasWon() =>
-        (_isFirstWin, _highScoreBefore, WonStage) = (!Data.EverCompleted, Data.HighScore, Data.IsChallenge ? Data.GetChallengeV2Data() : null);
+        (_isFirstWin, _highScoreBefore, WonStage) =
+            (!Data.EverCompleted, Data.HighScore, Data.IsChallenge ? Data.GetChallengeV2Data() : null);
 
     private void TellMapOfWin()
     {

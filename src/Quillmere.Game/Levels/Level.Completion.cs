@@ -177,7 +177,8 @@ public sealed partial class Level
             return;
 
         var effect = PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_SpawnLife);
-        var grown = DrawnObject.CreateInFreeCell(_lifeForEmptyCells.DropPrefab(), effect, shakeCameraVerticalImpact: false, allowLootOrb: false);
+        var grown =
+            DrawnObject.CreateInFreeCell(_lifeForEmptyCells.DropPrefab(), effect, shakeCameraVerticalImpact: false, allowLootOrb: false);
         if (grown is null)
             _emptyCellsToLeave++; // or a cell in which nothing can grow would hold the win up for ever
         else

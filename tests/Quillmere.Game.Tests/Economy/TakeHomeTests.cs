@@ -48,7 +48,8 @@ public class TakeHomeTests
         stage.Step();
         var level = LevelDataManager.LevelData[Winning.LevelWithRewards]!;
         for (var round = 0; round < 20; round++)
-            Assert.That(TakeHomeOffer.Draw(level, 7, DrawnObject.GetCanBringHomeList()).Find(static entry => entry.Thing is not null)!.Thing,
+            Assert.That(TakeHomeOffer.Draw(level, 7, DrawnObject.GetCanBringHomeList()).Find(static entry =>
+                entry.Thing is not null)!.Thing,
                 Is.SameAs(dragon));
     }
 

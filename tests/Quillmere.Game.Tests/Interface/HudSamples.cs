@@ -74,7 +74,8 @@ internal static class HudSamples
 
     [Sample(Place.Camp)]
     public static void Fog(ScreenStage stage) => Hud.TryShowFogGoalInfoPanel(
-        GoalManager.AllGoals.Find(static goal => goal is { LevelID: Globals.k_homeLevelID, GoalType: GameActionTypeID.DragonPower })!.FogArea!);
+        GoalManager.AllGoals.Find(static goal =>
+            goal is { LevelID: Globals.k_homeLevelID, GoalType: GameActionTypeID.DragonPower })!.FogArea!);
 
     [Sample(Place.Level)]
     public static void Tip(ScreenStage stage)

@@ -53,10 +53,12 @@ public class HudTests
         Hud.SkipQuest();
         Hud.SkipQuest();
         stage.Run(seconds: 4);
-        Assert.That((gems - Currencies.GetCurrencyAmount(CurrencyID.Premium), stage.Read("StarTally_Label")), Is.EqualTo((goal.SkipCostGems, "1")));
+        Assert.That((gems - Currencies.GetCurrencyAmount(CurrencyID.Premium), stage.Read("StarTally_Label")),
+            Is.EqualTo((goal.SkipCostGems, "1")));
 
         stage.Tap("Universal_Goals_NextGoalButton");
-        Assert.That((GoalManager.StarGoals[0].ChainQuestNumber, stage.Shows("Goal1/NewLabel"), stage.Shows("Goal1/Full")), Is.EqualTo((2, true, false)));
+        Assert.That((GoalManager.StarGoals[0].ChainQuestNumber, stage.Shows("Goal1/NewLabel"), stage.Shows("Goal1/Full")),
+            Is.EqualTo((2, true, false)));
 
         stage.Tap("StarTally_Obj");
         Assert.That(stage.Read("Book/Body"), Does.Contain($"1 of {LevelDataManager.TotalStarsPossible}"));

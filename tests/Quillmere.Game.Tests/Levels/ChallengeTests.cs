@@ -78,7 +78,8 @@ public class ChallengeTests
             var before = Gems;
             RunOut();
             stage.Tap("Buy");
-            Assert.That((before - Gems, Clock.TimeLeftInSeconds > level.Data.ChallengeTimeLimitSecondsPurchase - 1), Is.EqualTo((price, true)));
+            Assert.That((before - Gems, Clock.TimeLeftInSeconds > level.Data.ChallengeTimeLimitSecondsPurchase - 1),
+                Is.EqualTo((price, true)));
         }
 
         Assert.That(HWSaveLoad.LoadPlayerData()!.HasReceivedFreeTimeBoost);

@@ -33,9 +33,11 @@ internal static class EndingSamples
         stage.WinUpToTally(stars: 1);
         var hud = InLevel_UIEventHandler.Instance;
         hud.Win_AllScoreContainer.SceneObject.Active = hud.Win_Star_Container.Active = hud.Headline_LevelCompleteBanner.Active = false;
-        string[] kinds = ["Dragon_Crimson_0", "Magic_Coin_2_Root", "Dragon_Crimson_3_Root", "Dreamflower_7", "Treasure_Chest_3", "Beacon_4", "LifeTree_5"];
+        string[] kinds = ["Dragon_Crimson_0", "Magic_Coin_2_Root", "Dragon_Crimson_3_Root", "Dreamflower_7", "Treasure_Chest_3",
+            "Beacon_4", "LifeTree_5"];
         Component_View_BringHomeMenu.Show(
-            [.. Array.ConvertAll(kinds, kind => new TakeHomeOffer.Entry(MatchObjectDefinition.Definitions[kind]!, kind == kinds[0], kind == kinds[1] ? 3 : 1))]);
+            [.. Array.ConvertAll(kinds, kind =>
+                new TakeHomeOffer.Entry(MatchObjectDefinition.Definitions[kind]!, kind == kinds[0], kind == kinds[1] ? 3 : 1))]);
     }
 
     [Sample(Place.Level)]
@@ -106,7 +108,8 @@ internal static class EndingSamples
     [Sample(Place.Camp)]
     public static void Unlocked(ScreenStage stage)
     {
-        InLevel_UIEventHandler.Instance.victoryPopup.Show(ScriptLocalization.Get("Levels/Won"), ScriptLocalization.Get("Script/Defeat_Body"));
+        InLevel_UIEventHandler.Instance.victoryPopup.Show(ScriptLocalization.Get("Levels/Won"),
+            ScriptLocalization.Get("Script/Defeat_Body"));
         stage.Run(seconds: 1);
     }
 }

@@ -67,7 +67,8 @@ public class EndingTests
 
         var stats = HWSaveLoad.LoadLevelStats(level.ID)!;
         Assert.That((stats.m_timesWon, stats.m_maxStarsAchieved, stats.m_highScore), Is.EqualTo((1, 2, level.Points)));
-        Assert.That((stats.m_bestTime, stats.m_timesWonSinceLastReward, stats.m_numProgressRewardsCollected), Is.EqualTo((level.PlayTime, 0, 1)));
+        Assert.That((stats.m_bestTime, stats.m_timesWonSinceLastReward, stats.m_numProgressRewardsCollected),
+            Is.EqualTo((level.PlayTime, 0, 1)));
         Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData, Has.Count.EqualTo(1));
         Assert.That(HWSaveLoad.LoadLevelData(level.ID), Is.Null);
     }
@@ -83,7 +84,8 @@ public class EndingTests
         stage.Begin();
 
         var data = LevelDataManager.LevelData[ScreenStage.SomeLevel]!;
-        Assert.That((data.TimesWon, data.MaxStarsAchieved, HWSaveLoad.LoadLevelData(data.LevelID)), Is.EqualTo((1, 1, (SaveData_Level?)null)));
+        Assert.That((data.TimesWon, data.MaxStarsAchieved, HWSaveLoad.LoadLevelData(data.LevelID)),
+            Is.EqualTo((1, 1, (SaveData_Level?)null)));
     }
 
     [Test]
@@ -98,7 +100,8 @@ public class EndingTests
         Game.Instance.SaveCurrentSceneAndPlayerData();
         stage.Run(seconds: 305); // long enough for an autosave
         Assert.That(HWSaveLoad.LoadLevelData(level.ID), Is.Null);
-        Assert.That((Hud.Win_Star1_Full.Active, stage.Shows("Win_NewHighScoreStamp")), Is.EqualTo((true, true)), "the tally is as it would have been");
+        Assert.That((Hud.Win_Star1_Full.Active, stage.Shows("Win_NewHighScoreStamp")), Is.EqualTo((true, true)),
+            "the tally is as it would have been");
 
         stage.Tap("Win_AllScoreContainer/Okay");
         stage.WaitUntilLeft(level);
@@ -138,7 +141,8 @@ public class EndingTests
         Assert.That(stage.Shows("Headline_Defeat/Title"));
 
         stage.WaitUntilLeft(level);
-        Assert.That((level.Data.TimesLost, level.Data.TimesWon, HWSaveLoad.LoadLevelData(level.ID)), Is.EqualTo((1, 0, (SaveData_Level?)null)));
+        Assert.That((level.Data.TimesLost, level.Data.TimesWon, HWSaveLoad.LoadLevelData(level.ID)),
+            Is.EqualTo((1, 0, (SaveData_Level?)null)));
     }
 
     [Test]
@@ -150,7 +154,8 @@ public class EndingTests
         level.Data.ActiveStarGoals[0].TimesToComplete = 3;
         level.Data.ActiveStarGoals[0].SatisfyOnce();
         stage.Tap("Obj_NormalLevel_ExitButton");
-        Assert.That((Hud.Modal_LevelOptions.m_buttonLoadHome.IsUsable, Game.IsSimulationPaused), Is.EqualTo((false, true)), "there is no camp yet");
+        Assert.That((Hud.Modal_LevelOptions.m_buttonLoadHome.IsUsable, Game.IsSimulationPaused), Is.EqualTo((false, true)),
+            "there is no camp yet");
         stage.Tap("World/Go");
         stage.WaitUntilLeft(level);
         stage.Enter(level.ID);

@@ -40,7 +40,8 @@ public sealed class Component_View_LootInfoButton : Component
         PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Scrollable1Button(_header, _body), PopupAdditionMode.STACK);
     }
 
-    public void SetObject(MatchObjectDefinition? def) => (_header, _body) = def is null ? ("", "") : (def.Name, LootOdds.GetObjectLootInfo(def));
+    public void SetObject(MatchObjectDefinition? def) =>
+        (_header, _body) = def is null ? ("", "") : (def.Name, LootOdds.GetObjectLootInfo(def));
 
     public void SetData()
     {

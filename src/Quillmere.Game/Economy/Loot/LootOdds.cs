@@ -50,7 +50,8 @@ public static class LootOdds
         {
             var chance = left * entry.DropChanceModifiedByABTest * chanceOfTable;
             left *= 1 - chance;
-            foreach (var line in entry.m_subLootTable is { } inner ? GetTableLines(inner, chance) : [Line(chance, entry.LootItemPrefabName)])
+            var lines = entry.m_subLootTable is { } inner ? GetTableLines(inner, chance) : [Line(chance, entry.LootItemPrefabName)];
+            foreach (var line in lines)
                 yield return line;
         }
     }

@@ -84,7 +84,8 @@ public sealed class Component_View_BringHomeMenu : Component
     {
         _state.NumSelected += delta;
         Hud.BringHomeMenu_SelectedObjectCount.Text = $"{Digits.Of(s_numSelected)}/{Digits.Of(View_MenuItems.Count)}";
-        Hud.BringHomeMenu_Container.doneText.Text = ScriptLocalization.Get(s_numSelected > 0 ? "Script/TakeHome_Take" : "Script/TakeHome_Nothing");
+        Hud.BringHomeMenu_Container.doneText.Text =
+            ScriptLocalization.Get(s_numSelected > 0 ? "Script/TakeHome_Take" : "Script/TakeHome_Nothing");
     }
 
     public static void UpdateAffordabilityOfAllItems() => View_MenuItems.ForEach(static item => item.UpdateAffordability());
@@ -130,11 +131,13 @@ public sealed class Component_View_BringHomeMenu : Component
         Hud.DoneWithBringHomeMenuClicked();
     }
 
-    protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
+    protected override void OnDisable() =>
+        Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
 
     private static void AddMenuItem(Grid grid, TakeHomeOffer.Entry entry)
     {
-        var item = PrefabDB.GetPrefab(PrefabDB.kPrefabName_View_BringHomeMenuItem)!.Create(grid.SceneObject)!.Get<Component_View_BringHomeMenuItem>()!;
+        var card = PrefabDB.GetPrefab(PrefabDB.kPrefabName_View_BringHomeMenuItem)!.Create(grid.SceneObject)!;
+        var item = card.Get<Component_View_BringHomeMenuItem>()!;
         View_MenuItems.Add(item);
         item.SetInfo(entry.Thing, entry.Kind, entry.IsFree, entry.Count);
     }

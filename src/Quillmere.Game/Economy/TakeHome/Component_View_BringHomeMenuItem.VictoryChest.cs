@@ -49,7 +49,8 @@ public sealed partial class Component_View_BringHomeMenuItem
     {
         VictoryChestManager.AddNewChestToInventory(m_drawnObjectDef.PrefabName);
         (m_victoryChestCollected, price.Active, duplicateIcon.SceneObject.Active) = (true, false, true);
-        DrawnObject.CreateIcon_ForView(m_drawnObjectDef.PrefabName, duplicateIcon, anchorToBottomOfBounds: false, removeParticleSystems: true);
+        DrawnObject.CreateIcon_ForView(m_drawnObjectDef.PrefabName, duplicateIcon, anchorToBottomOfBounds: false,
+            removeParticleSystems: true);
         StartRoutine(FlyToOtherChests());
     }
 

@@ -79,7 +79,8 @@ public sealed class TakeHomeOffer
             return;
 
         var isVault = Globals.Chance(LevelData.k_chanceOfFreeEggVaultInsteadOfChest);
-        Add(isVault ? EggNestChestMap.TryGetVaultDefinition(egg.PrefabName) : EggNestChestMap.TryGetChestDefinition(egg.PrefabName), isFree: true);
+        var name = egg.PrefabName;
+        Add(isVault ? EggNestChestMap.TryGetVaultDefinition(name) : EggNestChestMap.TryGetChestDefinition(name), isFree: true);
     }
 
     private void AddForced(List<DrawnObject> things)

@@ -25,7 +25,8 @@ public sealed class ViewFitter : Component
 
     protected override void OnStep()
     {
-        if (Game.GameState != GameStateID.InLevel || Game.Instance?.CurrentLevel is not { } level || CameraManager.Instance is not { } camera)
+        if (Game.GameState != GameStateID.InLevel || Game.Instance?.CurrentLevel is not { } level
+            || CameraManager.Instance is not { } camera)
             return;
 
         var widening = WideningFor(level.Data);

@@ -35,7 +35,8 @@ public sealed class Component_CurrencyBar : Localized
 
     protected override void OnStep()
     {
-        var moved = GuiManager.Instance.UpdateUINumberIncrementally(m_valueLabel, CurrencyAmount, _name, decreaseStepsForNegativeDeltas: true);
+        var moved =
+            GuiManager.Instance.UpdateUINumberIncrementally(m_valueLabel, CurrencyAmount, _name, decreaseStepsForNegativeDeltas: true);
         if (moved)
             Beat();
         if (moved || MaxValue != _previousMax)

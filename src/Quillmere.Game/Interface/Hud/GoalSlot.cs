@@ -47,7 +47,8 @@ public sealed class GoalSlot : Localized
 
     /// <summary>A goal that is about no thing in particular is shown by its sign alone.</summary>
     public static bool ShowsThing(Goal goal) => goal.HasIcon
-        && (goal.PrefabName.Length > 0 || goal.TargetCategory is not (CategoryID.NONE or CategoryID.ANY) || SignOf(goal.GoalType).Length == 0);
+        && (goal.PrefabName.Length > 0 || goal.TargetCategory is not (CategoryID.NONE or CategoryID.ANY)
+            || SignOf(goal.GoalType).Length == 0);
 
     public override void OnLocalize(bool Force) => _goal = null;
 

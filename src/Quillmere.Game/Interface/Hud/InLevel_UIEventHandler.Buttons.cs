@@ -59,7 +59,8 @@ public sealed partial class InLevel_UIEventHandler
     {
         NativeRefral.openedOtherToptips = true;
         BouncingArrow.Disable(HelpArrowTypeID.DragonBook);
-        PopupManager.Show(new ModalDialogDefinition("ModalDragonBook_v2").SetPersist(true).SetExternalTapClose(false), PopupAdditionMode.STACK);
+        PopupManager.Show(new ModalDialogDefinition("ModalDragonBook_v2").SetPersist(true).SetExternalTapClose(false),
+            PopupAdditionMode.STACK);
     }
 
     public void DevConsoleButtonClicked() => ConsoleCommands.ShowConsoleButtonPressed = true;

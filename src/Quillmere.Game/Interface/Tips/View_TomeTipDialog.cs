@@ -8,7 +8,9 @@ using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
-/// <summary>The speech bubble in which a tip is told, with the speaker below it. The level stands still until it is tapped through.</summary>
+/// <summary>
+/// The speech bubble in which a tip is told, with the speaker below it. The level stands still until it is tapped through.
+/// </summary>
 public sealed class View_TomeTipDialog : Component
 {
     public Component_View_DrawnObjectIcon m_drawnSpeaker = null!;

@@ -68,8 +68,9 @@ public sealed class ChallengeLevelData
 
     private float HarderLimit()
     {
+        ReadOnlySpan<float> factorsByStage = [0.75f, 0.85f, 0.9f];
         if (Enum.IsDefined(Difficulty))
-            return Scaled(Difficulty switch { ChallengeLevelDifficultyID.Level1 => 0.75f, ChallengeLevelDifficultyID.Level2 => 0.85f, _ => 0.9f });
+            return Scaled(factorsByStage[(int)Difficulty]);
 
         GuiManager.ErrorMessage($"Unknown Challenge Time Difficulty ID: {Difficulty}");
         return m_timeLimit;

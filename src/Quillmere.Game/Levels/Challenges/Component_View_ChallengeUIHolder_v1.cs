@@ -14,7 +14,8 @@ public sealed class Component_View_ChallengeUIHolder_v1 : Component
     public Component_View_DrawnObjectIcon RewardIcon = null!;
 
     public static string DescribeTimeLimit(LevelData level) =>
-        Digits.InReadingOrder(ScriptLocalization.Get("Script/Time Limit"), Component_View_LevelTimer.FormatTimeSpan(level.CurrentTimeLimit));
+        Digits.InReadingOrder(ScriptLocalization.Get("Script/Time Limit"),
+            Component_View_LevelTimer.FormatTimeSpan(level.CurrentTimeLimit));
 
     public void Init(LevelData currentLevelData)
     {

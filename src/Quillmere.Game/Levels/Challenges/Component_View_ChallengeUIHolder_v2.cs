@@ -13,7 +13,8 @@ public sealed class Component_View_ChallengeUIHolder_v2 : Component
     {
         var level = currentLevelData;
         for (var stage = 0; stage < Rewards.Count; stage++)
-            Rewards[stage].Init(level.GetChallengeReward(stage), isComplete: stage < level.TimesWon, (int)level.GetChallengeTimeLimit(stage));
+            Rewards[stage].Init(level.GetChallengeReward(stage), isComplete: stage < level.TimesWon,
+                (int)level.GetChallengeTimeLimit(stage));
         ChallengeTimeLimit.Text = Component_View_ChallengeUIHolder_v1.DescribeTimeLimit(level);
     }
 }

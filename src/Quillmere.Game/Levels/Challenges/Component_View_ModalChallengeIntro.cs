@@ -28,7 +28,8 @@ public sealed class Component_View_ModalChallengeIntro : Component, IModalDialog
 
         Title.Text = ScriptLocalization.Get("Script/Challenge_Start_Goal");
         Make.Text = ScriptLocalization.Get("Script/Challenge_Start_Make");
-        DrawnObject.CreateIcon_ForView(level.LevelCompletion_PrefabName, ItemTarget, anchorToBottomOfBounds: false, removeParticleSystems: true);
+        DrawnObject.CreateIcon_ForView(level.LevelCompletion_PrefabName, ItemTarget, anchorToBottomOfBounds: false,
+            removeParticleSystems: true);
         itemName.Text = MatchObjectDefinition.Definitions[level.LevelCompletion_PrefabName]?.Name ?? "";
         ItemTargetCount.Text = "x" + Digits.Of(level.LevelCompletion_PrefabAmount);
         TimeLimit.Text = Component_View_LevelTimer.FormatTimeSpan(level.CurrentTimeLimit);

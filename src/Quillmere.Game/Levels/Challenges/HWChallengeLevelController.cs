@@ -167,7 +167,8 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
     private void TryStartShopTutorial()
     {
         const GameTipTypeID Tip = GameTipTypeID.Tip_Challenge_Levels_Shop;
-        if (!IsShowingShopTutorial && NothingHoldsTheLevel && !TomeTip.TipsShownBefore.Contains(nameof(GameTipTypeID.Tip_Challenge_Levels_Shop))
+        if (!IsShowingShopTutorial && NothingHoldsTheLevel
+            && !TomeTip.TipsShownBefore.Contains(nameof(GameTipTypeID.Tip_Challenge_Levels_Shop))
             && TomeTip.ShowGameTip(Tip))
             ShopTutorialState = TutorialState.ShowingGameTip;
     }
@@ -178,7 +179,8 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
             return;
 
         ShopTutorialState = TutorialState.ShowShopButton;
-        PopupManager.Show(new ModalDialogDefinition("ModalChallengeLevelsShopTutorial").SetExternalTapClose(false), PopupAdditionMode.STACK);
+        PopupManager.Show(new ModalDialogDefinition("ModalChallengeLevelsShopTutorial").SetExternalTapClose(false),
+            PopupAdditionMode.STACK);
     }
 
     private static IEnumerator<Wait> ShowTimeUp()

@@ -17,6 +17,7 @@ public sealed class Component_View_Modal_LevelLootInfo : Component
     protected override void OnEnable()
     {
         m_labelCount.Text = Digits.Of(Component_View_LevelLootWorldButton.CurrentLevelRewardCount);
-        m_labelBody.Text = ScriptLocalization.Get("Script/Dialog_LevelLootInfo_Body").Replace("{0}", m_labelCount.Text, StringComparison.Ordinal);
+        m_labelBody.Text =
+            ScriptLocalization.Get("Script/Dialog_LevelLootInfo_Body").Replace("{0}", m_labelCount.Text, StringComparison.Ordinal);
     }
 }
