@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Levels;
 
@@ -24,6 +25,12 @@ public static partial class Track
 
     [Pending]
     public static void SpendGems_SpeedUpBuild(int amount) { }
+
+    [Pending]
+    public static void SpendGems_SpeedUpSleep(int amount) { }
+
+    [Pending]
+    public static void PurchasedStoreOrBuildItem(string prefabName, int cost, CurrencyID currency) { }
 
     [Pending]
     public static void TutorialStepComplete(string tipID) { }

@@ -19,6 +19,10 @@ public static partial class ConsoleCommands
     [Pending]
     public static bool TEST_CHALLENGES_MODE_ENABLED => false;
 
+    /// <summary>Every merge in the camp brings a glass case.</summary>
+    [Pending]
+    public static bool TEST_ALWAYS_PROGRESSION_DUPE => false;
+
     [Pending]
     public static void TestPurchase() { }
 }

@@ -3,26 +3,68 @@ using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
-/// <summary>Gives the player a chest every day.</summary>
-public static partial class HWDailyChestsManager
+/// <summary>Has a chest for the player every day.</summary>
+public static class HWDailyChestsManager
 {
-    [Pending]
-    public static int GetTotalChestsCollected() => 0;
+    /// <summary>A little less than a day, for who plays at about the same hour.</summary>
+    public static readonly TimeSpan dailyChestInterval = TimeSpan.FromHours(23);
 
-    [Pending]
-    public static bool IsDailyChestUnlocked() => false;
+    private static State _state = new();
+
+    private static DateTime Now => Clock.Current.UtcNow;
+
+    /// <summary>Long ago in a new game, so that it begins with a chest.</summary>
+    private static DateTime LastTaken { get => _state.LastTaken ??= Now.AddDays(-5); set => _state.LastTaken = value; }
+
+    public static int GetTotalChestsCollected() => _state.Received;
+
+    public static bool IsDailyChestUnlocked() => GetTimeUntilDailyChestUnlocked() < TimeSpan.Zero;
 
     /// <summary>Negative when it has been waiting for the player.</summary>
-    [Pending]
-    public static TimeSpan GetTimeUntilDailyChestUnlocked() => TimeSpan.Zero;
+    public static TimeSpan GetTimeUntilDailyChestUnlocked() => LastTaken - Now + dailyChestInterval;
 
     /// <summary>Of the time that has passed, despite the name.</summary>
-    [Pending]
-    public static float GetFractionOfTimeLeft() => 0;
+    public static float GetFractionOfTimeLeft() => (float)(1 - GetTimeUntilDailyChestUnlocked() / dailyChestInterval);
 
-    [Pending]
-    public static void OnSave(SaveData_PlayerData data) { }
+    public static string? GetIdOfNextDailyChest() => DailyChestDefinition.GetChestDefinitionAfterDays(_state.Received)?.ChestId;
 
-    [Pending]
-    public static void OnLoad(SaveData_PlayerData data) { }
+    /// <summary>The kind of chest that the caller is to make; none while there is none.</summary>
+    public static string? TryClaimChest()
+    {
+        if (!IsDailyChestUnlocked() || GetIdOfNextDailyChest() is not { } chest)
+            return null;
+
+        ResetDailyChestTimer();
+        return chest;
+    }
+
+    public static void ResetDailyChestTimer()
+    {
+        LastTaken = Now;
+        _state.Received++;
+        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+    }
+
+    /// <summary>For developers.</summary>
+    public static void FastForwardToNextChest() => LastTaken = Now - dailyChestInterval;
+
+    public static void OnSave(SaveData_PlayerData data) =>
+        (data.timeOfLastDailyChest, data.totalDailyChestsReceived) = (LastTaken.ToFileTimeUtc(), _state.Received);
+
+    /// <summary>A time that is none counts as long ago.</summary>
+    public static void OnLoad(SaveData_PlayerData data) => _state = new State
+    {
+        LastTaken = data.timeOfLastDailyChest >= 0 && data.timeOfLastDailyChest <= DateTime.MaxValue.ToFileTimeUtc()
+            ? DateTime.FromFileTimeUtc(data.timeOfLastDailyChest)
+            : null,
+        Received = data.totalDailyChestsReceived,
+    };
+
+    internal static void Reset() => _state = new();
+
+    private sealed class State
+    {
+        public DateTime? LastTaken;
+        public int Received;
+    }
 }

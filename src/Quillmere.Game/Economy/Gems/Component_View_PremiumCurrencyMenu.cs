@@ -10,4 +10,8 @@ public sealed partial class Component_View_PremiumCurrencyMenu : Component
 
     [Pending]
     public static void TriggerMenu(bool isRevealedFromShop, bool isRevealedFromCRMOffer) { }
+
+    /// <summary>The window, once it has been opened in this scene.</summary>
+    [Pending]
+    public static SceneObject? s_menu => null;
 }

@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
@@ -11,4 +12,10 @@ public sealed class DailyPass
 
     [Pending]
     public bool HasGemsToCollectToday => false;
+
+    [Pending]
+    public static SaveData_DailyPass? GetSaveDataObject() => null;
+
+    [Pending]
+    public static void InitFromSaveData(SaveData_DailyPass data) { }
 }

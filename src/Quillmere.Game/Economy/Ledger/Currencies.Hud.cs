@@ -17,6 +17,15 @@ public static partial class Currencies
 
     private static bool IsPlaying => Game.Instance?.CurrentLevel is { m_state: not LevelStateID.Complete };
 
+    /// <summary>The icon beside a price.</summary>
+    public static string PictureOf(CurrencyID currency) => currency switch
+    {
+        CurrencyID.Premium => "icon-gem",
+        CurrencyID.Stone => "icon-stone",
+        CurrencyID.Energy => "icon-energy",
+        _ => "icon-coin",
+    };
+
     /// <summary>Shows how many things the player can afford.</summary>
     public static void UpdateShopPips()
     {

@@ -1,6 +1,5 @@
 using Quillmere.Backend;
 using Quillmere.Boards;
-using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -55,7 +54,7 @@ public sealed class Component_View_LootInfoButton : Component
                 break;
             case LootInfoType.RIVU_MYSTERY_ITEM:
                 _header = ScriptLocalization.Get("Dialogs/Smart_Timed_Shop_Rivu_Mystery_Item_Label");
-                _body = LootOdds.GetMysteryLootInfo(GetPoolOfTimedShop());
+                _body = LootOdds.GetMysteryLootInfo(Component_View_TimedShopMenu.GetMysteryOdds());
                 break;
             case LootInfoType.EGG_BANK_MYSTERY_ITEM:
                 _header = MatchObjectDefinition.Definitions["EggBankMystery"]?.Name ?? "";
@@ -68,9 +67,6 @@ public sealed class Component_View_LootInfoButton : Component
     }
 
     protected override void OnStart() => SceneObject.Active = EmberfoldAppConfig.LOOT_BOX_INFO_ENABLED;
-
-    [Pending]
-    private static List<(string PrefabName, int Weight, RangeI Count)> GetPoolOfTimedShop() => [];
 
     private void SetGacha(string size)
     {

@@ -44,7 +44,7 @@ public sealed class Component_View_ModalConfirmPurchase : Component, IModalDialo
         (_confirmed, _cancelled) = (record.ConfirmCallback, record.CloseCallback);
         Header.Text = record.HeaderText;
         CostLabel.Text = CPRConverter.GetNumberByLocalize(record.Cost.ToString("n0", CultureInfo.InvariantCulture));
-        CurrencyIcon.Picture = Stage.Content.Pictures.Get(PictureOf(_currency));
+        CurrencyIcon.Picture = Stage.Content.Pictures.Get(Currencies.PictureOf(_currency));
         ConfirmButton.IsUsable = _currency == CurrencyID.Premium || IsAffordable; // too few gems lead to the shop
         ShowFocalObject(record);
         if (_confirmed is null)
@@ -73,14 +73,6 @@ public sealed class Component_View_ModalConfirmPurchase : Component, IModalDialo
     protected override void OnStart() => Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated += Event_HiddenWithExternalTap;
 
     protected override void OnDisable() => SceneObject.Destroy();
-
-    private static string PictureOf(CurrencyID currency) => currency switch
-    {
-        CurrencyID.Premium => "icon-gem",
-        CurrencyID.Stone => "icon-stone",
-        CurrencyID.Energy => "icon-energy",
-        _ => "icon-coin",
-    };
 
     private void Hide() => Get<Component_View_UITransition>()?.Hide();
 

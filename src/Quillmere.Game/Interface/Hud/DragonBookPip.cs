@@ -1,17 +1,34 @@
 using Quillmere.Boards;
-using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
 /// <summary>The button of the dragon book, with the number of merges that it could make now.</summary>
-public static partial class DragonBookPip
+public static class DragonBookPip
 {
-    [Pending]
-    public static void TryUpdateDragonBookPIP(DrawnObject obj) { }
+    private const int DragonPowerForBook = 5;
 
-    [Pending]
-    public static bool ShouldDragonBookButtonBeVisible => false;
+    public static bool ShouldDragonBookButtonBeVisible => Game.InHomeCampArea && DrawnObject.TotalDragonPower >= DragonPowerForBook;
 
-    [Pending]
-    public static void ForceUpdatePIPCount() { }
+    /// <summary>A thing has come or gone.</summary>
+    public static void TryUpdateDragonBookPIP(DrawnObject obj)
+    {
+        if (!DrawnObject.IsTypeMergeableFromDragonBook(obj.Definition) || !InLevel_UIEventHandler.Exists)
+            return;
+
+        var button = InLevel_UIEventHandler.Instance.Obj_DragonBookButton;
+        if (!button.Active && !ShouldDragonBookButtonBeVisible)
+            return;
+
+        button.Active = true;
+        ForceUpdatePIPCount();
+    }
+
+    public static void ForceUpdatePIPCount()
+    {
+        var hud = InLevel_UIEventHandler.Instance;
+        var merges = DrawnObject.CountMergesForDragonBookPIP();
+        (hud.Label_DragonBook_PipCount.Text, hud.DragonBook_Pip.Active) = (Digits.Of(merges), merges > 0);
+    }
 }

@@ -14,7 +14,4 @@ public sealed partial class InLevel_UIEventHandler
     public Localization_TextObjectToggler? DropTargetText => DropTargetInfo?.Get<Localization_TextObjectToggler>();
 
     public HWCinematicController? HWCinematicController;
-
-    [Pending]
-    public void TryShowPremiumLandFogGoalInfoPanel(bool isGoalComplete, string premiumLandId) { }
 }

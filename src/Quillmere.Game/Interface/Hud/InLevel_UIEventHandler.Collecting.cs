@@ -1,4 +1,3 @@
-using Quillmere.Behaviours;
 using Quillmere.Economy;
 using Quillmere.Engine;
 
@@ -37,13 +36,4 @@ public sealed partial class InLevel_UIEventHandler
         CurrencyID.Energy => Bar_Energy,
         _ => null,
     })?.m_iconSprite.SceneObject;
-
-    [Pending]
-    public void ShowEggBank() { }
-
-    [Pending]
-    public void ShowTimedBundle(BundleData bundleData) { }
-
-    [Pending]
-    public void ShowTimedBonusObjectOffer(HWAlarmClock alarmClock, float timeRemaining) { }
 }

@@ -1,30 +1,60 @@
-using Quillmere.Engine;
+using Quillmere.Backend;
+using Quillmere.Economy;
+using Quillmere.Engine.Widgets;
+using Quillmere.Levels;
+using Quillmere.Services;
 
 namespace Quillmere.Interface;
 
-// The shop and the offers.
+// The shop: its button, its window, and the panels of its tabs.
 public sealed partial class InLevel_UIEventHandler
 {
-    [Pending]
-    public bool IsAnyShopShowing => false;
+    public Component_View_UberShop UberShop = null!;
 
-    [Pending]
-    public void ShowUberShop() { }
+    public Widget TimedShopMenu_Container = null!;
+    public Widget TimedShopMenu_BG = null!;
+    public Grid TimedShopMenu_Grid = null!;
 
-    [Pending]
-    public void RefreshUberShop() { }
+    public Widget EggMenu_Container = null!;
+    public Widget EggMenu_BG = null!;
+    public Grid EggMenu_Grid = null!;
 
-    // Each lifts the fog from a part of the camp.
-    [Pending]
-    public void CompletePremiumLandPurchase() { }
+    public Widget ShopMenu_Container = null!;
+    public Widget ShopMenu_BG = null!;
+    public Grid ShopMenu_Grid = null!;
 
-    [Pending]
-    public void CompletePremiumLandPurchase2() { }
+    public Widget BuildMenu_Container = null!;
+    public Widget BuildMenu_BG = null!;
+    public Grid BuildMenu_Grid = null!;
 
-    [Pending]
-    public void CompletePremiumLandPurchase3() { }
+    public bool IsAnyShopShowing => UberShop.SceneObject.Active || Component_View_PremiumCurrencyMenu.s_menu is { Active: true };
 
-    /// <summary>Hides the button of the offer for the second land, and shows it in a camp whenever the offer stands.</summary>
-    [Pending]
-    private static void StartLand2OfferCheck() { }
+    public void ShowUberShop()
+    {
+        const int StarsForShowcase = 65;
+        const string ShowcaseKey = "has_legendary_showcase_shown";
+        if (EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && Component_View_ShopMenu.Lesson == HWChallengeLevelController.TutorialState.ShowShopButton)
+            Component_View_ShopMenu.ClearGrid(); // the lesson has a card of its own
+        if (UberShop.SceneObject.Active)
+            return;
+
+        UberShop.Show();
+        if (LevelDataManager.TotalStarsEarned >= StarsForShowcase && !HWServices.GetDB().GetBool(ShowcaseKey, false))
+            HWServices.GetDB().SetBool(ShowcaseKey, true, flush: true);
+    }
+
+    /// <summary>The button sums up what the tabs say.</summary>
+    public void RefreshUberShop()
+    {
+        var (affordable, news) = (0, 0);
+        for (var tab = 0; tab < Component_View_UberShop.GemTab; tab++)
+        {
+            affordable += Component_View_UberShop.GetPipCountAtIndex(tab);
+            news += Component_View_UberShop.GetNewItemCountAtIndex(tab);
+        }
+
+        UberShop.RefreshAllPips();
+        UberShopButton.SetPipStatus(affordable);
+        UberShopButton.SetNewItemStatus(news > 0);
+    }
 }

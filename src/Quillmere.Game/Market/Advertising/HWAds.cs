@@ -13,4 +13,6 @@ public static class HWAds
 
     [Pending]
     public static void PrepareRewardedVideo() { }
+
+    public static bool CanShowRewardedVideo() => true;
 }

@@ -38,4 +38,7 @@ public static partial class HWEggBankManager
     }
 
     internal static void Reset() => CollectedEggs.Clear();
+
+    [Pending]
+    public static bool IsFeatureActive() => false;
 }

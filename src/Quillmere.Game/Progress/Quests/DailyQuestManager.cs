@@ -27,4 +27,12 @@ public sealed partial class DailyQuestManager
 
     [Pending]
     public MatchObjectDefinition? GetRequestedItemDefinition() => null;
+
+    /// <summary>Rivu has come to the camp.</summary>
+    [Pending]
+    public bool IsEnabled() => false;
+
+    /// <summary>Until her next quest and her next goods.</summary>
+    [Pending]
+    public TimeSpan GetTimeRemaining() => TimeSpan.Zero;
 }
