@@ -17,7 +17,7 @@ public class PlayedLevelTests
         ["Level_Start_1"] = "make p, make p, make 2",
         ["Level_Start_2"] = "make p with d1 e1, make p with c5 d5, make b with e2 f2, make 2 with d3 d4, make 3 with f3 g3",
         ["Level_Start_3"] = "five p, make b with f4, make 2 with f5 f6, green, five 3",
-        ["Level_Start_4"] = "tap x, make 2, make p with d1 e1, make p, make b with f3, tap x, tap x, make 3",
+        ["Level_Start_4"] = "tap x, make 2, make p with d1 e1, make p, make b with f3, tap x, make 2, stars, make 3",
         ["Level_Grasslands_1"] = "make d, make p, make p, make p, make b with f2, make b, stars, make 2, make 3, make 3, make 4",
         ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with i4 j4, stars, make 2, make 3, make 4",
         ["Level_Grasslands_3"] = "drop s e4, drop s i3, green, drop 1 i6",
