@@ -55,6 +55,7 @@ public sealed class GameWindow : IDisposable
         _speakers = new Speakers(stage.Sounds);
         _input = new WindowInput(stage.Input, stage.Screen);
         stage.Input.ReadClipboard = Raylib.GetClipboardText_;
+        stage.Input.WriteClipboard = Raylib.SetClipboardText;
         _input.Poll();
         stage.Scenes.Arrived += (_, _) => _sceneIsNew = true;
     }

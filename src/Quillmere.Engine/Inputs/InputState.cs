@@ -27,6 +27,8 @@ public sealed partial class InputState
     /// <summary>Gives the text that another program has copied; the window sets it.</summary>
     public Func<string> ReadClipboard { get; set; } = static () => "";
 
+    public Action<string> WriteClipboard { get; set; } = static _ => { };
+
     public bool IsHeld(Key key) => _keys.TryGetValue(key, out var state) && state.Held;
 
     public bool WasPressed(Key key) => _keys.TryGetValue(key, out var state) && state.PressedIn == _frame;

@@ -33,11 +33,18 @@ public class Device
 
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>The id by which the system knows the installed program.</summary>
     /// <summary>A desktop has none.</summary>
     public virtual IGyroscope? Gyroscope => null;
 
+    /// <summary>The id by which the system knows the installed program.</summary>
     public virtual string PackageName => "quillmere";
+
+    /// <summary>The class of the screen that a notification opens.</summary>
+    public virtual string MainActivity => $"{PackageName}.MainActivity";
+
+    public virtual INotificationPlatform Notifications { get; } = new NotificationSchedule();
+
+    public virtual IAndroidBridge Apps { get; } = new DesktopApps();
 
     public virtual int VersionCode => Assembly.GetEntryAssembly()?.GetName().Version?.Major ?? 1;
 

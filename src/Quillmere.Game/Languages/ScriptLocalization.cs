@@ -18,6 +18,10 @@ public static class ScriptLocalization
         return "";
     }
 
+    /// <summary>Not shaped for a label: for what leaves the game.</summary>
+    public static string GetTyped([Names(ContentKind.Texts)] string term) =>
+        Stage.Current.Content.Texts.FindTyped(term, LanguageSource.languageIndex) ?? "";
+
     /// <summary>The same where a name may be a term or the text itself: none when it is no term.</summary>
     public static string? Find(string term) => Stage.Current.Content.Texts.Find(term, LanguageSource.languageIndex);
 }

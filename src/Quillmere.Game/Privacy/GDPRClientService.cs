@@ -8,6 +8,7 @@ using Quillmere.Services;
 using Quillmere.Services.Contexts;
 using Quillmere.Services.Events;
 using Quillmere.Services.Utilities;
+using static Quillmere.Privacy.GDPRClientServiceConsts;
 
 namespace Quillmere.Privacy;
 
@@ -15,7 +16,7 @@ namespace Quillmere.Privacy;
 /// Keeps what the player answered and reports it to the data-policy server. Shortly after its start it says so with an
 /// event that the start of all other services waits for.
 /// </summary>
-public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : AbstractService, IService, IGDPRClientService
+public sealed partial class GDPRClientService(Action? onDeleteDataFromDevice = null) : AbstractService, IService, IGDPRClientService
 {
     /// <summary>In game time: while the game stands still, the other services wait.</summary>
     private const float SecondsUntilReport = 0.2f;
@@ -24,6 +25,7 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
     [ServiceDependency] internal IUserService userService = null!;
     [ServiceDependency] internal IAnalyticsService analyticsService = null!;
 
+    private string? _originalLocale;
     private string _currentLocale = "";
 
     internal IGDPRClientAPIAdapter Adapter { get; set; } = null!;
@@ -38,30 +40,28 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
 
     public void Start()
     {
+        _originalLocale = persistenceService.GetString(PERSISTENCY__ORIGINAL_LOCALE, null);
         _currentLocale = AppSettings.CurrentLocale;
         Translator.SwitchTranslationViaSystemLanguage();
         ReadRollbackTimeScale();
 
         CompleteProcess();
-        persistenceService.SetString(GDPRClientServiceConsts.PERSISTENCY__ORIGINAL_LOCALE, _currentLocale, flush: false);
-        persistenceService.SetString(GDPRClientServiceConsts.PERSISTENCY__LAST_LOCALE, _currentLocale, flush: false);
+        persistenceService.SetString(PERSISTENCY__ORIGINAL_LOCALE, _currentLocale, flush: false);
+        persistenceService.SetString(PERSISTENCY__LAST_LOCALE, _currentLocale, flush: false);
     }
 
     public void Destroy() { }
 
-    [Pending]
-    public bool ShowPrivacyPolicySettings() => false;
-
     public void OverrideRollbackTimeScaleValue(float value) => RollbackTimeScale = value;
 
-    public ConsentStatus GetConsentStatus() => (ConsentStatus)persistenceService.GetInt(GDPRClientServiceConsts.PERSISTENCY__CONSENT_STATUS, 0);
+    public ConsentStatus GetConsentStatus() => (ConsentStatus)persistenceService.GetInt(PERSISTENCY__CONSENT_STATUS, 0);
 
     /// <summary>No player counts as one of the region whose law asks for more.</summary>
     public bool IsEEAUser() => false;
 
     private void ReadRollbackTimeScale()
     {
-        if (Context.GetInstance().GetData(GDPRClientServiceConsts.CONTEXT, GDPRClientServiceConsts.KEY__ROLLBACK_TIME_SCALE) is float scale)
+        if (Context.GetInstance().GetData(CONTEXT, KEY__ROLLBACK_TIME_SCALE) is float scale)
             RollbackTimeScale = scale;
         else
             Logger.Warning("Context has not been initialised with rollback time scale value. It will be set to 1f.");
@@ -72,7 +72,7 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
     {
         if (Device.Current.IsOnline)
             Sync();
-        if (GetConsentStatus() == ConsentStatus.NO_RESPONSE || !persistenceService.GetBool(GDPRClientServiceConsts.PERSISTENCY__CONSENT_SHOWED_ONCE, false))
+        if (GetConsentStatus() == ConsentStatus.NO_RESPONSE || !persistenceService.GetBool(PERSISTENCY__CONSENT_SHOWED_ONCE, false))
             ListenForPauses();
         SceneAttachment.AttachCoroutine(Report());
     }
@@ -87,17 +87,17 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
     private IEnumerator<Wait> Report()
     {
         yield return Wait.Seconds(SecondsUntilReport);
-        EventDispatcher.DispatchEvent(GDPRClientServiceConsts.BOOT_COMPLETE_EVENT, new()
+        EventDispatcher.DispatchEvent(BOOT_COMPLETE_EVENT, new()
         {
-            [GDPRClientServiceConsts.BOOT_COMPLETE_PAYLOAD__CONSENT_STATUS] = (int)GetConsentStatus(),
-            [GDPRClientServiceConsts.PAYLOAD__SDK_VERSION] = GDPRClientServiceConsts.SDK_VERSION,
+            [BOOT_COMPLETE_PAYLOAD__CONSENT_STATUS] = (int)GetConsentStatus(),
+            [PAYLOAD__SDK_VERSION] = SDK_VERSION,
         });
     }
 
     /// <summary>The server hears of the terms first, then of the consent; what it has confirmed isn't told again.</summary>
     private void Sync()
     {
-        if (persistenceService.GetBool(GDPRClientServiceConsts.PERSISTENCY__TERMS_SYNCED, false))
+        if (persistenceService.GetBool(PERSISTENCY__TERMS_SYNCED, false))
         {
             SyncConsent();
             return;
@@ -107,7 +107,7 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
             Fill(new AcceptToSRESTRequest()),
             (_, _) =>
             {
-                persistenceService.SetBool(GDPRClientServiceConsts.PERSISTENCY__TERMS_SYNCED, true, flush: true);
+                persistenceService.SetBool(PERSISTENCY__TERMS_SYNCED, true, flush: true);
                 SyncConsent();
             },
             (_, _) => Logger.Warning("AcceptToSRESTRequest sync wasn't successfull."));
@@ -115,7 +115,7 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
 
     private void SyncConsent()
     {
-        if (persistenceService.GetBool(GDPRClientServiceConsts.PERSISTENCY__CONSENT_SYNCED, false))
+        if (persistenceService.GetBool(PERSISTENCY__CONSENT_SYNCED, false))
             return;
 
         var status = GetConsentStatus();
@@ -128,12 +128,12 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
         void Confirmed(string answer)
         {
             Logger.Debug($"[GDPR] {answer} Consent Sync Succeed");
-            persistenceService.SetBool(GDPRClientServiceConsts.PERSISTENCY__CONSENT_SYNCED, true, flush: true);
+            persistenceService.SetBool(PERSISTENCY__CONSENT_SYNCED, true, flush: true);
         }
 
         T WithLocale<T>(T request) where T : AcceptConsentRESTRequest
         {
-            request.Locale = persistenceService.GetString(GDPRClientServiceConsts.PERSISTENCY__LAST_LOCALE, null);
+            request.Locale = persistenceService.GetString(PERSISTENCY__LAST_LOCALE, null);
             return Fill(request);
         }
     }
@@ -143,7 +143,7 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
         request.AppID = HWApp.AppID;
         request.AppVersion = HWApp.AppVersion;
         request.Platform = HWApp.PlatformStr;
-        request.SDKVersion = GDPRClientServiceConsts.SDK_VERSION;
+        request.SDKVersion = SDK_VERSION;
         request.UserID = userService.GetUserID();
         request.Language = Device.Current.LanguageName;
         return request;
@@ -156,8 +156,10 @@ public sealed class GDPRClientService(Action? onDeleteDataFromDevice = null) : A
         if (paused || locale == _currentLocale)
             return;
 
-        persistenceService.SetString(GDPRClientServiceConsts.PERSISTENCY__LAST_LOCALE, locale, flush: false);
-        persistenceService.SetString(GDPRClientServiceConsts.PERSISTENCY__ORIGINAL_LOCALE, _currentLocale, flush: false);
-        _currentLocale = locale;
+        persistenceService.SetString(PERSISTENCY__LAST_LOCALE, locale, flush: false);
+        persistenceService.SetString(PERSISTENCY__ORIGINAL_LOCALE, _currentLocale, flush: false);
+        (_originalLocale, _currentLocale) = (_currentLocale, locale);
+        if (BuildDialogQueue(hasAcceptedTerms: true))
+            Dialogs?.Dequeue();
     }
 }

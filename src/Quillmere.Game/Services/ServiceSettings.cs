@@ -16,6 +16,23 @@ public sealed class ServiceSettings
     /// <summary>Proves the answers of the data-policy server: 32 letters and digits.</summary>
     public string DataPolicySecret { get; init; } = "";
 
+    /// <summary>Ends in "/v2".</summary>
+    public string DataPolicyServer { get; init; } = "";
+
+    public string TermsOfServicePage { get; init; } = "";
+
+    public string PrivacyPolicyPage { get; init; } = "";
+
+    /// <summary>What the law wants said about advertising.</summary>
+    public string LegalAdsPage { get; init; } = "";
+
+    // What stands before the name of a channel, a profile or a package in the address of its page.
+    public string TelegramPages { get; init; } = "";
+
+    public string InstagramPages { get; init; } = "";
+
+    public string BazaarPages { get; init; } = "";
+
     /// <summary>The game's id at the parent company: 7 digits.</summary>
     public string ParentCompanyAppId { get; init; } = "";
 

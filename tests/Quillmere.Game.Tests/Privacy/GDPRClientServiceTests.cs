@@ -91,24 +91,24 @@ public class GDPRClientServiceTests
         public override string LanguageName => "Persian";
     }
 
-    private sealed class Server : IGDPRClientAPIAdapter
+    private sealed class Server : HarrowickGDPRClientAPIAdapter, IGDPRClientAPIAdapter
     {
         public readonly List<string> Told = [];
 
-        public void AcceptToS(AcceptToSRESTRequest request, Action<HWRESTBaseResponse, string?> success, InternalAPIErrorHandler error)
+        public new void AcceptToS(AcceptToSRESTRequest request, InternalPostStatusSuccessHandler success, InternalAPIErrorHandler error)
         {
             Assert.That(request.Validate(), Is.True);
             Told.Add($"terms {request.AppVersion} {request.Language}");
             success(new HWRESTErrorResponse(), "");
         }
 
-        public void AcceptConsent(AcceptConsentRESTRequest request, Action<HWRESTBaseResponse, string?> success, InternalAPIErrorHandler error)
+        public new void AcceptConsent(AcceptConsentRESTRequest request, InternalPostStatusSuccessHandler success, InternalAPIErrorHandler error)
         {
             Told.Add($"accepted {request.Locale}");
             success(new HWRESTErrorResponse(), "");
         }
 
-        public void DenyConsent(DenyConsentRESTRequest request, Action<HWRESTBaseResponse, string?> success, InternalAPIErrorHandler error)
+        public new void DenyConsent(DenyConsentRESTRequest request, InternalPostStatusSuccessHandler success, InternalAPIErrorHandler error)
         {
             Told.Add($"denied {request.Locale}");
             success(new HWRESTErrorResponse(), "");

@@ -1,0 +1,115 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Devices;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+
+namespace Quillmere.Tests.Devices;
+
+public class SharingTests
+{
+    [TestCase("", "message/rfc822", null, "Choose Application")]
+    [TestCase("org.telegram.messenger", "image/*", "org.telegram.messenger", null)]
+    [TestCase("org.telegram.messenger org.ir.talaeii", "image/*", "org.ir.talaeii", null)]
+    [TestCase("org.telegram.messenger broken", "text/plain", "org.telegram.messenger", "Choose Application")]
+    public void AnInvitationGoesToTheBestAppThatThereIs(string installed, string type, string? package, string? chooser)
+    {
+        using var stage = new GameStage();
+        var phone = new Phone(installed.Split(' '));
+        Device.Current = phone;
+
+        new NativeTools().ShareToTelegram(sharePic: null, "Z3ZA", "https://example.org");
+
+        var intent = phone.Started.Single();
+        Assert.That((intent.Type, intent.Package, intent.ChooserTitle), Is.EqualTo((type, package, chooser)));
+        Assert.That(intent.Text, Does.StartWith("من دارم Quillmere").And.Contain("\n Z3ZA \n"), "as it is typed, not as labels draw it");
+    }
+
+    [Test]
+    public void OnADesktopSharingCopiesToTheClipboard()
+    {
+        using var stage = new GameStage();
+        var copied = new List<string>();
+        stage.Input.WriteClipboard = copied.Add;
+
+        new NativeTools().SendSms("A&B", "link");
+        new NativeTools().ShareToOther(sharePic: null, "A&B", "link");
+
+        Assert.That(copied, Has.Count.EqualTo(2).And.All.Contain(" A&B "));
+    }
+
+    [Test]
+    public void NotificationsAreScheduledOnlyForAPlayerWhoWantsThem()
+    {
+        using var stage = new ScreenStage();
+        var (notifications, schedule) = (new HWNotifications(), (NotificationSchedule)Device.Current.Notifications);
+        schedule.CancelAll();
+        notifications.ScheduleNotifications();
+        Assert.That(schedule.Scheduled, Is.Empty);
+
+        notifications.ToggleLocalNotifications();
+        Currencies.CurrencyAmounts[CurrencyID.Energy] = Currencies.CurrencyCaps[CurrencyID.Energy] - 5;
+        Currencies.s_nextEnergyTime = new(secondsFromNow: 100);
+        notifications.ScheduleNotifications();
+        notifications.ScheduleNotifications();
+
+        Assert.That(schedule.Scheduled.Select(static n => (n.Id, (int)(n.FireTime - Clock.Current.LocalNow).TotalSeconds)),
+            Is.EqualTo(new (int?, int)[] { (1001, 86_400), (1002, 7 * 86_400), (1003, 100 + 4 * Currencies.k_energyEveryNSeconds) }));
+    }
+
+    [Test]
+    public void AStartFromANotificationClearsTheShownOnesOnly()
+    {
+        using var stage = new GameStage();
+        var (tools, schedule) = (new AndroidNotification(), (NotificationSchedule)Device.Current.Notifications);
+        tools.Send(TimeSpan.Zero, "now", "text", default, NotificationIcon.Heart);
+        var later = tools.Send(TimeSpan.FromHours(1), "later", "text", default, NotificationIcon.Heart);
+
+        schedule.HasLaunchedGame = true;
+        _ = new AndroidNotification();
+
+        Assert.That(schedule.Shown.Concat(schedule.Scheduled).Single().Id, Is.EqualTo(later));
+    }
+
+    [TestCase("message close", 1)]
+    [TestCase("message Close", 0)]
+    [TestCase("back key", 1)]
+    [TestCase("scene change", 1)]
+    public void AWebPageTellsOnceThatItWasClosed(string how, int times)
+    {
+        using var stage = new ScreenStage();
+        var (controller, closed) = (new WebViewController(), 0);
+        controller.OnWebViewClosed += () => closed++;
+        controller.OpenUrl("https://example.org");
+        stage.Settle();
+
+        if (how == "back key")
+            stage.Strike(Key.Back);
+        else if (how == "scene change")
+            stage.Go(Place.Level);
+        else
+            stage.Find<WebView>()!.Receive(how.Split(' ')[1]);
+        stage.Settle();
+
+        Assert.That((closed, Game.NumAndroidBackButtonHandlersShowing), Is.EqualTo((times, 1 - times)));
+    }
+
+    private sealed class Phone(string[] packages) : Device, IAndroidBridge
+    {
+        public readonly List<Intent> Started = [];
+
+        public override IAndroidBridge Apps => this;
+
+        public IEnumerable<string> InstalledPackages => packages;
+
+        public void Start(Intent intent) =>
+            Started.Add(packages.Contains("broken") && intent.ChooserTitle is null ? throw new InvalidOperationException() : intent);
+
+        public void OpenAddress(string address) => throw new NotSupportedException();
+
+        public void CallStatic(string className, string method, params object[] arguments) => throw new NotSupportedException();
+    }
+}
