@@ -17,7 +17,7 @@ public partial class PrivacyDialogTests
 {
     private readonly List<(RestPost Post, HarrowickGDPRClientAPIAdapter.Answer Answer)> _asked = [];
     private ScreenStage _stage = null!;
-    private Phone _phone = null!;
+    private TestDevice _phone = null!;
     private GDPRClientService _service = null!;
 
     private DialogType Shown => _service.Dialogs!.CurrentDialogType;
@@ -28,7 +28,7 @@ public partial class PrivacyDialogTests
     public void Begin()
     {
         _stage = new ScreenStage();
-        Device.Current = _phone = new Phone();
+        _phone = (TestDevice)Device.Current;
         _service = (GDPRClientService)HWServices.GetGDPRService();
         _asked.Clear();
         ((HarrowickGDPRClientAPIAdapter)_service.Adapter).Prepared += (post, answer) => _asked.Add((post, answer));
@@ -187,15 +187,5 @@ public partial class PrivacyDialogTests
              "userdata":{"appId":"a","appVersion":1,"language":"English","platform":"p","sdkVersion":"s","userId":"u"{{more}} } }
             """);
         _stage.Settle();
-    }
-
-    private sealed class Phone : Device
-    {
-        public readonly List<string> Opened = [];
-        public bool Online = true;
-
-        public override bool IsOnline => Online;
-
-        public override void Open(string address) => Opened.Add(address);
     }
 }

@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Reflection;
+using Quillmere.Devices;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
@@ -82,6 +83,7 @@ public class GameStage : TestStage
         foreach (var reset in _resets)
             reset();
         SceneCurtain.IsInstant = true;
+        Device.Current = new TestDevice();
     }
 
     private void Listen(string text, Exception? exception) => _reported.Add(exception is null || text.Length > 0 ? text : exception.Message);
