@@ -85,6 +85,8 @@ public class PlayedLevelTests
             Assert.That(moves, Is.LessThan(MostMoves), name);
             if (TomeTip.AnyTutorialShowing())
                 _player.Click(_stage.PixelOf(InLevel_UIEventHandler.Instance.TomeTipWindowComponent.bubble.SceneObject));
+            else if (Component_View_IsModal.AreAnyPopupsShowing())
+                _player.StrikeAtOnce("Escape");
             else if (FindMove() is { } move)
                 _player.Drag(PixelOf(move.Piece.Position2D), PixelOf(move.To.Center), static () => { });
         }

@@ -13,6 +13,9 @@ public sealed class SceneCurtain : Renderer
     /// <summary>The first frames of a new scene take longer than others.</summary>
     private const float SecondsBeforeParting = 0.06f;
 
+    /// <summary>So long they wait for the pictures of the new scene.</summary>
+    private const float LongestPainting = 0.35f;
+
     // What the template fills.
     public Picture Bank = null!;
 
@@ -25,6 +28,7 @@ public sealed class SceneCurtain : Renderer
     private float _closed;
 
     private bool _isClosing;
+    private float _patience;
 
     /// <summary>Tests don't wait for it.</summary>
     public static bool IsInstant { get; set; }
@@ -40,7 +44,7 @@ public sealed class SceneCurtain : Renderer
 
     public void Part()
     {
-        _isClosing = false;
+        (_isClosing, _patience) = (false, LongestPainting);
         if (_closed >= 1)
             _closed = 1 + SecondsBeforeParting / SecondsToPart;
     }
@@ -51,6 +55,9 @@ public sealed class SceneCurtain : Renderer
 
     protected override void OnStep()
     {
+        if (!_isClosing && _closed >= 1 && Stage.Content.Pictures.IsPainting && (_patience -= Stage.Clock.UnscaledDelta) > 0)
+            return;
+
         var step = Stage.Clock.UnscaledDelta / (_isClosing ? SecondsToClose : -SecondsToPart);
         _closed = Math.Max(_isClosing ? Math.Min(_closed + step, 1) : _closed + step, 0);
         Caption.Opacity = Share * Share;

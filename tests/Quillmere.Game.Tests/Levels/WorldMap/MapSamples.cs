@@ -1,5 +1,6 @@
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Saves;
 using static Quillmere.Tests.Levels.MapPlay;
@@ -83,6 +84,39 @@ internal static class MapSamples
     {
         Hud.HWCinematicController.TryStartCinematic(CinematicsData.CinematicsDefinitions["MoonRise"]!, onCinematicComplete: null);
         stage.Run(seconds: 4.6f);
+    }
+
+    [Sample]
+    public static void Curtain(ScreenStage stage)
+    {
+        SceneCurtain.IsInstant = false;
+        Hud.ShowLoadTransition(ScriptLocalization.Get("Script/Load_EnteringLevel"));
+    }
+
+    [Sample]
+    public static void ChestIsFreed(ScreenStage stage)
+    {
+        stage.Reach(6, withTowers: true);
+        stage.ReturnFromWinning(7);
+        stage.Run(seconds: 3);
+        stage.Knock(Map.chestRivedirTowers[0], times: 3);
+        stage.Run(seconds: 6);
+    }
+
+    [Sample]
+    public static void Cinematic(ScreenStage stage)
+    {
+        stage.Reach(8, withTowers: true);
+        Game.TutorialOn = true;
+        stage.ReturnFromWinning(9);
+        stage.Run(seconds: 2.1f);
+    }
+
+    [Sample]
+    public static void GuideTellsOfTowers(ScreenStage stage)
+    {
+        stage.Reach(1, withTowers: true);
+        stage.Tap("Guide/Touch");
     }
 
     private static void Show(ScreenStage stage, int lastWon, int chosen)
