@@ -19,7 +19,7 @@ public sealed class SceneCurtain : Renderer
     // What the template fills.
     public Picture Bank = null!;
 
-    /// <summary>What the bank goes on in, beyond its drawing.</summary>
+    /// <summary>Fills what the banks leave of a very wide screen.</summary>
     public Colour Depths;
 
     public TextRenderer Caption = null!;
@@ -69,14 +69,14 @@ public sealed class SceneCurtain : Renderer
     protected override void Draw(Quads quads)
     {
         const float HalfHeight = 1; // as the camera has it
-        const float Overlap = 0.22f; // more than is ragged of a bank
+        const float Overlap = 0.26f; // more than is ragged of a bank
         var width = 2 * HalfHeight * Bank.Size.X / Bank.Size.Y;
-        var away = Stage.Screen.Aspect * HalfHeight + width;
+        var away = Stage.Screen.Aspect * HalfHeight;
         var edge = float.Lerp(-away, width * Overlap, 1 - (1 - Share) * (1 - Share));
 
         quads.Add(Bank.Region, edge - width, -HalfHeight, edge, HalfHeight, Colour.White);
-        quads.Add(Bank.Region.Part(1, 1, 0, 0), -edge, -HalfHeight, width - edge, HalfHeight, Colour.White);
-        quads.Add(default, -2 * away, -HalfHeight, edge - width, HalfHeight, Depths);
-        quads.Add(default, width - edge, -HalfHeight, 2 * away, HalfHeight, Depths);
+        quads.Add(Bank.Region.Part(1, 0, 0, 1), -edge, -HalfHeight, width - edge, HalfHeight, Colour.White);
+        quads.Add(default, -away - width, -HalfHeight, edge - width, HalfHeight, Depths);
+        quads.Add(default, width - edge, -HalfHeight, away + width, HalfHeight, Depths);
     }
 }

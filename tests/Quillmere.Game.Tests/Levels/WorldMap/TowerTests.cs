@@ -47,7 +47,7 @@ public class TowerTests
         Assert.That(Panel.IsShowingFor("Level_Start_4"));
 
         stage.Tap("Guide/Touch");
-        Assert.That(stage.Read("Generic/Text"), Does.EndWith("3"));
+        Assert.That(stage.Read("Generic/Text"), Does.StartWith("3"));
     }
 
     [Test]
