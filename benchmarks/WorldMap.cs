@@ -6,7 +6,9 @@ using Quillmere.Levels;
 
 namespace Quillmere.Benchmarks;
 
-/// <summary>The second layout of the map, which shows all its places and towers, with the panel of the largest level of the Shore open.</summary>
+/// <summary>
+/// The second layout of the map, which shows all its places and towers, with the panel of the largest level of the Shore open.
+/// </summary>
 internal static class WorldMap
 {
     private const string LevelID = "Level_Grasslands_8";
@@ -38,7 +40,9 @@ internal static class WorldMap
         }, rounds: 1);
     });
 
-    /// <summary>From the tap on the button to the first frame of the level: all the work, without the time that the curtain takes to close.</summary>
+    /// <summary>
+    /// From the tap on the button to the first frame of the level: all the work, without the time that the curtain takes to close.
+    /// </summary>
     public static double EnterMilliseconds() => OnMap(static () =>
     {
         Currencies.Credit(CurrencyID.Energy, Panel.GetCost());

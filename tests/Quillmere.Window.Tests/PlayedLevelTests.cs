@@ -14,7 +14,9 @@ using Quillmere.Tests.Levels;
 
 namespace Quillmere.Window.Tests;
 
-/// <summary>The first minutes of the game as a player has them; the pictures show whether it is fun. Only the waiting is cut short.</summary>
+/// <summary>
+/// The first minutes of the game as a player has them; the pictures show whether it is fun. Only the waiting is cut short.
+/// </summary>
 public class PlayedLevelTests
 {
     private GameStage _stage = null!;
@@ -24,7 +26,8 @@ public class PlayedLevelTests
     private static Level Level => Game.Instance!.CurrentLevel!;
 
     private static (int Stars, int Coins, int Energy) Wealth => (
-        LevelDataManager.TotalStarsEarned, Currencies.GetCurrencyAmount(CurrencyID.Emblems), Currencies.GetCurrencyAmount(CurrencyID.Energy));
+        LevelDataManager.TotalStarsEarned, Currencies.GetCurrencyAmount(CurrencyID.Emblems),
+            Currencies.GetCurrencyAmount(CurrencyID.Energy));
 
     [SetUp]
     public void Open()
@@ -97,7 +100,8 @@ public class PlayedLevelTests
         _player.TakePicture($"{name}-won.png");
         Press("Okay");
         _player.WatchUntil(
-            static () => Game.InWorld && WorldMap_UIEventHandler.Instance.LevelInfoPanelScript.Transitioner.IsShowing, "the map shows the next level");
+            static () => Game.InWorld && WorldMap_UIEventHandler.Instance.LevelInfoPanelScript.Transitioner.IsShowing,
+            "the map shows the next level");
         Skip(seconds: 1);
     }
 

@@ -19,7 +19,8 @@ public class SceneryTests
     {
         using var stage = new GameStage();
         var (camera, layer) = (PlayerHand.AddTo(stage), stage.AddObject());
-        layer.Add<ParallaxLayer>(c => (c.m_cameraOriginPoint, c.m_parallaxType, c.m_movementFactor, c.m_lockY) = (stage.AddObject(), type, 0.5f, true));
+        layer.Add<ParallaxLayer>(c => (c.m_cameraOriginPoint, c.m_parallaxType, c.m_movementFactor, c.m_lockY) =
+            (stage.AddObject(), type, 0.5f, true));
         camera.SceneObject.Position = new Vector3(10, 4, -10);
         stage.Run(seconds: 0.1f);
 
@@ -34,7 +35,8 @@ public class SceneryTests
         var (camera, layer) = (PlayerHand.AddTo(stage), stage.AddObject());
         var first = stage.AddObject("first", layer);
         stage.AddObject("last", layer).Position = new Vector3(20, 0, 0);
-        layer.Add<ParallaxLayer>(c => (c.m_cameraOriginPoint, c.m_wrapX, c.m_limitWrappingToRegionX, c.m_wrapLimitRight) = (layer, true, isLimited, 50));
+        layer.Add<ParallaxLayer>(c => (c.m_cameraOriginPoint, c.m_wrapX, c.m_limitWrappingToRegionX, c.m_wrapLimitRight) =
+            (layer, true, isLimited, 50));
         (camera.bounds, camera.SceneObject.Position) = (Bounds.Around(default, new Vector3(200)), new Vector3(56, 0, -10));
         stage.Run(seconds: 0.1f);
 
@@ -129,7 +131,8 @@ public class SceneryTests
         Assert.That(sprite.Colour.G, Is.InRange(0.01f, 0.5f));
 
         stage.Run(seconds: 1);
-        Assert.That((prop.SceneObject.Position, prop.SceneObject.LocalScale, sprite.Colour), Is.EqualTo((Vector3.Zero, Vector3.One, prop._hideColor)));
+        Assert.That((prop.SceneObject.Position, prop.SceneObject.LocalScale, sprite.Colour),
+            Is.EqualTo((Vector3.Zero, Vector3.One, prop._hideColor)));
     }
 
     [Test]
@@ -138,7 +141,8 @@ public class SceneryTests
         using var stage = new GameStage();
         RunAnimationItem[] props = [stage.AddObject().Add<RunAnimationItem>(), stage.AddObject().Add<RunAnimationItem>()];
         var face = stage.AddObject().Add<SpriteRenderer>();
-        var ground = face.SceneObject.Add<ChangeColorZamin>(c => (c._sprite, c._ShowColor, c._hideColor) = (face, Colour.White, new Colour(0, 0, 0.2f)));
+        var ground = face.SceneObject.Add<ChangeColorZamin>(c => (c._sprite, c._ShowColor, c._hideColor) =
+            (face, Colour.White, new Colour(0, 0, 0.2f)));
         stage.Step();
         stage.AddObject().Add<ActiveObjectByAnimation>(c => (c.allRunAnimationItem, c.SpeedScaleAll) = (props, 0.5f)).ScaleDownAll();
         ground._active = false;

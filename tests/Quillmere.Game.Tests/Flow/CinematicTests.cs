@@ -19,11 +19,15 @@ public class CinematicTests
         Assert.That(Cinematics.TryStartCinematic(Vector3.Zero, onTransitionComplete: null), Is.False, "one at a time");
 
         stage.Run(seconds: 2.9f);
-        Assert.That((CameraManager.Position2D, CameraManager.Instance.Zoom, InputManager.IsZoomDisabled), Is.EqualTo((new Vector2(4, 3), 2f, true)));
+        Assert.That((CameraManager.Position2D, CameraManager.Instance.Zoom, InputManager.IsZoomDisabled),
+            Is.EqualTo((new Vector2(4, 3), 2f, true)));
         Assert.That((Cinematics.TopBlackBar.LocalPosition, ends), Is.EqualTo((HWCinematicController.kTopBarOnPosition, 0)));
+        Assert.That(stage.Shows("Obj_NormalLevel_ExitButton"), Is.False);
 
         stage.Run(seconds: 2);
-        Assert.That((Cinematics.IsInCinematic(), CameraManager.Instance.Zoom, InputManager.IsZoomDisabled, ends), Is.EqualTo((false, zoom, false, 1)));
+        Assert.That(stage.Shows("Obj_NormalLevel_ExitButton"));
+        Assert.That((Cinematics.IsInCinematic(), CameraManager.Instance.Zoom, InputManager.IsZoomDisabled, ends),
+            Is.EqualTo((false, zoom, false, 1)));
     }
 
     [Test]

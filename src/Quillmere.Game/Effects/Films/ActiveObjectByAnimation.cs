@@ -94,7 +94,8 @@ public sealed class ActiveObjectByAnimation : Component
     private void Zoom(float size, float seconds)
     {
         if (_cam is { } camera)
-            Stage.Motions.Change(camera.SceneObject, camera.HalfHeight, size, new Pace(seconds, Ease.Linear), now => camera.HalfHeight = now);
+            Stage.Motions.Change(camera.SceneObject, camera.HalfHeight, size, new Pace(seconds, Ease.Linear),
+                now => camera.HalfHeight = now);
     }
 
     private void Move(float seconds)

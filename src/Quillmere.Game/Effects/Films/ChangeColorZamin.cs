@@ -79,7 +79,8 @@ public sealed class ChangeColorZamin : Component
         _side = _ShowColorSide;
     }
 
-    private static SpriteRenderer? SpriteAt(SceneObject? locator) => locator?.Children is [var first, ..] ? first.Get<SpriteRenderer>() : null;
+    private static SpriteRenderer? SpriteAt(SceneObject? locator) =>
+        locator?.Children is [var first, ..] ? first.Get<SpriteRenderer>() : null;
 
     private static float Brightness(Colour colour) => MathF.Max(colour.R, MathF.Max(colour.G, colour.B));
 

@@ -83,7 +83,8 @@ public sealed class PlaySoundanimation : Component
     public void EndFilm()
     {
         if (_endObject is { } end)
-            Stage.Motions.Change(end.SceneObject, end.Opacity, 1, new Pace(1, Ease.Linear) { Delay = _delayEndFilm }, now => end.Opacity = now);
+            Stage.Motions.Change(end.SceneObject, end.Opacity, 1, new Pace(1, Ease.Linear) { Delay = _delayEndFilm },
+                now => end.Opacity = now);
     }
 
     private RunAnimationItem? Prop(string name)

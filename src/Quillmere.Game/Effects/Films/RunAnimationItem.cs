@@ -5,7 +5,9 @@ using Quillmere.Engine.Motion;
 
 namespace Quillmere.Effects;
 
-/// <summary>A prop of a film. Its timeline flips the switches, and the prop answers in the next frame: it hops, jumps, swells or wakes.</summary>
+/// <summary>
+/// A prop of a film. Its timeline flips the switches, and the prop answers in the next frame: it hops, jumps, swells or wakes.
+/// </summary>
 public sealed class RunAnimationItem : Component
 {
     private const float ScaleSeconds = 0.2f;
@@ -161,7 +163,8 @@ public sealed class RunAnimationItem : Component
         if (_phase == HopPhase.Rising)
         {
             _hopTime += seconds / Slowness;
-            Approach(_tempPosition + new Vector3(0, _tempScale.Y, 0), _hopTime, _tempScale + new Vector3(-third.X, third.Y, 0), 2 * _hopTime);
+            Approach(_tempPosition + new Vector3(0, _tempScale.Y, 0), _hopTime, _tempScale + new Vector3(-third.X, third.Y, 0),
+                2 * _hopTime);
             if (_hopTime > PhaseLength)
                 (_phase, _hopTime) = (HopPhase.Landing, 0);
         }

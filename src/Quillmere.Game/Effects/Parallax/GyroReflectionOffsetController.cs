@@ -17,7 +17,8 @@ public sealed class GyroReflectionOffsetController : GyroscopeEffect
             UpdateGyroTextures();
     }
 
-    public void InitTextures(IEnumerable<SceneObject> frameObjects) => gyroTextures = [.. frameObjects.Select(static frame => frame.Get<TiledImage>())];
+    public void InitTextures(IEnumerable<SceneObject> frameObjects) =>
+        gyroTextures = [.. frameObjects.Select(static frame => frame.Get<TiledImage>())];
 
     public void UpdateGyroTextures()
     {

@@ -20,7 +20,8 @@ public abstract class GyroscopeEffect : Component
     /// <summary>Turns a rate into the degrees of this frame.</summary>
     protected float ToDegrees => Stage.Clock.Delta * Globals.k_RadiansToDegrees;
 
-    protected Vector2 Movement => new Vector2(GyroRollRate * m_xMovementPerDegreeRotation, GyroPitchRate * m_yMovementPerDegreeRotation) * ToDegrees;
+    protected Vector2 Movement =>
+        new Vector2(GyroRollRate * m_xMovementPerDegreeRotation, GyroPitchRate * m_yMovementPerDegreeRotation) * ToDegrees;
 
     protected override void OnStart()
     {

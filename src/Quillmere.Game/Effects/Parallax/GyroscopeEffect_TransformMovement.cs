@@ -8,7 +8,8 @@ public sealed class GyroscopeEffect_TransformMovement : GyroscopeEffect
     public bool m_rotateAroundZWithYaw;
 
     /// <summary>Each from 0 to 360.</summary>
-    public Vector3 GyroAngles => Gyroscope?.Attitude is { } angles ? new Vector3(Around(angles.X), Around(angles.Y), Around(angles.Z)) : default;
+    public Vector3 GyroAngles =>
+        Gyroscope?.Attitude is { } angles ? new Vector3(Around(angles.X), Around(angles.Y), Around(angles.Z)) : default;
 
     protected override void OnEnable()
     {

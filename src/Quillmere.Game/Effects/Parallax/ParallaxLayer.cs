@@ -5,7 +5,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
-/// <summary>Moves a layer with the camera or against it, so that it seems far or near. Its children can come round again, without end.</summary>
+/// <summary>
+/// Moves a layer with the camera or against it, so that it seems far or near. Its children can come round again, without end.
+/// </summary>
 public sealed class ParallaxLayer : Component
 {
     /// <summary>The region in which children stay is so much larger than what they span.</summary>
@@ -63,7 +65,8 @@ public sealed class ParallaxLayer : Component
         if (m_cameraOriginPoint is null || CameraManager.Camera?.SceneObject.Position is not { } camera)
             return;
 
-        var way = (camera - m_cameraOriginPoint.Position) * (m_parallaxType == ParallaxTypeID.Foreground ? -m_movementFactor : m_movementFactor);
+        var share = m_parallaxType == ParallaxTypeID.Foreground ? -m_movementFactor : m_movementFactor;
+        var way = (camera - m_cameraOriginPoint.Position) * share;
         SceneObject.LocalPosition = _start + new Vector3(m_lockX ? 0 : way.X, m_lockY ? 0 : way.Y, 0);
         if (!m_wrapX && !m_wrapY)
             return;

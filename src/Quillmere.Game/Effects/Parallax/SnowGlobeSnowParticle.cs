@@ -61,7 +61,8 @@ public sealed class SnowGlobeSnowParticle : Component
     {
         var seconds = Stage.Clock.Delta;
         LocalPosition += m_velocity;
-        m_velocity = Vector2.Clamp(m_velocity * (1 - m_velocityDamp.Random() * seconds), new Vector2(-m_velocityCap), new Vector2(m_velocityCap));
+        m_velocity = Vector2.Clamp(m_velocity * (1 - m_velocityDamp.Random() * seconds), new Vector2(-m_velocityCap),
+            new Vector2(m_velocityCap));
         LocalPosition += m_velocity * seconds;
     }
 

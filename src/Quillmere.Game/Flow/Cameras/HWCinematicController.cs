@@ -34,7 +34,7 @@ public sealed class HWCinematicController : Component
     public SceneObject[] CinematicTargets = [];
 
     /// <summary>Can be neither seen nor touched meanwhile, but goes on counting.</summary>
-    public Widget? HUD;
+    public Widget[] HUD = [];
 
     /// <summary>What lies over the game while something is shown that the player ends.</summary>
     public SceneObject ScreenTakeoverUI = null!;
@@ -69,7 +69,8 @@ public sealed class HWCinematicController : Component
             return TryStartCinematic(row.TargetName, onArrival, shouldMoveCamera: true, row.TransitionDuration, row.Zoom);
 
         var place = row.LevelId.Length == 0 ? new Vector3(row.ScreenPositionX, row.ScreenPositionY, 0)
-            : WorldMapManager.Instance.GetLocationForLevelID(row.LevelId)?.m_originalPosition ?? new Vector3(Flow.CameraManager.Position2D, 0);
+            : WorldMapManager.Instance.GetLocationForLevelID(row.LevelId)?.m_originalPosition
+                ?? new Vector3(Flow.CameraManager.Position2D, 0);
         return TryStartCinematic(place, onArrival, shouldMoveCamera: true, row.TransitionDuration, row.Zoom);
     }
 
@@ -79,7 +80,8 @@ public sealed class HWCinematicController : Component
     /// <param name="transitionTime">In seconds.</param>
     /// <param name="zoom">Half the height of the picture; 0 leaves it.</param>
     /// <returns>False while another one runs.</returns>
-    public bool TryStartCinematic(Vector3 position, Action? onTransitionComplete, bool shouldMoveCamera = true, float transitionTime = 1, float zoom = 0)
+    public bool TryStartCinematic(
+        Vector3 position, Action? onTransitionComplete, bool shouldMoveCamera = true, float transitionTime = 1, float zoom = 0)
     {
         const float Depth = -10;
         const float GlideOfOneSecond = 0.075f;
@@ -95,18 +97,21 @@ public sealed class HWCinematicController : Component
             return true;
 
         if (Camera is { } camera)
-            Stage.Motions.MoveTo(camera.SceneObject, position with { Z = Depth }, new Pace(transitionTime, Ease.InOutQuad) { Delay = 0.1f, OnPass = onTransitionComplete });
+            Stage.Motions.MoveTo(camera.SceneObject, position with { Z = Depth },
+                new Pace(transitionTime, Ease.InOutQuad) { Delay = 0.1f, OnPass = onTransitionComplete });
         CameraManager?.SwoopTo(position.X, position.Y, onTransitionComplete, GlideOfOneSecond / transitionTime);
         return true;
     }
 
-    public bool TryStartCinematic(SceneObject target, Action? onTransitionComplete, bool shouldMoveCamera = true, float transitionTime = 1, float zoom = 0)
+    public bool TryStartCinematic(
+        SceneObject target, Action? onTransitionComplete, bool shouldMoveCamera = true, float transitionTime = 1, float zoom = 0)
     {
         TakeControl();
         return TryStartCinematic(target.Position, onTransitionComplete, shouldMoveCamera, transitionTime, zoom);
     }
 
-    public bool TryStartCinematic(string targetName, Action? onTransitionComplete, bool shouldMoveCamera = true, float transitionTime = 1, float zoom = 0)
+    public bool TryStartCinematic(
+        string targetName, Action? onTransitionComplete, bool shouldMoveCamera = true, float transitionTime = 1, float zoom = 0)
     {
         if (Array.Find(CinematicTargets, target => target.Name == targetName) is { } found)
             return TryStartCinematic(found.Position, onTransitionComplete, shouldMoveCamera, transitionTime, zoom);
@@ -116,7 +121,8 @@ public sealed class HWCinematicController : Component
     }
 
     /// <summary>Only the bars, and no interface.</summary>
-    public bool TryStartCinematic(Action? onTransitionComplete) => TryStartCinematic(Vector3.One, onTransitionComplete, shouldMoveCamera: false);
+    public bool TryStartCinematic(Action? onTransitionComplete) =>
+        TryStartCinematic(Vector3.One, onTransitionComplete, shouldMoveCamera: false);
 
     /// <param name="delay">Seconds for which the view still rests.</param>
     public void EndCinematic(float delay)
@@ -198,7 +204,8 @@ public sealed class HWCinematicController : Component
     private void Show(bool isShowing)
     {
         SceneObject.Active = isShowing;
-        HUD?.Opacity = isShowing ? 0 : 1;
+        foreach (var part in HUD)
+            part.Opacity = isShowing ? 0 : 1;
     }
 
     private void PlaceBars(float share)
@@ -211,7 +218,8 @@ public sealed class HWCinematicController : Component
     private void Zoom(float size, float seconds)
     {
         if (Camera is { } camera && camera.HalfHeight != size)
-            Stage.Motions.Change(camera.SceneObject, camera.HalfHeight, size, new Pace(seconds, Ease.InOutQuad), now => camera.HalfHeight = now);
+            Stage.Motions.Change(camera.SceneObject, camera.HalfHeight, size, new Pace(seconds, Ease.InOutQuad),
+                now => camera.HalfHeight = now);
     }
 
     private void Finish()

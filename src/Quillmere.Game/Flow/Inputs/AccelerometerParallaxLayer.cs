@@ -21,8 +21,11 @@ public sealed class AccelerometerParallaxLayer : Component
     protected override void OnLateStep()
     {
         var device = Accelerometer.Instance;
-        var tilt = Vector3.Clamp(device.CameraRestDeltaSmoothed, new Vector3(K_ACCELEROMETER_CLAMP.Min), new Vector3(K_ACCELEROMETER_CLAMP.Max));
-        var shift = device.CameraConsideredStill ? tilt * m_acclerometerSensitivity : (SceneObject.LocalPosition - _start) * (1 - ReturnPerFrame);
+        var tilt = Vector3.Clamp(device.CameraRestDeltaSmoothed, new Vector3(K_ACCELEROMETER_CLAMP.Min),
+            new Vector3(K_ACCELEROMETER_CLAMP.Max));
+        var shift = device.CameraConsideredStill
+            ? tilt * m_acclerometerSensitivity
+            : (SceneObject.LocalPosition - _start) * (1 - ReturnPerFrame);
         SceneObject.LocalPosition = _start + shift with { Z = 0 };
     }
 }

@@ -7,7 +7,9 @@ namespace Quillmere.Interface;
 
 public enum HUDButtonSharedSpotIDs { NONE, Discovery, Ad, DailyGems }
 
-/// <summary>Decides which of the three buttons that share one spot is shown: gems of the day before a video, that before a discovery.</summary>
+/// <summary>
+/// Decides which of the three buttons that share one spot is shown: gems of the day before a video, that before a discovery.
+/// </summary>
 public sealed class HUDButtonSpotManager : Singleton<HUDButtonSpotManager>
 {
     public bool DailyGemsWantsToShow => DailyPass.Instance is { HasGemsToCollectToday: true };

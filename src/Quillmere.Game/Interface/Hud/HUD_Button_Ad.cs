@@ -46,7 +46,8 @@ public sealed class HUD_Button_Ad : Component
         var question = ModalGeneric2ButtonDefinition.Presets.Simple2Button(
             ScriptLocalization.Get("Script/Dialog_WatchAdConfirm_Title"), ScriptLocalization.Get("Script/Dialog_WatchAdConfirm_Body"),
             ScriptLocalization.Get("Script/Button_WatchForEgg"), ScriptLocalization.Get("Script/Button_HideThis"),
-            greenButtonCallback: Event_TriggerAd, redButtonCallback: null, closedCallback: null, closeWithExternalTap: false, obscureScreen: true);
+            greenButtonCallback: Event_TriggerAd, redButtonCallback: null, closedCallback: null, closeWithExternalTap: false,
+                obscureScreen: true);
         question.SetFocalObject(MatchObjectDefinition.Definitions["Category_MysteryEggs_Root"], enableRays: true);
         PopupManager.Show(question, PopupAdditionMode.STACK);
         HUDButtonSpotManager.Instance.UpdateButtonVisibility();

@@ -10,7 +10,8 @@ public sealed class HUD_Button_Discovery : Component
     public static HUD_Button_Discovery? Instance =>
         Game.InLevelOrHome && InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.DiscoveryHudButton : null;
 
-    public bool WantsToShow => Game.Instance?.CurrentLevel is { m_state: LevelStateID.Playing } && Menu_ItemsDiscovered.NewDiscoveryList.Count > 0;
+    public bool WantsToShow =>
+        Game.Instance?.CurrentLevel is { m_state: LevelStateID.Playing } && Menu_ItemsDiscovered.NewDiscoveryList.Count > 0;
 
     public bool IsShowing => SceneObject.Active;
 

@@ -39,7 +39,8 @@ public sealed class Component_View_LevelLootWorldButton : Localized
         Tween.PunchScale(button.SceneObject, "PunchRewardChestIconCount", 1.5f, 0.5f);
     }
 
-    public override void OnLocalize(bool Force) => m_labelCount.Text = CurrentLevelRewardCount < 0 ? "" : Digits.Of(CurrentLevelRewardCount);
+    public override void OnLocalize(bool Force) =>
+        m_labelCount.Text = CurrentLevelRewardCount < 0 ? "" : Digits.Of(CurrentLevelRewardCount);
 
     public void Event_Pressed() => m_transitionerForModal.Show();
 

@@ -26,13 +26,15 @@ public sealed class Component_View_ToUnlockCamp : Localized
     {
         if (LevelDataManager.LevelData[k_levelIDThatUnlocksCamp] is not { } last)
         {
-            GuiManager.ErrorMessage("Component_View_ToUnlockCamp cannot find level that unlocks camp in level data: " + k_levelIDThatUnlocksCamp);
+            GuiManager.ErrorMessage("Component_View_ToUnlockCamp cannot find level that unlocks camp in level data: "
+                + k_levelIDThatUnlocksCamp);
             Destroy();
             return;
         }
 
         var won = LevelDataManager.GetNumLevelsWon();
         m_label.Text = MapTexts.Fill("Script/ToUnlockCamp", "{0}", Digits.Of(k_numLevelsToUnlockCamp - won));
-        m_container.Active = SceneObject.Active = won is > k_numLevelsBeforeWhichDoNotShow and < k_numLevelsToUnlockCamp && !last.EverCompleted;
+        m_container.Active = SceneObject.Active = won is > k_numLevelsBeforeWhichDoNotShow and < k_numLevelsToUnlockCamp
+            && !last.EverCompleted;
     }
 }

@@ -71,7 +71,8 @@ public sealed partial class WorldMap_UIEventHandler
             default:
                 PopupManager.Show(
                     ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-                        MapTexts.Fill("Script/Event_Title", "{0}", liveEvent.EventName), ScriptLocalization.Get("Script/Event_Event_Over_Popup_Desc")),
+                        MapTexts.Fill("Script/Event_Title", "{0}", liveEvent.EventName),
+                            ScriptLocalization.Get("Script/Event_Event_Over_Popup_Desc")),
                     PopupAdditionMode.STACK);
                 break;
         }

@@ -15,7 +15,8 @@ public sealed partial class Component_View_LevelInfoPanel
         if (_level.IsAHomeArea)
         {
             var power = _level.HomeStats is { } camp
-                ? Digits.InReadingOrder(Text("Script/Dialog_LevelInfo_DragonPower_TallyA"), Text("Script/Dialog_LevelInfo_DragonPower_TallyB"))
+                ? Digits.InReadingOrder(Text("Script/Dialog_LevelInfo_DragonPower_TallyA"),
+                    Text("Script/Dialog_LevelInfo_DragonPower_TallyB"))
                     .Replace("{DRAGONPOWER}", MapTexts.Grouped(camp.m_dragonPower), StringComparison.Ordinal)
                 : Text("Script/Dialog_LevelInfo_DragonPower_None");
             Explain(Text("Script/TotalDragonPower"), power, "Script/Button_Right", Kind("LevelInfo_DragonPowerIcon"), withRays: true);
@@ -68,7 +69,8 @@ public sealed partial class Component_View_LevelInfoPanel
 
     private static string Text(string term) => ScriptLocalization.Get(term);
 
-    private static void Explain(string header, string body, string buttonTerm, MatchObjectDefinition? thing, bool withRays) => PopupManager.Show(
+    private static void Explain(string header, string body, string buttonTerm, MatchObjectDefinition? thing, bool withRays) =>
+        PopupManager.Show(
         ModalGeneric1ButtonDefinition.Presets.Simple1Button(
             header, body, Text(buttonTerm), obscureScreen: true, thing, withRays, modalClosedCallback: null, confirmCallback: null),
         PopupAdditionMode.STACK);
@@ -76,7 +78,8 @@ public sealed partial class Component_View_LevelInfoPanel
     private void ExplainSlot(int slot)
     {
         if (_slots[slot] is { } thing)
-            Explain(thing.Name, thing.DescriptionShort_Base, Okay, thing, withRays: thing.Rarity is { Rareness: var rareness } && (int)rareness > 1);
+            Explain(thing.Name, thing.DescriptionShort_Base, Okay, thing,
+                withRays: thing.Rarity is { Rareness: var rareness } && (int)rareness > 1);
         else
             GuiManager.ErrorMessage("Trying to show info for a null DrawnObject in the Reward Items / Best Dragons array.");
     }

@@ -39,7 +39,8 @@ public sealed partial class Component_View_LevelInfoPanel
             { IsAHomeArea: true, HomeStats: { m_bestDragon1.Length: > 0 } camp } =>
                 (Kind(camp.m_bestDragon2), Kind(camp.m_bestDragon1), camp.m_bestDragon2.Length > 0 ? Kind(camp.m_bestDragon3) : null),
             { IsALevel: true } when !isLocked =>
-                (_level.FreeReward_Chance1, _level.FreeRewardEgg, EmberfoldAppConfig.RETENTION_CHESTS_ENABLED ? _level.FreeReward_Chance2 : _level.RareRewardEgg),
+                (_level.FreeReward_Chance1, _level.FreeRewardEgg,
+                    EmberfoldAppConfig.RETENTION_CHESTS_ENABLED ? _level.FreeReward_Chance2 : _level.RareRewardEgg),
             _ => (null, null, null),
         };
 
@@ -48,7 +49,8 @@ public sealed partial class Component_View_LevelInfoPanel
         Label_NoIndigenousEggs.SceneObject.Active = !isLocked && _slots[1] is null;
         Label_NoIndigenousEggs.Text = ScriptLocalization.Get(_level.IsALevel ? "Script/LevelInfo_NoRewards" : "Script/LevelInfo_NoDragons");
 
-        var chest = EmberfoldAppConfig.RETENTION_CHESTS_ENABLED && _level.IsALevel && _slots[1] is not null && _level.TimedChests_BasicSize is { } chests
+        var chest = EmberfoldAppConfig.RETENTION_CHESTS_ENABLED && _level.IsALevel && _slots[1] is not null
+            && _level.TimedChests_BasicSize is { } chests
             ? Kind(chests[VictoryChestManager.GetCurrentTierIndex()])
             : null;
         ShowVictoryChest(chest);
@@ -65,14 +67,16 @@ public sealed partial class Component_View_LevelInfoPanel
 
         label.Text = thing.Rarity?.Name ?? "";
         if (thing.Rarity is { TextColor: var light } rarity)
-            (label.TextColour, label.EffectColour) = (new Colour(Darker(light.R), Darker(light.G), Darker(light.B), light.A), rarity.TextShadowColor);
+            (label.TextColour, label.EffectColour) =
+                (new Colour(Darker(light.R), Darker(light.G), Darker(light.B), light.A), rarity.TextShadowColor);
 
         PrefabDB.GetPrefabAsync<Template>(thing.PrefabName, _ =>
         {
             if (IsDestroyed || _slots[slot] != thing)
                 return; // another level is shown by now
 
-            DrawnObject.CreateIcon_ForView(thing.PrefabName, EggDrawnObjectIcons[slot], anchorToBottomOfBounds: true, removeParticleSystems: true);
+            DrawnObject.CreateIcon_ForView(thing.PrefabName, EggDrawnObjectIcons[slot], anchorToBottomOfBounds: true,
+                removeParticleSystems: true);
             EggDrawnObjectIcons[slot].SetIconScale(iconScale);
         });
 
@@ -86,7 +90,8 @@ public sealed partial class Component_View_LevelInfoPanel
             return;
 
         var hasRoom = VictoryChestManager.IsThereFreeSpace();
-        var icon = DrawnObject.CreateIcon_ForView(chest.PrefabName, VictoryChestIcon, anchorToBottomOfBounds: true, removeParticleSystems: true);
+        var icon = DrawnObject.CreateIcon_ForView(chest.PrefabName, VictoryChestIcon, anchorToBottomOfBounds: true,
+            removeParticleSystems: true);
         foreach (var sprite in icon?.m_root?.GetAllBelow<SpriteRenderer>(includeInactive: true) ?? [])
             sprite.Opacity = hasRoom ? 1 : 0.5f;
         Label_Guaranteed.Text = ScriptLocalization.Get(hasRoom ? "Script/Chest_Guaranteed" : "Script/Chest_Full");

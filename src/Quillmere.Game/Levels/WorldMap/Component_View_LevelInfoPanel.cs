@@ -83,7 +83,8 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
             rewardedVideoButton.Active = false;
     }
 
-    protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
+    protected override void OnDisable() =>
+        Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
 
     public void ShowForLevel(string levelID)
     {
@@ -196,7 +197,9 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
         var isFree = _level.EnergyCost < 1;
         (Label_PlayButtonText_NoEnergyRing.SceneObject.Active, Label_PlayButtonText.SceneObject.Active) = (isFree, !isFree);
         (isFree ? Label_PlayButtonText_NoEnergyRing : Label_PlayButtonText).Text = ScriptLocalization.Get(
-            Level.LevelSaveFileExists(_levelID) ? "Script/Level_Continue" : _level.EverCompleted ? "Script/Level_PlayAgain" : "Script/Level_Play");
+            Level.LevelSaveFileExists(_levelID) ? "Script/Level_Continue"
+            : _level.EverCompleted ? "Script/Level_PlayAgain"
+            : "Script/Level_Play");
         EnergySpriteObj.Active = GetCost() > 0;
         Label_EnergyCost.Text = Digits.Of(GetCost());
     }

@@ -80,7 +80,9 @@ public sealed partial class WorldMapLocation
         ImmuneToDeath = MainIcon is null || IsCamp || IsSecret || HasChallengeLevel;
         if (MainIcon?.Has<SpriteRenderer>() == false)
         {
-            GuiManager.ErrorMessage($"WorldMapLocation for level [{ActiveLevelID}] has a MainIcon set, but it must be wrong because it has no sprite renderer.");
+            GuiManager.ErrorMessage(
+                $"WorldMapLocation for level [{ActiveLevelID}] has a MainIcon set, but it must be wrong "
+                + "because it has no sprite renderer.");
             ImmuneToDeath = true;
         }
 
@@ -104,7 +106,8 @@ public sealed partial class WorldMapLocation
     {
         var isBegun = Level.LevelSaveFileExists(ActiveLevelID);
         var text = !Game.WorldMapV2 ? TextToggler_InProgressIndicator
-            : isBegun && Locator_InProgressText is { } locator ? Attach("WorldMapText-InProgress", locator)?.Get<Localization_TextObjectToggler>()
+            : isBegun && Locator_InProgressText is { } locator
+                ? Attach("WorldMapText-InProgress", locator)?.Get<Localization_TextObjectToggler>()
             : null;
         text?.SceneObject.Active = isBegun;
         text?.SetText_ByLocKey("Script/Level_InProgressLabel");
@@ -127,8 +130,8 @@ public sealed partial class WorldMapLocation
         if (Sprite_NotComplete is null || Sprite_Complete is null)
         {
             GuiManager.ErrorMessage(
-                "Found a level node in World Map v2 that doesn't have both of the Sprite Not Complete and Sprite Complete node art references set: "
-                + ActiveLevelID);
+                "Found a level node in World Map v2 that doesn't have both of the Sprite Not Complete and Sprite Complete "
+                + "node art references set: " + ActiveLevelID);
             return;
         }
 

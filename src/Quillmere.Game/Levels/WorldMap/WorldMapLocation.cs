@@ -7,7 +7,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
-/// <summary>The place of one level on the world map. Where it has a challenge, that stands in for the level until it is won three times.</summary>
+/// <summary>
+/// The place of one level on the world map. Where it has a challenge, that stands in for the level until it is won three times.
+/// </summary>
 public sealed partial class WorldMapLocation : Component, IGameObjectInputListener
 {
     public const string LevelBehindStarTowers = "Level_Grasslands_8";
@@ -34,7 +36,8 @@ public sealed partial class WorldMapLocation : Component, IGameObjectInputListen
 
     public bool HasChallengeLevel => m_challengeLevelID.Length > 0;
 
-    public string ActiveLevelID => IsChallengeOpen || (ConsoleCommands.TEST_CHALLENGES_MODE_ENABLED && HasChallengeLevel) ? m_challengeLevelID : m_levelID;
+    public string ActiveLevelID =>
+        IsChallengeOpen || (ConsoleCommands.TEST_CHALLENGES_MODE_ENABLED && HasChallengeLevel) ? m_challengeLevelID : m_levelID;
 
     public LevelData ActiveLevelData => IsChallengeOpen ? m_challengeLevelData! : m_regularLevelData;
 
@@ -113,8 +116,9 @@ public sealed partial class WorldMapLocation : Component, IGameObjectInputListen
         if (!HasRegularLevel)
         {
             GuiManager.ErrorMessage(HasChallengeLevel
-                ? "There is a level marker that has no regular level ID set for it, but does have a Challenge Level ID set. Currently, this is not "
-                    + "supported. All challenges must have a regular level ID set that they will turn into once the challenge is completed."
+                ? "There is a level marker that has no regular level ID set for it, but does have a Challenge Level ID set. "
+                    + "Currently, this is not supported. All challenges must have a regular level ID set that they will turn into "
+                    + "once the challenge is completed."
                 : "There is a level marker that has no level ID set on it. Currently, this is not supported.");
             return false;
         }

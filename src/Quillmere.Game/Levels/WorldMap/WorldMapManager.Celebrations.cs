@@ -99,7 +99,8 @@ public sealed partial class WorldMapManager
             var flight = new Pace(0.3f, Ease.OutQuad);
             chest.FindBelow<SpriteRenderer>()?.SortingLayer = "Flying Objects";
             Stage.Motions.ScaleTo(chest, new Vector3(ScaleInHud), flight);
-            yield return Wait.Glide(Stage.Motions.MoveTo(chest, GuiManager.GetWorldPositionOfGUI(Hud.levelLootChest) - new Vector3(0, 0.1f, 3), flight));
+            yield return Wait.Glide(Stage.Motions.MoveTo(chest,
+                GuiManager.GetWorldPositionOfGUI(Hud.levelLootChest) - new Vector3(0, 0.1f, 3), flight));
             chest.Active = false;
         }
 
@@ -113,7 +114,8 @@ public sealed partial class WorldMapManager
         const float TowardsShip = -4;
         SendFirstSteps("rivu_saved", 19);
         var cinematics = Hud.HWCinematicController;
-        cinematics.TryStartCinematic(lastTower + new Vector3(TowardsShip, 0, 0), onTransitionComplete: null, shouldMoveCamera: true, transitionTime: 1, zoom: 0);
+        cinematics.TryStartCinematic(lastTower + new Vector3(TowardsShip, 0, 0), onTransitionComplete: null, shouldMoveCamera: true,
+            transitionTime: 1, zoom: 0);
         kalasShip?.Active = false;
         Audio.Play(Audio.SFX_Celebrate_RivuSaved_AnimationAudio);
         yield return Wait.Routine(ShowEffect(rivuRescuePrefab, kalasShip?.Position ?? lastTower, seconds: 4));

@@ -39,7 +39,8 @@ public sealed partial class WorldMapManager
     /// <summary>A level that was left before its end costs more, though never more than a player can hold.</summary>
     internal static int EnergyToEnter(LevelData level) =>
         level.EnergyCost < 1 ? 0
-        : Level.LevelSaveFileExists(level.LevelID) ? Math.Min(level.EnergyCost + level.TimesExitedWithoutEnd, Currencies.CurrencyCaps[CurrencyID.Energy])
+        : Level.LevelSaveFileExists(level.LevelID)
+            ? Math.Min(level.EnergyCost + level.TimesExitedWithoutEnd, Currencies.CurrencyCaps[CurrencyID.Energy])
         : level.EnergyCost;
 
     /// <summary>False when there is a save that was made for another version of the level's map.</summary>

@@ -73,7 +73,8 @@ public sealed partial class WorldMapManager
 
     public int GetRemainingTowers(string type) => TowersOf(type).Length - Destroyed(type);
 
-    public string GetTowersDestroyedProgress(string type) => string.Create(CultureInfo.InvariantCulture, $"{Destroyed(type)}/{TowersOf(type).Length}");
+    public string GetTowersDestroyedProgress(string type) =>
+        string.Create(CultureInfo.InvariantCulture, $"{Destroyed(type)}/{TowersOf(type).Length}");
 
     public void InitRivedirTowers()
     {
@@ -165,7 +166,8 @@ public sealed partial class WorldMapManager
             Tell(RivuTowers, "RewardObjectRivu", "Script/ToSaveRivu");
 
         void Tell(string type, string icon, string term) => guide.ShowGenericBubble(
-            icon, MapTexts.Fill(term, "{0}", Digits.Of(GetRemainingTowers(type))), CPRConverter.GetNumberByLocalize(GetTowersDestroyedProgress(type)));
+            icon, MapTexts.Fill(term, "{0}", Digits.Of(GetRemainingTowers(type))),
+                CPRConverter.GetNumberByLocalize(GetTowersDestroyedProgress(type)));
     }
 
     public void OnZezaHudTap()
@@ -220,7 +222,8 @@ public sealed partial class WorldMapManager
         const float Rise = 1.5f;
         tower.isActive = true;
         var end = tower.SceneObject.Position;
-        var path = new Bezier(start, start + new Vector3(end.X < start.X ? -1 : 1, Rise, 0), end + new Vector3(start.X < end.X ? -1 : 1, Rise, 0), end);
+        var path = new Bezier(start, start + new Vector3(end.X < start.X ? -1 : 1, Rise, 0),
+            end + new Vector3(start.X < end.X ? -1 : 1, Rise, 0), end);
         Audio.Play(Audio.SFX_RivedirTowerHitByEnergyFull);
         if (Globals.CreateFromPrefabAt(rivedirTowerPulsePrefab, start) is { } pulse)
         {

@@ -98,7 +98,8 @@ public sealed partial class WorldMapManager
         {
             var home = location.m_originalPosition;
             location.SceneObject.Position = from.SceneObject.Position with { Z = home.Z };
-            Tween.MoveTo(location.SceneObject, "NewLevelAppear_Slide", isLocal: false, k_newLevelSlideOutAndPawnMoveSeconds, home.X, home.Y);
+            Tween.MoveTo(location.SceneObject, "NewLevelAppear_Slide", isLocal: false, k_newLevelSlideOutAndPawnMoveSeconds, home.X,
+                home.Y);
         }
 
         Tween.PunchScale(location.SceneObject, "NewLevelAppear_PunchScale", 1.5f, 0.5f);

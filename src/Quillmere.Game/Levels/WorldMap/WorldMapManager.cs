@@ -112,7 +112,7 @@ public sealed partial class WorldMapManager : Singleton<WorldMapManager>
 
     /// <param name="levelID">Of a regular level or of a challenge.</param>
     public WorldMapLocation? GetLocationForLevelID(string levelID) =>
-        levelID.Length == 0 ? null : worldMapLocations.Find(location => location.m_levelID == levelID || location.m_challengeLevelID == levelID);
+        levelID.Length == 0 ? null : worldMapLocations.Find(place => place.m_levelID == levelID || place.m_challengeLevelID == levelID);
 
     public WorldMapLocation? GetHighestUnlockedLevel() => Furthest(worldMapLocations.Where(static location => location.Unlocked));
 

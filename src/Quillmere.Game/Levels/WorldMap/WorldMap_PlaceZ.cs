@@ -18,6 +18,7 @@ public sealed class WorldMap_PlaceZ : Component
     protected override void OnStep()
     {
         var share = (SceneObject.Position.Y - K_YRANGE.Min) / (K_YRANGE.Max - K_YRANGE.Min);
-        SceneObject.Position = SceneObject.Position with { Z = float.Lerp(K_ZRANGE.Min, K_ZRANGE.Max, InvertSort ? 1 - share : share) + AdditionalZPush };
+        SceneObject.Position =
+            SceneObject.Position with { Z = float.Lerp(K_ZRANGE.Min, K_ZRANGE.Max, InvertSort ? 1 - share : share) + AdditionalZPush };
     }
 }

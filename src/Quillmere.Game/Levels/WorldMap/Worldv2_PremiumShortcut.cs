@@ -10,9 +10,11 @@ public sealed class Worldv2_PremiumShortcut : Component, IGameObjectInputListene
 {
     public const int k_LEVEL_STARS_TO_UNLOCK = 30;
 
-    protected override void OnCreate() => SceneObject.Active = Billing.HasStore && LevelDataManager.TotalLevelStarsEarned >= k_LEVEL_STARS_TO_UNLOCK;
+    protected override void OnCreate() =>
+        SceneObject.Active = Billing.HasStore && LevelDataManager.TotalLevelStarsEarned >= k_LEVEL_STARS_TO_UNLOCK;
 
-    public void On_GameObject_Tapped() => Component_View_PremiumCurrencyMenu.TriggerMenu(isRevealedFromShop: false, isRevealedFromCRMOffer: false);
+    public void On_GameObject_Tapped() =>
+        Component_View_PremiumCurrencyMenu.TriggerMenu(isRevealedFromShop: false, isRevealedFromCRMOffer: false);
 
     public void On_GameObject_DoubleTapped() { }
 

@@ -23,6 +23,7 @@ public static partial class LoginManager
     /// <summary>Hands over the looks of the cloud button.</summary>
     [Pending]
     public static void InitUIState(
-        SceneObject connected, SceneObject disconnected, SceneObject syncFailed, SceneObject spinner, SceneObject? support, SceneObject? rate)
+        SceneObject connected, SceneObject disconnected, SceneObject syncFailed, SceneObject spinner, SceneObject? support,
+            SceneObject? rate)
     { }
 }

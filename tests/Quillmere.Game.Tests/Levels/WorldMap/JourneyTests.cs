@@ -13,7 +13,8 @@ namespace Quillmere.Tests.Levels;
 public class JourneyTests
 {
     private static (int Stars, int Coins, int Energy) Wealth => (
-        LevelDataManager.TotalStarsEarned, Currencies.GetCurrencyAmount(CurrencyID.Emblems), Currencies.GetCurrencyAmount(CurrencyID.Energy));
+        LevelDataManager.TotalStarsEarned, Currencies.GetCurrencyAmount(CurrencyID.Emblems),
+            Currencies.GetCurrencyAmount(CurrencyID.Energy));
 
     [Test]
     public void FromTheFirstStartToTheFirstDragonInTheCamp([Values("en", "fa")] string language, [Values] bool withTowers)

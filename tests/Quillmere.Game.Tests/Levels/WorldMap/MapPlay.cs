@@ -29,7 +29,8 @@ internal static class MapPlay
         {
             for (var number = 1; number <= lastWon; number++)
                 if (PlaceOf(number) is { HasChallengeLevel: false, IsSecret: false, m_regularLevelData: var level })
-                    (level.TimesWon, level.MaxStarsAchieved, level.BestTime, level.HighScore) = (1, 3 - number % 3 / 2, 41 + 17 * number, 180 * number);
+                    (level.TimesWon, level.MaxStarsAchieved, level.BestTime, level.HighScore) =
+                        (1, 3 - number % 3 / 2, 41 + 17 * number, 180 * number);
 
             LevelDataManager.ReTallyNumStarsEarned();
             WorldMapManager.Init();

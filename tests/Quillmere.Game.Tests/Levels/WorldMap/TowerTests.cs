@@ -17,7 +17,8 @@ public class TowerTests
         var levels = LevelDataManager.LevelsThatDestroyRivedirTowers.CountBy(static level => level.RivedirTowerID).ToDictionary();
 
         Assert.That(Map.rivedirTowers.ToDictionary(static pair => pair.Key, static pair => pair.Value.Length), Is.EqualTo(levels));
-        Assert.That((PlaceOf(2).SceneObject.Active, PlaceOf(2).SceneObject.LocalScale.X, PlaceOf(19).SceneObject.Active), Is.EqualTo((true, 0.66f, false)));
+        Assert.That((PlaceOf(2).SceneObject.Active, PlaceOf(2).SceneObject.LocalScale.X, PlaceOf(19).SceneObject.Active),
+            Is.EqualTo((true, 0.66f, false)));
 
         stage.Choose(PlaceOf(2));
         Assert.That(Panel.Transitioner.IsShowing, Is.False, "what is locked can be seen, but not chosen");
@@ -35,7 +36,8 @@ public class TowerTests
         Assert.That(Hud.HWCinematicController.IsInCinematic());
 
         stage.WaitUntil(static () => !Hud.HWCinematicController.IsInCinematic());
-        Assert.That(towers.Select(static tower => (tower.SceneObject.Active, tower.isActive)).Take(3), Is.EqualTo([(false, false), (true, true), (true, false)]));
+        Assert.That(towers.Select(static tower => (tower.SceneObject.Active, tower.isActive)).Take(3),
+            Is.EqualTo([(false, false), (true, true), (true, false)]));
 
         stage.Knock(towers[2], times: 1);
         stage.Knock(towers[1], times: 2);
@@ -110,7 +112,8 @@ public class TowerTests
         stage.Run(seconds: 3);
         stage.Knock(Map.rivuRivedirTowers[^1], times: 3);
         stage.Run(seconds: 11);
-        Assert.That((WorldMapManager.IsRivuRescued, Map.kalasShip.Active, Hud.HWCinematicController.IsInCinematic()), Is.EqualTo((true, false, false)));
+        Assert.That((WorldMapManager.IsRivuRescued, Map.kalasShip.Active, Hud.HWCinematicController.IsInCinematic()),
+            Is.EqualTo((true, false, false)));
         Assert.That(CameraManager.X, Is.EqualTo(Hud.Location_Home!.m_originalPosition.X).Within(2.5f));
     }
 

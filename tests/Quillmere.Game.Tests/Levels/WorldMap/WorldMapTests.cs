@@ -18,7 +18,8 @@ public class WorldMapTests
 {
     private static int Energy => Currencies.GetCurrencyAmount(CurrencyID.Energy);
 
-    private static IEnumerable<string> Seen => Map.worldMapLocations.Where(static place => place.SceneObject.Active).Select(static place => place.m_levelID);
+    private static IEnumerable<string> Seen =>
+        Map.worldMapLocations.Where(static place => place.SceneObject.Active).Select(static place => place.m_levelID);
 
     [Test]
     public void EveryLevelHasItsPlaceAndANewPlayerSeesOnlyTheFirst()
@@ -45,7 +46,8 @@ public class WorldMapTests
         stage.Run(seconds: 2);
 
         Assert.That(Panel.GetCurrentLevelID(), Is.EqualTo("Level_Grasslands_1"));
-        Assert.That(CameraManager.Camera!.WorldToShare(Globals.Vec2(PlaceOf(5).m_originalPosition)).X, Is.EqualTo(shareOfScreen).Within(0.02f));
+        Assert.That(CameraManager.Camera!.WorldToShare(Globals.Vec2(PlaceOf(5).m_originalPosition)).X,
+            Is.EqualTo(shareOfScreen).Within(0.02f));
 
         var camera = CameraManager.Position2D;
         stage.Revisit();
@@ -98,7 +100,8 @@ public class WorldMapTests
         stage.Reach(4);
         stage.Choose(PlaceOf(5));
         stage.Settle();
-        Assert.That((stage.Read("Play/Text"), Panel.GetCost(), PlaceOf(5).TextToggler_InProgressIndicator!.IsLive), Is.EqualTo(("Continue", 3, true)));
+        Assert.That((stage.Read("Play/Text"), Panel.GetCost(), PlaceOf(5).TextToggler_InProgressIndicator!.IsLive),
+            Is.EqualTo(("Continue", 3, true)));
 
         var before = Energy;
         stage.Tap("LevelInfo/Play");
@@ -134,7 +137,8 @@ public class WorldMapTests
         Assert.That(Seen.Skip(6), Is.EqualTo((string[])["Level_Home", "Level_Grasslands_3"]));
         Assert.That(Vector3.Distance(PlaceOf(7).SceneObject.Position, PlaceOf(7).m_originalPosition), Is.LessThan(0.001f));
         Assert.That((Map.IsPawnAtLocation(PlaceOf(7)), Map.mostRecentLevelId), Is.EqualTo((true, "Level_Grasslands_3")));
-        Assert.That((Panel.IsShowingFor("Level_Grasslands_3"), Hud.CampLevelArrow!.Active, stage.Shows("CampHint/Note")), Is.EqualTo((true, true, false)));
+        Assert.That((Panel.IsShowingFor("Level_Grasslands_3"), Hud.CampLevelArrow!.Active, stage.Shows("CampHint/Note")),
+            Is.EqualTo((true, true, false)));
     }
 
     [Test]
