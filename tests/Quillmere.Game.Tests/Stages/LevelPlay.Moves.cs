@@ -76,7 +76,17 @@ internal sealed partial class LevelPlay
         return false;
     }
 
-    private bool Make(MergeMove move) => Drag(move.Piece, move.To) && move.Merges;
+    /// <returns>True when it has merged; it doesn't while a partner is still on its way.</returns>
+    private bool Make(MergeMove move)
+    {
+        if (!Drag(move.Piece, move.To) || !move.Merges)
+            return false;
+
+        for (var until = Clock.Time + Glance; Clock.Time < until; Step())
+            if (move.Piece.State is MatchStateID.Matching or MatchStateID.Death)
+                return true;
+        return false;
+    }
 
     /// <summary>Dragons don't wait: two are put down on the third, one right after the other.</summary>
     private bool TryMergeDragons()
