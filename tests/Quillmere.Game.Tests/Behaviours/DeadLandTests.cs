@@ -81,7 +81,6 @@ public class DeadLandTests
     {
         using var stage = new BoardStage(". .");
         stage.AddHud();
-        Component_FilledWithDeath.AddDeadLevel(10, 5, 0, 0.5f, 0);
         stage.Board.GetCell(0, 0)!.MakeDead(10);
         var death = stage.Board.GetCell(0, 0)!.DeathComponent!;
 
@@ -92,6 +91,25 @@ public class DeadLandTests
         death.HitByInfiniteHeal();
         stage.Run(seconds: 1);
         Assert.That(stage.Board.GetCell(0, 0)!.Dead, Is.False);
+    }
+
+    [Test]
+    public void BlackInkSaysSoForAMomentAndStaysBlack([Values] bool isTouched)
+    {
+        using var stage = new BoardStage(". .");
+        stage.AddHud();
+        stage.Board.GetCell(0, 0)!.MakeDead(10);
+        var death = stage.Board.GetCell(0, 0)!.DeathComponent!;
+
+        if (isTouched)
+            death.TryShowMeterFromPlayerTouch();
+        else
+            death.HitByLifeParticle(strength: 1, itemLevel: 1);
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(1));
+        stage.Run(seconds: 4);
+
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Is.Empty);
+        Assert.That(death.GetSaveDataObject().m_deadLevel, Is.EqualTo(10));
     }
 
     [Test]
