@@ -212,6 +212,8 @@ public partial class DrawnObject
         output.JoinChain(originator, ChainReactionDepth + 1);
         ObjectAnim.PlayNewObjectAppear(output, resetToRestingScaleFirst: true);
         CreateMatchParticlesFor(output);
+        if (Definition.IsEgg)
+            Globals.CreateFromPrefabAt("ParticleRoot_Hatch", output.DrawnObjectPosition);
         output.PlayMatchCreatedSound();
         if (this is Monster { FirstName.Length: > 0 } dragon && output is Monster grownDragon)
             grownDragon.FirstName = dragon.FirstName;
