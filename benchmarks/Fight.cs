@@ -4,7 +4,9 @@ using Quillmere.Boards;
 
 namespace Quillmere.Benchmarks;
 
-/// <summary>Ten enemies against five dragons among wakebells, in the whole game. Nobody falls, so the fight stays as large as it is.</summary>
+/// <summary>
+/// Ten enemies against five dragons among wakebells, in the whole game. Nobody falls, so the fight stays as large as it is.
+/// </summary>
 internal static class Fight
 {
     private const int Enemies = 10;
@@ -13,7 +15,8 @@ internal static class Fight
 
     public static double FrameMilliseconds()
     {
-        LoadedGame.Open([.. Enumerable.Range(0, 8).Select(static row => row % 2 == 0 ? "b...b...b...b" : "..b...b...b..")], ('b', "Dreamflower_3"));
+        string[] rows = [.. Enumerable.Range(0, 8).Select(static row => row % 2 == 0 ? "b...b...b...b" : "..b...b...b..")];
+        LoadedGame.Open(rows, ('b', "Dreamflower_3"));
         var stage = LoadedGame.Stage;
         for (var i = 0; i < Enemies + Dragons; i++)
             DrawnObject.Create(i < Enemies ? $"Rivedir_{2 + i % 3}_Root" : "Dragon_Crimson_2_Root")!

@@ -179,7 +179,7 @@ public sealed partial class Level
         GoalManager.ScoreUpdated();
     }
 
-    /// <summary>What the level does by itself after a win counts for no goal. The points for the winning object, a moment later, do.</summary>
+    /// <summary>What the level does by itself after a win counts for no goal; the points for the winning object still do.</summary>
     public bool AllowGoalProgress() => m_state == LevelStateID.Playing || _timeOfWin == Clock.Current.Time
         || (m_state == LevelStateID.Complete && m_completedState is LevelCompleteStateID.NONE or LevelCompleteStateID.PauseBeforeHealDeadLand);
 

@@ -76,7 +76,8 @@ public class EnemyDirectorTests
 
         EnemyDirector.Instance.ForceAnEnemy();
         stage.RunUntil(static () => Enemy.Enemies.Count == 1, atMostSeconds: 4.1f);
-        Assert.That((Enemy.Enemies[0].Position2D, Enemy.Enemies[0].EnemyState), Is.EqualTo((stage.Board.GetCell(2, 1)!.Center, EnemyStateID.Spawning)));
+        Assert.That((Enemy.Enemies[0].Position2D, Enemy.Enemies[0].EnemyState),
+            Is.EqualTo((stage.Board.GetCell(2, 1)!.Center, EnemyStateID.Spawning)));
     }
 
     [TestCase(15, 5.4, Description = "it goes on where it was")]
@@ -106,7 +107,8 @@ public class EnemyDirectorTests
     {
         using var stage = new ScreenStage(Place.Level);
         stage.Enter("Level_Outskirts_6");
-        stage.WaitUntil(static () => Enemy.Enemies.Exists(static enemy => enemy.HP < enemy.Definition.StartingHP && !enemy.Killed), seconds: 90);
+        stage.WaitUntil(static () => Enemy.Enemies.Exists(static enemy =>
+            enemy.HP < enemy.Definition.StartingHP && !enemy.Killed), seconds: 90);
         var before = Describe();
 
         stage.Restart();
@@ -115,7 +117,8 @@ public class EnemyDirectorTests
 
         Assert.That(Describe(), Is.EqualTo(before));
 
-        static string Describe() => string.Join(' ', Enemy.Enemies.Where(static enemy => !enemy.Killed).Select(static enemy => enemy.HP).Order());
+        static string Describe() =>
+            string.Join(' ', Enemy.Enemies.Where(static enemy => !enemy.Killed).Select(static enemy => enemy.HP).Order());
     }
 
     private static string Batches(int total, string window, string size, int atMost = 20, int level = 1, string between = "") =>

@@ -31,7 +31,8 @@ public class EnemyTests
         using var stage = new BoardStage(Lawn);
         var blot = Put<Enemy>(stage, "Rivedir_1_Root");
 
-        stage.RunUntil(() => blot.BeingSubState_InteractingWithCellState == BeingSubState_InteractWithCellID.Interacting, atMostSeconds: 120);
+        stage.RunUntil(() => blot.BeingSubState_InteractingWithCellState == BeingSubState_InteractWithCellID.Interacting,
+            atMostSeconds: 120);
         var (cell, began) = (blot.m_targetCell!, stage.Clock.Time);
         Assert.That((blot.m_EyesEvil!.Active, ParticleManager.AttachedParticles.Count > 0), Is.EqualTo((true, true)));
 
@@ -133,7 +134,7 @@ public class EnemyTests
     {
         using var stage = new BoardStage(Lawn);
         Monster.Cheat_AllAutonomyOn = false;
-        var dragons = new[] { Put<Monster>(stage, "Dragon_Crimson_1_Root", x: 4), Put<Monster>(stage, "Dragon_Crimson_1_Root", x: 4, y: 2.5f) };
+        var dragons = new[] { 1, 2.5f }.Select(y => Put<Monster>(stage, "Dragon_Crimson_1_Root", x: 4, y)).ToList();
         var blot = Put<Enemy>(stage, "Rivedir_1_Root");
 
         stage.Tap(CameraManager.Camera!.WorldToScreen(blot.Position2D + new Vector2(0, 0.3f)));

@@ -55,7 +55,8 @@ public class WindLootTests
         using var stage = new BoardStage(". .");
         (stage.Level.Data.IsChallenge, Game.NoPurchaseModeOn) = (isChallenge, arePurchasesOff);
 
-        Assert.That(Enumerable.Range(0, 2000).Count(static _ => PurpleStarManager.CanCreatePurpleStar()), Is.EqualTo(stars).Within(30).Percent);
+        Assert.That(Enumerable.Range(0, 2000).Count(static _ => PurpleStarManager.CanCreatePurpleStar()),
+            Is.EqualTo(stars).Within(30).Percent);
     }
 
     private static WindLoot Wind(string loot, int delay, int count, int pause)

@@ -1,5 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
 using Quillmere.Levels;
 
 namespace Quillmere.Tests.Levels;
@@ -82,10 +84,42 @@ public class PlayedLevelTests
     [TestCase("Level_Isles_2", "ring, make 5")]
     public void TheShortCutOfAChallengeBeatsTheClockOfItsLastStage(string levelID, string plan)
     {
-        using var stage = new LevelPlay(levelID, seed: 1);
+        using var stage = new LevelPlay(levelID + "_Challenge1", seed: 1);
         stage.Play(plan);
         AssertWon(seed: 1);
-        Assert.That(LevelPlay.Level.PlayTime, Is.LessThan(LevelDataManager.LevelData[levelID + "_Challenge1"]!.GetChallengeTimeLimit(2)));
+        Assert.That(LevelPlay.Level.PlayTime, Is.LessThan(LevelPlay.Level.Data.GetChallengeTimeLimit(2)));
+    }
+
+    [Test]
+    public void TheWindBringsBubblesToTheIslets()
+    {
+        using var stage = new LevelPlay("Level_Grasslands_7", seed: 1);
+        stage.WaitUntil(static () =>
+            DrawnObject.OffGridObjects.Exists(static thing => thing.HasCategory(CategoryID.LootOrbs) && thing.X > 0));
+    }
+
+    [Test]
+    public void WhistlesCallADragonFromTheCamp()
+    {
+        using var stage = new LevelPlay("Level_Home", seed: 1);
+        DrawnObject.CreateInFreeCell("Dragon_Grass_2_Root", null, shakeCameraVerticalImpact: false, allowLootOrb: false);
+        stage.Run(seconds: 1);
+        stage.Enter("Level_Outskirts_4");
+        stage.Run(seconds: 2);
+
+        stage.Play("merge y");
+
+        Assert.That(Monster.ActiveMonsters.Select(static dragon => dragon.Definition.PrefabName),
+            Is.EqualTo(new[] { "Dragon_Grass_2_Root" }));
+    }
+
+    [Test]
+    [Category("Long")]
+    public void WhoeverLeavesTheInkPotsOpenLosesTheIsland()
+    {
+        using var stage = new LevelPlay("Level_Outskirts_6", seed: 1);
+        stage.WaitUntil(static () => LevelPlay.Level.m_state == LevelStateID.Defeat, seconds: 20 * 60);
+        Assert.That(LevelPlay.Level.PlayTime, Is.GreaterThan(3 * 60), "There is time enough to learn the level.");
     }
 
     [Test]

@@ -10,7 +10,8 @@ namespace Quillmere.Tests.Levels;
 // What the player can do. Each answers false when it can't be done just now.
 internal sealed partial class LevelPlay
 {
-    private static readonly (float Across, float Up)[] _grips = [(0.5f, 0.4f), (0.5f, 0.7f), (0.3f, 0.5f), (0.7f, 0.5f), (0.5f, 0.2f), (0.5f, 0.9f)];
+    private static readonly (float Across, float Up)[] _grips =
+        [(0.5f, 0.4f), (0.5f, 0.7f), (0.3f, 0.5f), (0.7f, 0.5f), (0.5f, 0.2f), (0.5f, 0.9f)];
 
     private static Cell? Keyhole => Board.Instance.LivingCells.Find(static cell => cell is { IsKeyhole: true, IsUnlocked: false });
 
@@ -20,7 +21,8 @@ internal sealed partial class LevelPlay
     private static DrawnObject? Find(MatchObjectDefinition kind) => Awake(kind).FirstOrDefault();
 
     /// <summary>One that can be moved there and is missed by no neighbour of its kind, if there is such a one.</summary>
-    private static DrawnObject? Loneliest(MatchObjectDefinition kind, Cell to) => Awake(kind).Where(static thing => thing.IsInADraggableState())
+    private static DrawnObject? Loneliest(MatchObjectDefinition kind, Cell to) => Awake(kind)
+        .Where(static thing => thing.IsInADraggableState())
         .MinBy(thing => MergeMove.Neighbours(thing.m_metaCell!.Anchor!).Count(next => next == to || next.Occupant?.Definition == kind));
 
     private static bool IsLight(MatchObjectDefinition kind) => kind.m_locKey_Chain == Kind("1").m_locKey_Chain;
@@ -30,7 +32,8 @@ internal sealed partial class LevelPlay
     private static bool IsBlack(Cell cell) => cell is { Dead: true, DeathComponent: { IsImmune: true, NeedsMoreHealing: true } };
 
     private static MergeMove? FindMove(Func<MatchObjectDefinition, bool> isWanted) => DrawnObject.DrawnObjectLists.Values
-        .Where(things => things.Count >= 3 && things[0] is { Definition.Matchable: true, IsABeing: false } && isWanted(things[0].Definition))
+        .Where(things => things.Count >= 3 && things[0] is { Definition.Matchable: true, IsABeing: false }
+            && isWanted(things[0].Definition))
         .Select(static things => MergeMove.Find(things[0].Definition, inputs: 3, with: [])).FirstOrDefault(static move => move is not null);
 
     /// <param name="withLights">False leaves alone what would win the level.</param>
@@ -91,11 +94,12 @@ internal sealed partial class LevelPlay
     /// <summary>Dragons don't wait: two are put down on the third, one right after the other.</summary>
     private bool TryMergeDragons()
     {
-        if (Monster.ActiveMonsters.GroupBy(static dragon => dragon.Definition).FirstOrDefault(static like => like.Key.Matchable && like.Count() >= 3)
-            ?.ToList() is not [var first, var second, var third, ..])
+        var kinds = Monster.ActiveMonsters.GroupBy(static dragon => dragon.Definition);
+        if (kinds.FirstOrDefault(static like => like.Key.Matchable && like.Count() >= 3)?.ToList() is not [var first, var second, var third, ..])
             return false;
 
-        var free = Board.Instance.EmptyLivingCells.MinBy(cell => Vector2.Distance(cell.Center, first.Position2D))?.Center ?? first.Position2D;
+        var free = Board.Instance.EmptyLivingCells.MinBy(cell => Vector2.Distance(cell.Center, first.Position2D))
+            ?.Center ?? first.Position2D;
         foreach (var (dragon, aside) in new[] { (first, -0.3f), (second, 0.3f), (third, 0) })
             Drag(dragon, free + new Vector2(aside, 0));
         Run(Glance);
@@ -108,13 +112,16 @@ internal sealed partial class LevelPlay
     /// <summary>Taps a bell that stands by the black ink, or else carries one to where it wakes the most.</summary>
     private bool TryRing()
     {
-        var bells = Awake(Kind("!")).Where(static bell => bell.Get<Component_NeighborHealer>()!.State <= NeighborHealStateID.CountDownBeforeVFX).ToList();
+        var bells = Awake(Kind("!"))
+            .Where(static bell => bell.Get<Component_NeighborHealer>()!.State <= NeighborHealStateID.CountDownBeforeVFX).ToList();
         if (bells.Find(static bell => Worth(bell.m_metaCell!.Anchor!) > 0) is { } ready)
             return Tap(ready);
 
-        return bells.Count > 0 && Board.Instance.EmptyLivingCells.MaxBy(Worth) is { } best && (Worth(best) > 0 ? Drag(bells[0], best) : TryClearTheEdge());
+        return bells.Count > 0 && Board.Instance.EmptyLivingCells.MaxBy(Worth) is { } best
+            && (Worth(best) > 0 ? Drag(bells[0], best) : TryClearTheEdge());
 
-        bool TryClearTheEdge() => Board.Instance.LivingCells.Find(static cell => Worth(cell) > 0 && cell.Occupant?.IsInADraggableState() == true) is { } edge
+        bool TryClearTheEdge() =>
+            Board.Instance.LivingCells.Find(static cell => Worth(cell) > 0 && cell.Occupant?.IsInADraggableState() == true) is { } edge
             && Drag(edge.Occupant, Board.Instance.EmptyLivingCells[0]);
 
         static int Worth(Cell cell) => MergeMove.Neighbours(cell).Where(IsBlack).Sum(static next => next.Occupied ? 3 : 1);
@@ -131,7 +138,8 @@ internal sealed partial class LevelPlay
         return Make(move);
     }
 
-    private bool TryCatchPresent() => DrawnObject.OffGridObjects.Where(static thing => thing.SceneObject.Has<Component_WindCarried>()).ToList().Any(Tap);
+    private bool TryCatchPresent() =>
+        DrawnObject.OffGridObjects.Where(static thing => thing.SceneObject.Has<Component_WindCarried>()).ToList().Any(Tap);
 
     private bool TryAttack() => Monster.ActiveMonsters.Exists(static dragon => dragon.MonsterState != MonsterStateID.Attack)
         && Tap(DrawnObject.LivingDragonBreakables.Concat(Enemy.Enemies).FirstOrDefault(static target => target.Idle()));
@@ -165,8 +173,10 @@ internal sealed partial class LevelPlay
 
         foreach (var (across, up) in _grips)
         {
-            var pixel = CameraManager.Camera!.WorldToScreen(new Vector2(float.Lerp(box.Min.X, box.Max.X, across), float.Lerp(box.Min.Y, box.Max.Y, up)));
-            var isSeen = pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height && Widgets.Pointer.Find(pixel) is null;
+            var place = new Vector2(float.Lerp(box.Min.X, box.Max.X, across), float.Lerp(box.Min.Y, box.Max.Y, up));
+            var pixel = CameraManager.Camera!.WorldToScreen(place);
+            var isSeen = pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height
+                && Widgets.Pointer.Find(pixel) is null;
             if (isSeen && Globals.GetObjectUnderScreenPoint((int)pixel.X, (int)pixel.Y) == thing)
                 return pixel;
         }

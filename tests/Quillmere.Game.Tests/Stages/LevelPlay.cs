@@ -84,7 +84,8 @@ internal sealed partial class LevelPlay : ScreenStage
 
     /// <summary>What stands where, and which land is dead.</summary>
     public static string Map => string.Join('\n', Enumerable.Range(0, Board.Instance.m_heightInCells).Reverse().Select(static y =>
-        string.Concat(Enumerable.Range(0, Board.Instance.m_widthInCells).Select(x => Describe(Board.Instance.GetCell(x, y)).PadRight(18)))));
+        string.Concat(Enumerable.Range(0, Board.Instance.m_widthInCells).Select(x => Describe(Board.Instance.GetCell(x, y))
+            .PadRight(18)))));
 
     /// <summary>Follows the plan until the level is won.</summary>
     public void Play(string plan)

@@ -60,7 +60,8 @@ internal sealed record MergeMove(DrawnObject Piece, Cell To, bool Merges)
         {
             together.Clear();
             cell.Occupant!.CheckForMatchPartnersInCell(new MetaCell(cell), together);
-            if (together.Count + 1 >= inputs && Board.Instance.AllCells.Find(free => IsFree(free) && !Neighbours(free).Any(next => Has(next, kind))) is { } aside)
+            if (together.Count + 1 >= inputs
+                && Board.Instance.AllCells.Find(free => IsFree(free) && !Neighbours(free).Any(next => Has(next, kind))) is { } aside)
                 return new MergeMove(cell.Occupant, aside, Merges: false);
         }
 

@@ -176,7 +176,7 @@ public sealed partial class Component_FilledWithDeath : Component
         }
 
         foreach (var level in LowToHighDeadLevels)
-            if (level.HP < _hp && !IsImmune) // or one spark would make it look, and be saved as, land that sparks can wake
+            if (level.HP < _hp && !IsImmune) // or one spark would make it look, and be saved as, usual land
                 DeadLevel = level;
         ShowGround();
     }

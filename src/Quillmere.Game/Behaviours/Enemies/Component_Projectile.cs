@@ -39,7 +39,8 @@ public sealed class Component_Projectile : Component
     public void Chambered()
     {
         AudioManager.Instance.PlayAt(Choose(_kind.SFX_Bundle_Chamber, _kind.SFX_Chamber), SceneObject);
-        AudioManager.Instance.LoopAt(Choose(_kind.SFX_Bundle_InChamberLoop, _kind.SFX_InChamberLoop), SceneObject, killSoundWhenSourceDies: true);
+        var hum = Choose(_kind.SFX_Bundle_InChamberLoop, _kind.SFX_InChamberLoop);
+        AudioManager.Instance.LoopAt(hum, SceneObject, killSoundWhenSourceDies: true);
     }
 
     public void ShootAt(DrawnObject target)

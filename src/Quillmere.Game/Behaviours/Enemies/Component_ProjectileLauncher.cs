@@ -8,7 +8,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>Sits where a creature's shots leave it. While it has targets it loads a shot, waits, fires it or a burst, and reloads.</summary>
+/// <summary>
+/// Sits where a creature's shots leave it. While it has targets it loads a shot, waits, fires it or a burst, and reloads.
+/// </summary>
 public sealed class Component_ProjectileLauncher : Component
 {
     private readonly List<DrawnObject> _targets = [];

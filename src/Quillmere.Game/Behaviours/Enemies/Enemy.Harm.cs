@@ -137,7 +137,8 @@ public sealed partial class Enemy
             return false;
 
         var highest = EnemyDef.Break_UpToLevel;
-        var target = Globals.RandomizedListCopy(EnemyBreakables).Find(thing => thing.EnemeyCanTargetForUse() && thing.Definition.ItemLevel <= highest);
+        var target = Globals.RandomizedListCopy(EnemyBreakables)
+            .Find(thing => thing.EnemeyCanTargetForUse() && thing.Definition.ItemLevel <= highest);
         if (target is null)
             return false;
 

@@ -71,8 +71,10 @@ public sealed class EnemyDefinition : BeingDefinition
         }
 
         if (row["Kill Tile: Weight"] is { HasValue: true } killing)
-            (KillsTiles, Weight_KillTile, KillTile_UpToLevel, KillTile_Seconds) = (true, killing, row["Kill Tile: Death Level"], row["Kill Tile: Seconds"]);
+            (KillsTiles, Weight_KillTile, KillTile_UpToLevel, KillTile_Seconds) =
+                (true, killing, row["Kill Tile: Death Level"], row["Kill Tile: Seconds"]);
         if (row["Steal: Weight"] is { HasValue: true } stealing)
-            (Steals, Weight_Steal, Steal_UpToLevel, Steal_SecondsPerLevel) = (true, stealing, row["Steal: Up To Level"], row["Steal: Secs per Item Level"]);
+            (Steals, Weight_Steal, Steal_UpToLevel, Steal_SecondsPerLevel) =
+                (true, stealing, row["Steal: Up To Level"], row["Steal: Secs per Item Level"]);
     }
 }
