@@ -87,4 +87,8 @@
   <tile id="114"><properties><property name="prefab" value="RivedirCave_1" /></properties></tile>
   <tile id="115"><properties><property name="prefab" value="Home_Chest_1" /></properties></tile>
   <tile id="120"><properties><property name="IsFiller" value="x" /></properties></tile>
+  <tile id="121"><properties><property name="prefab" value="Dragon_Saffron_Nest" /></properties></tile>
+  <tile id="122"><properties><property name="prefab" value="Dragon_Pomegranate_Nest" /></properties></tile>
+  <tile id="123"><properties><property name="prefab" value="Dovecote_2" /></properties></tile>
+  <tile id="124"><properties><property name="prefab" value="Carpet_5" /></properties></tile>
 </tileset>

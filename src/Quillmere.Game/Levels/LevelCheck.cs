@@ -13,6 +13,9 @@ namespace Quillmere.Levels;
 /// <summary>For the content check: every level has a map that can be built, a way to win, and goals that fit its fog.</summary>
 internal static class LevelCheck
 {
+    /// <summary>The camp is checked with all the land that it can gain.</summary>
+    private static readonly List<string> _islets = ["Levels/Level_Home - Add PL2", "Levels/Level_Home - Add PL3"];
+
     private const int MostStars = 3;
 
     public static void Check(ContentCheck check)
@@ -57,7 +60,7 @@ internal static class LevelCheck
         GuiManager.Reported += Hear;
         try
         {
-            var map = new MapData(new LoadedXmlData("Levels/" + name).Data);
+            var map = new MapData(new LoadedXmlData("Levels/" + name).Data, Level.IsHomeLevel(name) ? _islets : []);
             CheckCells(map, Complain);
             if (level is not null)
                 CheckFog(map, level, Complain);

@@ -1,4 +1,6 @@
+using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Services;
 
@@ -11,7 +13,7 @@ internal static class HomeSamples
     {
         stage.PutSleepers(3);
         var twin = DrawnObject.CreateAndSwoopAndSetCustomLootBundle(
-            "ProgressionDupe_Case_1x1", Quillmere.Flow.CameraManager.Position2D, "Dreamflower_5", null, false, 0);
+            "ProgressionDupe_Case_1x1", CameraManager.Position2D, "Dreamflower_5", null, false, 0);
         stage.WaitUntil(() => twin!.HasProgressMeter);
         stage.Run(seconds: 3);
     }
@@ -29,6 +31,20 @@ internal static class HomeSamples
         Camping.Switch(EFConsts.AB_TEST_KEY__DRAGON_SLEEP_MANUAL_CONTROL_ENABLED, true);
         stage.PutSleepers(1);
         stage.Put(Camping.Dragon);
+        stage.Settle();
+    }
+
+    [Sample(Place.Camp)]
+    public static void Upgrade(ScreenStage stage)
+    {
+        stage.Put("Dovecote_2").Get<DirectUpgradeObject>()!.OnUpgradeClicked();
+        stage.Settle();
+    }
+
+    [Sample(Place.Camp)]
+    public static void Monument(ScreenStage stage)
+    {
+        stage.Put("Monument_4").Tapped();
         stage.Settle();
     }
 

@@ -1,4 +1,3 @@
-using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Flow;
@@ -17,18 +16,6 @@ internal static class Camping
         ContextBuilder.Create().BeginContext(EFConsts.SETTINGS__CONTEXT_KEY).PutData(key, value, true);
 
     public static List<DrawnObject> All(string kind) => [.. DrawnObject.DrawnObjectLists[MatchObjectDefinition.Definitions[kind]!] ?? []];
-
-    /// <summary>Wakes all land that no fog hides, and takes away what stood on it.</summary>
-    public static void ClearLand(this ScreenStage stage)
-    {
-        foreach (var cell in Board.Instance.AllCells.ToList())
-        {
-            cell.Occupant?.DestroyDrawnObject();
-            cell.DeathComponent?.InstantHeal(pointsMultiplier: 0);
-        }
-
-        stage.Run(seconds: 1);
-    }
 
     public static DrawnObject Put(this ScreenStage stage, string kind)
     {

@@ -2,6 +2,7 @@ using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Economy;
 using Quillmere.Engine.Content;
+using Quillmere.Flow;
 
 namespace Quillmere.Boards;
 
@@ -91,7 +92,7 @@ internal static class DefinitionCheck
     {
         Meaning.Kind => MatchObjectDefinition.Definitions.ContainsKey(name),
         Meaning.Loot when name.StartsWith(LootTable.k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal) => EveryLevelHas(content, name[LootTable.k_LEVEL_LOOT_PREFIX.Length..]),
-        Meaning.Loot => MatchObjectDefinition.Definitions.ContainsKey(name) || LootTable.LootTables.ContainsKey(name),
+        Meaning.Loot => name == Globals.k_LEVEL_EGG || MatchObjectDefinition.Definitions.ContainsKey(name) || LootTable.LootTables.ContainsKey(name),
         Meaning.Sound => content.Sounds.Has(name) || content.Sounds.Has(name + "1"), // bundles are numbered
         Meaning.TapCall => Component_OnTapBehavior.FindCall(name) is not null,
         Meaning.CreatedCall => CustomCalls.FindCreated(name) is not null,

@@ -19,7 +19,7 @@ internal static class ThingsToCome
             var next = new List<MatchObjectDefinition>();
             foreach (var kind in latest)
                 foreach (var name in WhatComesFrom(kind))
-                    if (known.Add(name) && MatchObjectDefinition.Definitions.TryGetValue(name, out var coming))
+                    if (MatchObjectDefinition.Definitions.TryGetValue(name, out var coming) && known.Add(name))
                         next.Add(coming);
             latest = next;
         }

@@ -224,6 +224,8 @@ public partial class DrawnObject
         TryAddWinObjectParticles();
         TryShowCreationDialog();
         TryTrackNewDragonPower();
+        if (CurrentLevel is { LoadComplete: true } && !LoadedFromSave)
+            DragonBookPip.TryUpdateDragonBookPIP(this); // now that its power counts
     }
 
     private void TellOfCreation()
@@ -231,7 +233,6 @@ public partial class DrawnObject
         var wasUndiscovered = Definition.m_discoveryState == DiscoveryItemStateID.Undiscovered;
         GameActionHandler.RegisterAction(GameActionTypeID.Create, this);
         Menu_ItemsDiscovered.TryItemDiscovered(this);
-        DragonBookPip.TryUpdateDragonBookPIP(this);
         if (wasUndiscovered && !Definition.IsFog && Definition.m_discoveryState == DiscoveryItemStateID.JustDiscoveredAndUnlockable)
             HWAnalyticsHelper.SendDiscoverEvent(CurrentLevel!.ID, Definition, (long)m_guid);
 

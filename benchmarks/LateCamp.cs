@@ -1,0 +1,120 @@
+using System.Linq;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Benchmarks;
+
+/// <summary>The camp after weeks: no fog, all land green, full of things and dragons at work, under the whole interface.</summary>
+internal static class LateCamp
+{
+    private const int Things = 700;
+    private const int Dragons = 40;
+
+    private static readonly string[] _kinds =
+        ["Dreamflower_5", "LifeTree_4", "LivingStone_3", "DragonGrass_3_Root", "Magic_Coin_3_Root", "Stone_2_Root", "Dovecote_3", "Carpet_2"];
+
+    public static double FrameMilliseconds()
+    {
+        var stage = Open();
+        return Timing.Fastest(() => stage.Run(seconds: 2), rounds: 10) / 120;
+    }
+
+    /// <summary>With the saving of the camp that is left.</summary>
+    public static double LoadMilliseconds()
+    {
+        Open();
+        return Timing.Fastest(Enter, rounds: 3);
+    }
+
+    /// <summary>Its cards are made anew in each visit.</summary>
+    public static double ShopMilliseconds() => Enumerable.Range(0, 3).Min(static _ =>
+    {
+        var stage = Open();
+        var milliseconds = Timing.Fastest(() => OpenShop(stage), rounds: 1);
+        Component_View_UberShop.Instance!.CloseShopClicked();
+        return milliseconds;
+    });
+
+    /// <summary>The least of some rounds: bars over the board write their seconds meanwhile.</summary>
+    public static double ScrollingBytes()
+    {
+        var stage = Open();
+        OpenShop(stage);
+        stage.Run(seconds: 2);
+        var list = InLevel_UIEventHandler.Instance.EggMenu_BG.SceneObject.FindBelow<ScrollView>()!;
+        if (!list.IsNeeded)
+            throw new InvalidOperationException("The shop has too little to scroll.");
+
+        var least = long.MaxValue;
+        for (var round = 0; round < 10; round++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var step = 0; step <= 20; step++)
+            {
+                list.SetDragAmount(0, step / 20f);
+                stage.Step();
+            }
+
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+
+        Component_View_UberShop.Instance!.CloseShopClicked();
+        return least;
+    }
+
+    private static void OpenShop(TestStage stage)
+    {
+        InLevel_UIEventHandler.Instance.ShowUberShop();
+        stage.Step();
+    }
+
+    private static TestStage Open()
+    {
+        var stage = LoadedGame.Stage;
+        stage.Screen.Resize(1280, 720);
+        Game.TutorialOn = false;
+        Enter();
+        if (Monster.NumMonsters < Dragons)
+            Fill(stage);
+        PopupManager.RemoveList();
+        stage.Run(seconds: 5);
+        return stage;
+    }
+
+    private static void Enter()
+    {
+        var left = Game.Instance!.CurrentLevel;
+        Game.Instance.LoadLevel(Globals.k_homeLevelID);
+        while (Game.Instance.CurrentLevel == left || Game.GameState != GameStateID.InLevel)
+            LoadedGame.Stage.Step();
+    }
+
+    /// <summary>The camp has fewer cells than things are wanted: the rest float in orbs.</summary>
+    private static void Fill(TestStage stage)
+    {
+        const int CellsLeftFree = 30;
+        foreach (var area in Board.Instance.m_fogMap.FogAreas.Values.ToList())
+            area.DEBUG_UnfogInstantly();
+        stage.Run(seconds: 10);
+        foreach (var cell in Board.Instance.DeadCells.ToList())
+            cell.DeathComponent?.InstantHeal(pointsMultiplier: 0);
+        stage.Run(seconds: 10);
+
+        for (var i = 0; i < 3; i++)
+            Add("MonsterHouse_3", isInOrb: false);
+        for (var i = 0; i < Dragons; i++)
+            Add($"Dragon_{(i % 2 == 0 ? "Crimson" : "Grass")}_{1 + i % 3}_Root", isInOrb: false);
+        stage.Step();
+        for (var i = DrawnObject.GetAllDrawnObjects().Count - Dragons; i < Things; i++)
+            Add(_kinds[i % _kinds.Length], isInOrb: Board.Instance.AllCells.Count(static cell => cell.EmptyAndAlive) <= CellsLeftFree);
+        stage.Run(seconds: 20);
+
+        static void Add(string kind, bool isInOrb) =>
+            DrawnObject.CreateInFreeCell(kind, null, shakeCameraVerticalImpact: false, allowLootOrb: true, forceLootOrb: isInOrb);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Testing;
+using Quillmere.Interface;
+using Quillmere.Services;
+
+namespace Quillmere.Tests.Behaviours;
+
+public class CampThingTests
+{
+    private static List<string> ClocksOnOffer => HWAlarmClockManager.GetAlarmBonusesOnBoard().ConvertAll(static offer => offer.alarmClock!.id);
+
+    [Test]
+    public void GemsUpgradeADovecoteAlsoAfterTheyWereGoneTheFirstTime()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var perch = stage.Put("Dovecote_1");
+        foreach (var gems in new[] { 0, 10 })
+        {
+            Currencies.Premium = 10;
+            perch.Tapped();
+            stage.Settle();
+            stage.Tap(perch.Get<DirectUpgradeObject>()!.GetDirectUpgradeUI()!.SceneObject);
+            stage.Settle();
+            Assert.That(stage.Read("BonusDescription"), Is.EqualTo("Tassel x10"));
+            stage.Tap(stage.Widget("Confirm"));
+            Currencies.Premium = gems;
+            stage.Settle();
+        }
+
+        Assert.That((Camping.All("Dovecote_1").Count, Camping.All("Dovecote_2").Count, Currencies.Premium), Is.EqualTo((0, 1, 2)));
+    }
+
+    [Test]
+    public void TheMonumentGrowsByWorkAndKeepsWhatWasDoneOvernight()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Put("MonsterHouse_1");
+        stage.Put("Monument_1").WorkableComponent!.AddWorkProgress(8);
+        stage.Step();
+        stage.ComeBackAfter(TimeSpan.FromHours(8));
+        stage.Put(Camping.Dragon).AsMonster!.m_workCapacityLeft = 3;
+
+        Camping.All("Monument_1").Single().Tapped();
+        stage.Settle();
+        stage.Tap("Confirm");
+
+        stage.WaitUntil(static () => Camping.All("Monument_2").Count == 1, seconds: 90);
+        stage.Settle();
+        Assert.That((Camping.All("Monument_2")[0].WorkableComponent!.TotalWorkNeededToFinish, DrawnObject.TotalDragonPower), Is.EqualTo((100, 3)));
+    }
+
+    [Test]
+    public void TheDragonBookComesWithPowerFiveAndCountsItsMerges()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var hud = InLevel_UIEventHandler.Instance;
+        for (var dragons = 0; dragons < 5; dragons++)
+        {
+            Assert.That(hud.Obj_DragonBookButton.Active, Is.False);
+            stage.Put(Camping.Dragon);
+        }
+
+        Assert.That((hud.Obj_DragonBookButton.Active, hud.Label_DragonBook_PipCount.Text), Is.EqualTo((true, "2")), "dragons, and the camp's eggs");
+    }
+
+    [Test]
+    public void ClocksAreOfferedInOrderLapseAndShortenSleepWhenBought()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Camping.Switch(EFConsts.AB_TEST_KEY__ALARM_BONUSES_ENABLED, true);
+        DrawnObject.CurrentLevel!.Data.GoalChainB!.Take(23).ToList().ForEach(static goal => goal.m_completed = true);
+
+        HWAlarmClockManager.OnStarCountUpdated();
+        HWAlarmClockManager.OnStarCountUpdated();
+        stage.Settle();
+        Assert.That(ClocksOnOffer, Is.EquivalentTo(["alarm_bonus_1", "alarm_bonus_2", "alarm_bonus_3"]));
+
+        HWAlarmClockManager.OnPurchaseAlarm("alarm_bonus_2");
+        stage.Settle();
+        stage.ComeBackAfter(TimeSpan.FromMinutes(31));
+        Assert.That(ClocksOnOffer, Is.EqualTo(["alarm_bonus_3"]));
+        Assert.That((Camping.All("Alarm_Bonus_1").Count, stage.Put("MonsterHouse_1").Home!.SleepSeconds), Is.EqualTo((1, 510)));
+    }
+
+    [Test]
+    public void OnlyTheRealTrioHalvesSleep()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        DrawnObject.CreateIcon_ForInWorld("Alarm_Bonus_2");
+        stage.Step();
+        Assert.That(HWAlarmClockManager.totalSleepReduction, Is.Zero);
+
+        stage.Put("Alarm_Bonus_2");
+        Assert.That(HWAlarmClockManager.totalSleepReduction, Is.EqualTo(50));
+    }
+
+    [Test]
+    public void BoughtIsletsComeOutOfTheirFogWithTheirPresents()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        ShopSaveManager.DidPurchasePremiumLand = true;
+        stage.ComeBackAfter(TimeSpan.Zero);
+
+        InLevel_UIEventHandler.Instance.CompletePremiumLandPurchase2();
+        InLevel_UIEventHandler.Instance.CompletePremiumLandPurchase3();
+
+        stage.WaitUntil(static () => Camping.All("MonsterHouse_2").Count == 1 && Camping.All("Carpet_5").Count == 1);
+    }
+}

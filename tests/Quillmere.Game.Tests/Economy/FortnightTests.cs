@@ -1,0 +1,96 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Levels;
+
+namespace Quillmere.Tests.Economy;
+
+/// <summary>Two weeks of three visits a day, each a level and a while in the camp. It prints what was reached: tune the camp by that.</summary>
+[Category("Long")]
+public class FortnightTests
+{
+    private static readonly int[] _hoursAway = [5, 7, 12];
+
+    private static LevelData Camp => LevelDataManager.LevelData[Globals.k_homeLevelID]!;
+
+    /// <summary>Longer visits: <c>dotnet test ... -- TestRunParameters.Parameter(name="visit", value="600")</c>.</summary>
+    private static int SecondsPerVisit => TestContext.Parameters.Get("visit", 120);
+
+    [Test]
+    public void APlayerWhoNeverPaysAlwaysHasSomethingToDoAndLosesNothingOvernight()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var camper = new Camper(stage);
+        Quillmere.Interface.GuiManager.Reported += (t, _) => TestContext.Out.WriteLine(t + Environment.StackTrace[..2500]); //DBG
+        var gems = Currencies.Premium;
+        for (var day = 1; day <= 14; day++)
+        {
+            var moves = 0;
+            foreach (var hours in _hoursAway)
+            {
+                var done = camper.Play(SecondsPerVisit, secondsPerMove: 0.5f);
+                Assert.That(done, Is.GreaterThan(10), $"Little to do on day {day}.");
+                moves += done;
+                CloseAndOpen(stage);
+                WinALevel(stage);
+                stage.ComeBackAfter(TimeSpan.FromHours(hours));
+                Assert.That(Component_MonsterHome.GetAllMonsterHomes()?.SelectMany(static home => home.Sleepers) ?? [], Is.Empty, "all have slept");
+            }
+
+            TestContext.Out.WriteLine($"Day {day,2}: {moves,4} moves, {Describe()}");
+        }
+
+        Assert.That(Currencies.Premium, Is.GreaterThanOrEqualTo(gems));
+        Assert.That(DrawnObject.TotalDragonPower, Is.GreaterThanOrEqualTo(36), "enough for all fog but the last");
+        Assert.That(Camp.GoalsCompleteInAllChains, Is.GreaterThanOrEqualTo(25));
+    }
+
+    /// <summary>The next level of the road, or one of the last again, with two stars and all that is free.</summary>
+    private static void WinALevel(ScreenStage stage)
+    {
+        var road = LevelDataManager.LevelData.Values.Where(static level => level.IsALevel && !level.LevelID.EndsWith("Challenge1", StringComparison.Ordinal));
+        var next = road.MinBy(static level => level.TimesWon + (level.FreeRewardEgg is null && level.EverCompleted ? 99 : 0))!;
+        stage.Enter(next.LevelID);
+        var level = Game.Instance!.CurrentLevel!;
+        stage.Win(stars: 2);
+        stage.WaitUntil(() => Component_View_BringHomeMenu.IsOpen || Game.Instance.CurrentLevel != level);
+        if (!Component_View_BringHomeMenu.IsOpen)
+            return;
+
+        stage.Settle();
+        foreach (var gift in Component_View_BringHomeMenu.View_MenuItems.FindAll(static item => item is { m_free: true, m_selected: false }))
+            gift.Event_Pressed();
+        stage.Strike(Engine.Inputs.Key.Back);
+        stage.WaitUntilLeft(level);
+    }
+
+    /// <summary>Compares the moment before the game closes with the first one in the camp after it has opened.</summary>
+    private static void CloseAndOpen(ScreenStage stage)
+    {
+        stage.WaitUntil(static () => DrawnObject.GetAllDrawnObjects().TrueForAll(static thing =>
+            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI) && !thing.SceneObject.Has<Component_LifeParticle>()) || Game.IsSimulationPaused, seconds: 60);
+        var before = Belongings();
+        stage.ComeBackAfter(TimeSpan.Zero);
+        Assert.That(Belongings(), Is.EqualTo(before));
+    }
+
+    /// <summary>What does not change by itself within a moment.</summary>
+    private static string Belongings() => $"{Currencies.Emblems} {Currencies.Stone} {Currencies.Premium} {DrawnObject.TotalDragonPower} "
+        + $"{Board.Instance.AllCells.Count} {ShopSaveManager.PlayerActivatedUnlocks.Count} " + string.Join(' ', DrawnObject.DrawnObjectLists
+            .Where(static like => like.Value.Count > 0 && (like.Key.IsEgg || like.Key.IsAMonsterDef || like.Key.ItemLevel > 3 && like.Key.HasChain))
+            .Select(static like => $"{like.Key.PrefabName}:{like.Value.Count}").Order(StringComparer.Ordinal));
+
+    private static string Describe() =>
+        $"{LevelDataManager.TotalStarsEarned,3} stars, goals {string.Join(' ', Camp.ActiveStarGoals.Select(static goal => goal.LocalID))}, "
+        + $"power {DrawnObject.TotalDragonPower,3} in {Monster.NumMonsters,2} dragons, {Board.Instance.LivingCells.Count,3} green of "
+        + $"{Board.Instance.AllCells.Count}, {Currencies.Emblems} coins, {Currencies.Stone} stone, {Currencies.Premium} gems; best house "
+        + $"{Best(CategoryID.MonsterHouse)}, dragon {Best(CategoryID.Dragons)}, bell {Best(CategoryID.LifeFlowers)}, "
+        + $"carpet {Best(CategoryID.Riches)}, monument {Best(CategoryID.MonsterIdol)}";
+
+    private static int Best(CategoryID category) => (DrawnObject.CategoryObjects[category] ?? [])
+        .Where(static thing => thing.m_metaCell?.Anchor is not { Dead: true }).Max(static thing => (int?)thing.Definition.ItemLevel) ?? 0;
+}

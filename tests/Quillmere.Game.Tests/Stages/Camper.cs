@@ -1,0 +1,179 @@
+using System.Linq;
+using System.Numerics;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Progress;
+
+namespace Quillmere.Tests;
+
+/// <summary>
+/// Somebody who looks after the camp and never spends a gem. Merging takes no dragging here: like things are simply gathered,
+/// sleepers only from the edge of the green. All else goes through what a tap or a button calls.
+/// </summary>
+internal sealed class Camper(ScreenStage stage)
+{
+    private const int Crowded = 8;
+    private const int DragonsWanted = 8;
+
+    private readonly Random _whim = new(1);
+
+    private static Board Board => Board.Instance;
+
+    private static InLevel_UIEventHandler Hud => InLevel_UIEventHandler.Instance;
+
+    private static int FreeCells => Board.AllCells.Count(static cell => cell.EmptyAndAlive);
+
+    private static List<Goal> OpenGoals => DrawnObject.CurrentLevel!.Data.ActiveStarGoals.FindAll(static goal => !goal.Complete);
+
+    private static IEnumerable<DrawnObject> Awake => DrawnObject.GetAllDrawnObjects().Where(static thing =>
+        thing.Idle() && thing.m_metaCell?.Anchor is not { Dead: true } && thing is not Monster { InAHome: true });
+
+    /// <summary>Returns how many things there were to do.</summary>
+    public int Play(float seconds, float secondsPerMove)
+    {
+        var moves = 0;
+        for (var end = stage.Clock.Time + seconds; stage.Clock.Time < end; stage.Run(secondsPerMove))
+        {
+            if (Game.IsSimulationPaused)
+                stage.Strike(Engine.Inputs.Key.Escape);
+            else if (TakeStars() || LiftFog() || Collect() || Shop() || Merge() || Open() || MakeRoom())
+                moves++;
+            if (OrderWork())
+                moves++;
+        }
+
+        return moves;
+    }
+
+    private static bool Do<T>(T? target, Action<T> action)
+    {
+        if (target is not null)
+            action(target);
+        return target is not null;
+    }
+
+    private static bool IsWanted(MatchObjectDefinition kind) => OpenGoals.Exists(goal => goal.PrefabName == kind.PrefabName);
+
+    private static bool TakeStars()
+    {
+        var slot = DrawnObject.CurrentLevel!.Data.ActiveStarGoals.FindIndex(static goal => goal.Complete);
+        if (slot < 0 || DrawnObject.CurrentLevel.Data.ActiveStarGoals[slot] is var goal && !DrawnObject.CurrentLevel.Data.HasUncompletedGoals(goal.ChainID))
+            return false;
+
+        Hud.ShowGoalInfoPanel(slot);
+        Hud.OnNextQuestClick();
+        return true;
+    }
+
+    private bool LiftFog() => _whim.Next(20) == 0 && Do(
+        Board.m_fogMap.FogAreas.Values.FirstOrDefault(static area => area.IsAlive() && area.m_fogGoal is { Complete: true } && !area.IsAnyPremiumType()),
+        static area => area.Tapped());
+
+    /// <summary>Small change waits to be merged, and so do the bricks that a goal asks for.</summary>
+    private static bool Collect() => Do(
+        Awake.FirstOrDefault(static thing => thing.SceneObject.Has<Component_PremiumCurrency>() || thing.SceneObject.Has<Component_Energy>() && Currencies.Energy < 7
+            || thing.HasCategory(CategoryID.Coins) && !Currencies.IsFull(CurrencyID.Emblems)
+            || thing.HasCategory(CategoryID.StoneBricks) && !Currencies.IsFull(CurrencyID.Stone)
+                && !OpenGoals.Exists(static goal => goal.PrefabName == "Stone_3_Root" && DrawnObject.CategoryObjects[CategoryID.MonsterHouse]?.Count > 0)),
+        static thing => thing.ConfirmedTap());
+
+    /// <summary>Chests, orbs, nests, wishes, paper planes, trees, and grass that has grown enough.</summary>
+    private bool Open()
+    {
+        var things = Awake.Where(static thing => thing is { Definition.TapBehavior.CreateOnTap: not null, HasTapsAvailable: true }
+            && !thing.OnTapRequiresPayment && !(thing.HasCategory(CategoryID.Grass) && thing.Definition.ItemLevel < 3)).ToList();
+        return FreeCells > 3 && things.Count > 0 && Do(things[_whim.Next(things.Count)], static thing => thing.ConfirmedTap());
+    }
+
+    private static bool MakeRoom() => FreeCells < Crowded && Do(
+        Awake.Where(static thing => thing.m_metaCell is not null && thing.Definition.GetIsSellable(isEvent: false) && !thing.Definition.IsEgg
+                && (!thing.Definition.ConfirmSell || thing.OnTapRequiresPayment))
+            .MinBy(static thing => thing.OnTapRequiresPayment ? 0 : thing.SellValue),
+        static thing => thing.TrySell(disableConfirm: true, ignoreSellable: false));
+
+    /// <summary>Five where there are five; three once there is a reason not to wait.</summary>
+    private bool Merge()
+    {
+        var sleepers = Board.DeadCells.Where(static cell => cell.Occupied && cell.Occupant.Idle() && cell.Occupant.m_metaCell!.Anchor == cell
+            && new[] { cell.m_left, cell.m_up, cell.m_right, cell.m_down }.Any(static next => next is { Dead: false }))
+            .ToLookup(static cell => cell.Occupant!.Definition, static cell => cell.Occupant!);
+        foreach (var like in Awake.Where(static thing => thing.Definition.Matchable).GroupBy(static thing => thing.Definition).OrderBy(_ => _whim.Next()))
+        {
+            List<DrawnObject> group = [like.First(), .. sleepers[like.Key].Take(2), .. like.Skip(1)];
+            var isInAHurry = FreeCells < 2 * Crowded || group.Count > like.Count() || _whim.Next(12) == 0;
+            if (group.Count < (isInAHurry ? 3 : 5) || like.Key is MonsterDefinition && !MayMerge(like.Key))
+                continue;
+
+            var leader = group[0];
+            leader.m_matchPartners = group[1..(group.Count >= 5 ? 5 : 3)].FindAll(partner => partner.TryClaimForMatch(leader));
+            if (leader.m_matchPartners.Count >= 2 && leader.TryActivateMatch())
+                return true;
+            leader.ClearMatchPartners();
+        }
+
+        return false;
+
+        static bool MayMerge(MatchObjectDefinition dragon) => Monster.NumMonsters > DragonsWanted + 2
+            || MatchObjectDefinition.Definitions[dragon.MatchRecipe!.m_defaultOutput.GetOutputName()] is { } next && IsWanted(next);
+    }
+
+    /// <summary>What a goal asks for comes first, then houses, stones to quarry and eggs.</summary>
+    private bool Shop()
+    {
+        var wares = Component_View_BuildMenu.MenuItemDefinitions.Concat<CatalogueWare>(Component_View_ShopMenu.MenuItemDefinitionsPerTag["camp"])
+            .Where(static ware => !ware.Locked && ware.CurrencyType != CurrencyID.Premium && ware.RequireDiscoveryOf is null).ToList();
+        var wish = wares.Find(static ware => ware.ReadyToUnlock)
+            ?? wares.Where(ware => Currencies.CanAfford(ware.CurrencyType, ware.GetCurrentCost()) && Need(ware) > 0).MaxBy(Need);
+        if (wish is null || FreeCells < Crowded && DrawnObject.CategoryObjects[CategoryID.MonsterHouse]?.Count > 0 || _whim.Next(3) > 0)
+            return false;
+
+        Hud.ShowUberShop();
+        Hud.UberShop.OnTabClicked(wish switch
+        {
+            ShopMenu_ItemDefinition { ShowInShopMenu_Eggs: true } => Component_View_UberShop.EggTab,
+            ShopMenu_ItemDefinition => Component_View_UberShop.ChestTab,
+            _ => Component_View_UberShop.BuildTab,
+        });
+        stage.Step();
+        Hud.UberShop.SceneObject.GetAllBelow<CatalogueCard>(includeInactive: true).Single(card => card.Row == wish).Event_Pressed();
+        Hud.UberShop.CloseShopClicked();
+        return true;
+    }
+
+    private static int Need(CatalogueWare ware)
+    {
+        var kind = ware.ObjectDef;
+        var isAskedFor = OpenGoals.Exists(goal => MatchObjectDefinition.Definitions[goal.PrefabName]?.ChainObj is { } chain && chain == kind.ChainObj);
+        var isRich = ware.GetCurrentCost() + Currencies.GetCurrencyAmount(ware.CurrencyType) * 3 / 2 > Currencies.CurrencyCaps[ware.CurrencyType];
+        return kind.PrefabName switch
+        {
+            _ when ware is BuildMenu_ItemDefinition && DrawnObject.Buildables.Count > 1 => 0,
+            "Monument_1" => DrawnObject.CategoryObjects[CategoryID.MonsterIdol]?.Count > 0 ? 0 : 9,
+            "MonsterHouse_1" => isAskedFor ? 8 : isRich || DrawnObject.CategoryObjects[CategoryID.MonsterHouse] is not { Count: > 0 } ? 4 : 0,
+            "LivingStone_1" => DrawnObject.CategoryObjects[CategoryID.LivingStones] is not { Count: > 2 } ? 7 : 0,
+            _ when isAskedFor => 6,
+            "Dovecote_1" or "GoldStorage_1" or "StoneStorage_1" => isRich ? 3 : 0,
+            _ => kind.IsEgg && isRich ? 1 : 0,
+        };
+    }
+
+    /// <summary>Left alone, dragons pick flowers; stones, carpets and the monument have to be asked for.</summary>
+    private bool OrderWork()
+    {
+        if (Game.IsSimulationPaused || Monster.HarvesterCapHit || Monster.ActiveMonsters.Find(static dragon =>
+                dragon is { MonsterState: MonsterStateID.Idle or MonsterStateID.Wander, m_workCapacityLeft: > 0 } && dragon.Idle()) is not { } idler)
+            return false;
+
+        var jobs = Awake.Where(static thing => thing.Build_IsAvailable() || thing.WorkOnIsAvailable()
+            || thing.Harvest_IsAvailable(AutonomyLevelID.UserDirected) && FreeCells > 3).ToList();
+        return Do(
+            jobs.MaxBy(job => (job.Constructible is not null ? 9 : job.HasCategory(CategoryID.LifeFlowers) ? 0 : 0.5) + _whim.NextDouble()
+                - Vector2.Distance(job.Position2D, idler.Position2D) / 30),
+            job => idler.DroppedOnPotentialActionObject(job, showFeedbackTextIfAvailable: false));
+    }
+}

@@ -1,0 +1,71 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Desktop;
+using Quillmere.Economy;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Tests;
+using Quillmere.Tests.Levels;
+
+namespace Quillmere.Window.Tests;
+
+/// <summary>The first visit to the camp, with the real mouse. Only the waiting is cut short.</summary>
+public class CampTests
+{
+    private ScreenStage _stage = null!;
+    private Player _player = null!;
+
+    [Test]
+    public void AnEggIsBoughtAHouseBuiltAndADragonGoesToSleepInIt()
+    {
+        using var stage = _stage = new ScreenStage(place: null);
+        using var window = new GameWindow(stage, 1280, 720);
+        _player = new Player(stage, window);
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Camp);
+        var egg = MatchObjectDefinition.Definitions["Dragon_Crimson_0"]!;
+        var eggs = DrawnObject.GetObjectCountOfType(egg);
+
+        Click("UberShopButton");
+        _player.TakePicture("camp-shop.png");
+        _player.Click(stage.PixelOf(Component_View_ShopMenu.View_EggButton_ShopItems[0].Buy.SceneObject));
+        Assert.That(DrawnObject.GetObjectCountOfType(egg), Is.EqualTo(eggs + 1));
+        Click("BuildTab");
+        _player.Click(stage.PixelOf(Component_View_BuildMenu.View_MenuItems[0].Buy.SceneObject));
+        Click("UberShop/Close");
+        _player.TakePicture("camp-site.png");
+
+        for (var moves = 0; moves < 5 && Monster.NumMonsters == 0; moves++, Skip(seconds: 3))
+        {
+            var move = MergeMove.Find(egg, inputs: 3, with: [])!;
+            var camera = CameraManager.Camera!;
+            _player.Drag(camera.WorldToScreen(move.Piece.Position2D), camera.WorldToScreen(move.To.Center), static () => { });
+        }
+
+        for (var seconds = 0; seconds < 900 && Component_MonsterHome.GetAllMonsterHomes()?.FirstOrDefault()?.currentSleeper is null; seconds += 5)
+        {
+            stage.Run(seconds: 5);
+            if (Game.IsSimulationPaused)
+                _player.StrikeAtOnce("Escape"); // the first dragon is celebrated
+        }
+
+        Skip(seconds: 3);
+        _player.TakePicture("camp-asleep.png");
+        Assert.That(Component_MonsterHome.GetAllMonsterHomes()?.Single().Sleepers, Is.EqualTo(Monster.Monsters).And.Not.Empty);
+    }
+
+    private void Click(string widget)
+    {
+        _player.Click(_stage.PixelOf(_stage.Widget(widget)));
+        Skip(seconds: 1);
+    }
+
+    private void Skip(float seconds)
+    {
+        _stage.Run(seconds);
+        _player.WatchFor(0.3);
+    }
+}
