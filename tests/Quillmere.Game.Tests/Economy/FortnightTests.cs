@@ -25,7 +25,6 @@ public class FortnightTests
     {
         using var stage = new ScreenStage(Place.Camp);
         var camper = new Camper(stage);
-        Quillmere.Interface.GuiManager.Reported += (t, _) => TestContext.Out.WriteLine(t + Environment.StackTrace[..2500]); //DBG
         var gems = Currencies.Premium;
         for (var day = 1; day <= 14; day++)
         {

@@ -28,7 +28,7 @@ public class ShopTests
         stage.Tap(Card(Egg).Buy.SceneObject);
         stage.Settle();
 
-        Assert.That((Currencies.Emblems, Camping.All(Egg).Count, Card(Egg).CurrentCost), Is.EqualTo((500 - price, eggs + 1, price + 5)));
+        Assert.That((Currencies.Emblems, Camping.All(Egg).Count, Card(Egg).CurrentCost), Is.EqualTo((500 - price, eggs + 1, price + 3)));
         stage.Tap("UberShop/Close");
         Assert.That(Game.IsSimulationPaused, Is.False);
     }
@@ -43,9 +43,9 @@ public class ShopTests
         var third = stage.Put("Dragon_Crimson_3_Root").Definition;
         var worth = (int)(Math.Pow(3, third.ItemLevel - 1) + Math.Pow(3, third.ItemLevel - 3));
 
-        Assert.That(ware.GetCurrentCost(), Is.EqualTo(10 + 5 * worth), "a cap below the base is none");
-        ware.CostCap = 50;
-        Assert.That(ware.GetCurrentCost(), Is.EqualTo(50));
+        Assert.That(ware.GetCurrentCost(), Is.EqualTo(10 + 3 * worth), "a cap below the base is none");
+        ware.CostCap = 30;
+        Assert.That(ware.GetCurrentCost(), Is.EqualTo(30));
     }
 
     [Test]

@@ -74,7 +74,7 @@ internal sealed class Camper(ScreenStage stage)
         Board.m_fogMap.FogAreas.Values.FirstOrDefault(static area => area.IsAlive() && area.m_fogGoal is { Complete: true } && !area.IsAnyPremiumType()),
         static area => area.Tapped());
 
-    /// <summary>Small change waits to be merged, and so do the bricks that a goal asks for.</summary>
+    /// <summary>All but the bricks that a goal wants merged.</summary>
     private static bool Collect() => Do(
         Awake.FirstOrDefault(static thing => thing.SceneObject.Has<Component_PremiumCurrency>() || thing.SceneObject.Has<Component_Energy>() && Currencies.Energy < 7
             || thing.HasCategory(CategoryID.Coins) && !Currencies.IsFull(CurrencyID.Emblems)
@@ -122,13 +122,14 @@ internal sealed class Camper(ScreenStage stage)
             || MatchObjectDefinition.Definitions[dragon.MatchRecipe!.m_defaultOutput.GetOutputName()] is { } next && IsWanted(next);
     }
 
-    /// <summary>What a goal asks for comes first, then houses, stones to quarry and eggs.</summary>
+    /// <summary>Saves up for what is needed most: the monument, what a goal asks for, then houses and eggs.</summary>
     private bool Shop()
     {
         var wares = Component_View_BuildMenu.MenuItemDefinitions.Concat<CatalogueWare>(Component_View_ShopMenu.MenuItemDefinitionsPerTag["camp"])
             .Where(static ware => !ware.Locked && ware.CurrencyType != CurrencyID.Premium && ware.RequireDiscoveryOf is null).ToList();
         var wish = wares.Find(static ware => ware.ReadyToUnlock)
-            ?? wares.Where(ware => Currencies.CanAfford(ware.CurrencyType, ware.GetCurrentCost()) && Need(ware) > 0).MaxBy(Need);
+            ?? wares.Where(static ware => Need(ware) > 0).GroupBy(static ware => ware.CurrencyType, static (_, like) => like.MaxBy(Need)!)
+                .FirstOrDefault(static ware => Currencies.CanAfford(ware.CurrencyType, ware.GetCurrentCost()));
         if (wish is null || FreeCells < Crowded && DrawnObject.CategoryObjects[CategoryID.MonsterHouse]?.Count > 0 || _whim.Next(3) > 0)
             return false;
 
@@ -155,7 +156,7 @@ internal sealed class Camper(ScreenStage stage)
             _ when ware is BuildMenu_ItemDefinition && DrawnObject.Buildables.Count > 1 => 0,
             "Monument_1" => DrawnObject.CategoryObjects[CategoryID.MonsterIdol]?.Count > 0 ? 0 : 9,
             "MonsterHouse_1" => isAskedFor ? 8 : isRich || DrawnObject.CategoryObjects[CategoryID.MonsterHouse] is not { Count: > 0 } ? 4 : 0,
-            "LivingStone_1" => DrawnObject.CategoryObjects[CategoryID.LivingStones] is not { Count: > 2 } ? 7 : 0,
+            "LivingStone_1" => DrawnObject.CategoryObjects[CategoryID.LivingStones] is not { Count: > 0 } && Currencies.Stone < 60 ? 7 : 0,
             _ when isAskedFor => 6,
             "Dovecote_1" or "GoldStorage_1" or "StoneStorage_1" => isRich ? 3 : 0,
             _ => kind.IsEgg && isRich ? 1 : 0,
