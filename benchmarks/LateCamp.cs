@@ -16,7 +16,8 @@ internal static class LateCamp
     private const int Dragons = 40;
 
     private static readonly string[] _kinds =
-        ["Dreamflower_5", "LifeTree_4", "LivingStone_3", "DragonGrass_3_Root", "Magic_Coin_3_Root", "Stone_2_Root", "Dovecote_3", "Carpet_2"];
+        ["Dreamflower_5", "LifeTree_4", "LivingStone_3", "DragonGrass_3_Root", "Magic_Coin_3_Root", "Stone_2_Root", "Dovecote_3",
+            "Carpet_2"];
 
     public static double FrameMilliseconds()
     {

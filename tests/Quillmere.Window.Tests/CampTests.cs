@@ -45,7 +45,7 @@ public class CampTests
             _player.Drag(camera.WorldToScreen(move.Piece.Position2D), camera.WorldToScreen(move.To.Center), static () => { });
         }
 
-        for (var seconds = 0; seconds < 900 && Component_MonsterHome.GetAllMonsterHomes()?.FirstOrDefault()?.currentSleeper is null; seconds += 5)
+        for (var seconds = 0; seconds < 900 && !Monster.AllMonstersAlseep; seconds += 5)
         {
             stage.Run(seconds: 5);
             if (Game.IsSimulationPaused)

@@ -11,7 +11,8 @@ namespace Quillmere.Tests.Behaviours;
 
 public class CampThingTests
 {
-    private static List<string> ClocksOnOffer => HWAlarmClockManager.GetAlarmBonusesOnBoard().ConvertAll(static offer => offer.alarmClock!.id);
+    private static List<string> ClocksOnOffer =>
+        HWAlarmClockManager.GetAlarmBonusesOnBoard().ConvertAll(static offer => offer.alarmClock!.id);
 
     [Test]
     public void GemsUpgradeADovecoteAlsoAfterTheyWereGoneTheFirstTime()
@@ -50,7 +51,8 @@ public class CampThingTests
 
         stage.WaitUntil(static () => Camping.All("Monument_2").Count == 1, seconds: 90);
         stage.Settle();
-        Assert.That((Camping.All("Monument_2")[0].WorkableComponent!.TotalWorkNeededToFinish, DrawnObject.TotalDragonPower), Is.EqualTo((100, 3)));
+        Assert.That((Camping.All("Monument_2")[0].WorkableComponent!.TotalWorkNeededToFinish, DrawnObject.TotalDragonPower),
+            Is.EqualTo((100, 3)));
     }
 
     [Test]
@@ -64,7 +66,8 @@ public class CampThingTests
             stage.Put(Camping.Dragon);
         }
 
-        Assert.That((hud.Obj_DragonBookButton.Active, hud.Label_DragonBook_PipCount.Text), Is.EqualTo((true, "2")), "dragons, and the camp's eggs");
+        Assert.That((hud.Obj_DragonBookButton.Active, hud.Label_DragonBook_PipCount.Text), Is.EqualTo((true, "2")),
+            "dragons, and the camp's eggs");
     }
 
     [Test]

@@ -9,7 +9,8 @@ using Quillmere.Levels;
 
 namespace Quillmere.Tests.Economy;
 
-/// <summary>Two weeks of three visits a day, each a level and a while in the camp. It prints what was reached: tune the camp by that.</summary>
+/// <summary>Two weeks of three visits a day, each a level and a while in the camp. It prints what was reached:
+/// tune the camp by that.</summary>
 [Category("Long")]
 public class FortnightTests
 {
@@ -37,7 +38,8 @@ public class FortnightTests
                 CloseAndOpen(stage);
                 WinALevel(stage);
                 stage.ComeBackAfter(TimeSpan.FromHours(hours));
-                Assert.That(Component_MonsterHome.GetAllMonsterHomes()?.SelectMany(static home => home.Sleepers) ?? [], Is.Empty, "all have slept");
+                Assert.That(Component_MonsterHome.GetAllMonsterHomes()?.SelectMany(static home => home.Sleepers) ?? [], Is.Empty,
+                    "all have slept");
             }
 
             TestContext.Out.WriteLine($"Day {day,2}: {moves,4} moves, {Describe()}");
@@ -51,7 +53,8 @@ public class FortnightTests
     /// <summary>The next level of the road, or one of the last again, with two stars and all that is free.</summary>
     private static void WinALevel(ScreenStage stage)
     {
-        var road = LevelDataManager.LevelData.Values.Where(static level => level.IsALevel && !level.LevelID.EndsWith("Challenge1", StringComparison.Ordinal));
+        var road = LevelDataManager.LevelData.Values.Where(static level =>
+            level.IsALevel && !level.LevelID.EndsWith("Challenge1", StringComparison.Ordinal));
         var next = road.MinBy(static level => level.TimesWon + (level.FreeRewardEgg is null && level.EverCompleted ? 99 : 0))!;
         stage.Enter(next.LevelID);
         var level = Game.Instance!.CurrentLevel!;
@@ -61,7 +64,8 @@ public class FortnightTests
             return;
 
         stage.Settle();
-        foreach (var gift in Component_View_BringHomeMenu.View_MenuItems.FindAll(static item => item is { m_free: true, m_selected: false }))
+        foreach (var gift in Component_View_BringHomeMenu.View_MenuItems.FindAll(static item =>
+            item is { m_free: true, m_selected: false }))
             gift.Event_Pressed();
         stage.Strike(Engine.Inputs.Key.Back);
         stage.WaitUntilLeft(level);
@@ -71,7 +75,8 @@ public class FortnightTests
     private static void CloseAndOpen(ScreenStage stage)
     {
         stage.WaitUntil(static () => DrawnObject.GetAllDrawnObjects().TrueForAll(static thing =>
-            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI) && !thing.SceneObject.Has<Component_LifeParticle>()) || Game.IsSimulationPaused, seconds: 60);
+            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI) && !thing.SceneObject.Has<Component_LifeParticle>())
+                || Game.IsSimulationPaused, seconds: 60);
         var before = Belongings();
         stage.ComeBackAfter(TimeSpan.Zero);
         Assert.That(Belongings(), Is.EqualTo(before));
@@ -80,7 +85,8 @@ public class FortnightTests
     /// <summary>What does not change by itself within a moment.</summary>
     private static string Belongings() => $"{Currencies.Emblems} {Currencies.Stone} {Currencies.Premium} {DrawnObject.TotalDragonPower} "
         + $"{Board.Instance.AllCells.Count} {ShopSaveManager.PlayerActivatedUnlocks.Count} " + string.Join(' ', DrawnObject.DrawnObjectLists
-            .Where(static like => like.Value.Count > 0 && (like.Key.IsEgg || like.Key.IsAMonsterDef || like.Key.ItemLevel > 3 && like.Key.HasChain))
+            .Where(static like =>
+                like.Value.Count > 0 && (like.Key.IsEgg || like.Key.IsAMonsterDef || like.Key.ItemLevel > 3 && like.Key.HasChain))
             .Select(static like => $"{like.Key.PrefabName}:{like.Value.Count}").Order(StringComparer.Ordinal));
 
     private static string Describe() =>

@@ -87,10 +87,10 @@ public class LevelDataTests
         camp.GoalChainC![0].ForceComplete();
         camp.TryUpdateActiveGoalSetIfChainsExist();
         Assert.That(camp.ActiveStarGoals.Select(goal => goal.LocalID), Is.EqualTo(new[] { "B1", "C2" }));
-        Assert.That((camp.GoalsCompleteInAllChains, camp.MaxStars, camp.GoalChainC[1].ChainQuestNumber), Is.EqualTo((11, 30, 2)));
+        Assert.That((camp.GoalsCompleteInAllChains, camp.MaxStars, camp.GoalChainC[1].ChainQuestNumber), Is.EqualTo((25, 72, 2)));
 
         new SceneObject("Game").Add<Game>().SetLevel(new Level { ID = camp.LevelID, Data = camp });
         LevelDataManager.ReTallyNumStarsEarned();
-        Assert.That(LevelDataManager.TotalHomeStarsEarned, Is.EqualTo(11), "the live camp counts, not its save");
+        Assert.That(LevelDataManager.TotalHomeStarsEarned, Is.EqualTo(25), "the live camp counts, not its save");
     }
 }

@@ -61,8 +61,9 @@ internal sealed class Camper(ScreenStage stage)
 
     private static bool TakeStars()
     {
-        var slot = DrawnObject.CurrentLevel!.Data.ActiveStarGoals.FindIndex(static goal => goal.Complete);
-        if (slot < 0 || DrawnObject.CurrentLevel.Data.ActiveStarGoals[slot] is var goal && !DrawnObject.CurrentLevel.Data.HasUncompletedGoals(goal.ChainID))
+        var camp = DrawnObject.CurrentLevel!.Data;
+        var slot = camp.ActiveStarGoals.FindIndex(goal => goal.Complete && camp.HasUncompletedGoals(goal.ChainID));
+        if (slot < 0)
             return false;
 
         Hud.ShowGoalInfoPanel(slot);
@@ -71,15 +72,18 @@ internal sealed class Camper(ScreenStage stage)
     }
 
     private bool LiftFog() => _whim.Next(20) == 0 && Do(
-        Board.m_fogMap.FogAreas.Values.FirstOrDefault(static area => area.IsAlive() && area.m_fogGoal is { Complete: true } && !area.IsAnyPremiumType()),
+        Board.m_fogMap.FogAreas.Values.FirstOrDefault(static area =>
+            area.IsAlive() && area.m_fogGoal is { Complete: true } && !area.IsAnyPremiumType()),
         static area => area.Tapped());
 
     /// <summary>All but the bricks that a goal wants merged.</summary>
     private static bool Collect() => Do(
-        Awake.FirstOrDefault(static thing => thing.SceneObject.Has<Component_PremiumCurrency>() || thing.SceneObject.Has<Component_Energy>() && Currencies.Energy < 7
+        Awake.FirstOrDefault(static thing =>
+            thing.SceneObject.Has<Component_PremiumCurrency>() || thing.SceneObject.Has<Component_Energy>() && Currencies.Energy < 7
             || thing.HasCategory(CategoryID.Coins) && !Currencies.IsFull(CurrencyID.Emblems)
             || thing.HasCategory(CategoryID.StoneBricks) && !Currencies.IsFull(CurrencyID.Stone)
-                && !OpenGoals.Exists(static goal => goal.PrefabName == "Stone_3_Root" && DrawnObject.CategoryObjects[CategoryID.MonsterHouse]?.Count > 0)),
+                && !OpenGoals.Exists(static goal =>
+                    goal.PrefabName == "Stone_3_Root" && DrawnObject.CategoryObjects[CategoryID.MonsterHouse]?.Count > 0)),
         static thing => thing.ConfirmedTap());
 
     /// <summary>Chests, orbs, nests, wishes, paper planes, trees, and grass that has grown enough.</summary>
@@ -91,7 +95,8 @@ internal sealed class Camper(ScreenStage stage)
     }
 
     private static bool MakeRoom() => FreeCells < Crowded && Do(
-        Awake.Where(static thing => thing.m_metaCell is not null && thing.Definition.GetIsSellable(isEvent: false) && !thing.Definition.IsEgg
+        Awake.Where(static thing =>
+            thing.m_metaCell is not null && thing.Definition.GetIsSellable(isEvent: false) && !thing.Definition.IsEgg
                 && (!thing.Definition.ConfirmSell || thing.OnTapRequiresPayment))
             .MinBy(static thing => thing.OnTapRequiresPayment ? 0 : thing.SellValue),
         static thing => thing.TrySell(disableConfirm: true, ignoreSellable: false));
@@ -99,10 +104,12 @@ internal sealed class Camper(ScreenStage stage)
     /// <summary>Five where there are five; three once there is a reason not to wait.</summary>
     private bool Merge()
     {
-        var sleepers = Board.DeadCells.Where(static cell => cell.Occupied && cell.Occupant.Idle() && cell.Occupant.m_metaCell!.Anchor == cell
+        var sleepers = Board.DeadCells.Where(static cell =>
+            cell.Occupied && cell.Occupant.Idle() && cell.Occupant.m_metaCell!.Anchor == cell
             && new[] { cell.m_left, cell.m_up, cell.m_right, cell.m_down }.Any(static next => next is { Dead: false }))
             .ToLookup(static cell => cell.Occupant!.Definition, static cell => cell.Occupant!);
-        foreach (var like in Awake.Where(static thing => thing.Definition.Matchable).GroupBy(static thing => thing.Definition).OrderBy(_ => _whim.Next()))
+        foreach (var like in Awake.Where(static thing => thing.Definition.Matchable).GroupBy(static thing => thing.Definition)
+            .OrderBy(_ => _whim.Next()))
         {
             List<DrawnObject> group = [like.First(), .. sleepers[like.Key].Take(2), .. like.Skip(1)];
             var isInAHurry = FreeCells < 2 * Crowded || group.Count > like.Count() || _whim.Next(12) == 0;
@@ -125,7 +132,8 @@ internal sealed class Camper(ScreenStage stage)
     /// <summary>Saves up for what is needed most: the monument, what a goal asks for, then houses and eggs.</summary>
     private bool Shop()
     {
-        var wares = Component_View_BuildMenu.MenuItemDefinitions.Concat<CatalogueWare>(Component_View_ShopMenu.MenuItemDefinitionsPerTag["camp"])
+        var wares = Component_View_BuildMenu.MenuItemDefinitions.Concat<CatalogueWare>(
+            Component_View_ShopMenu.MenuItemDefinitionsPerTag["camp"])
             .Where(static ware => !ware.Locked && ware.CurrencyType != CurrencyID.Premium && ware.RequireDiscoveryOf is null).ToList();
         var wish = wares.Find(static ware => ware.ReadyToUnlock)
             ?? wares.Where(static ware => Need(ware) > 0).GroupBy(static ware => ware.CurrencyType, static (_, like) => like.MaxBy(Need)!)
@@ -149,13 +157,16 @@ internal sealed class Camper(ScreenStage stage)
     private static int Need(CatalogueWare ware)
     {
         var kind = ware.ObjectDef;
-        var isAskedFor = OpenGoals.Exists(goal => MatchObjectDefinition.Definitions[goal.PrefabName]?.ChainObj is { } chain && chain == kind.ChainObj);
-        var isRich = ware.GetCurrentCost() + Currencies.GetCurrencyAmount(ware.CurrencyType) * 3 / 2 > Currencies.CurrencyCaps[ware.CurrencyType];
+        var isAskedFor =
+            OpenGoals.Exists(goal => MatchObjectDefinition.Definitions[goal.PrefabName]?.ChainObj is { } chain && chain == kind.ChainObj);
+        var purse = Currencies.GetCurrencyAmount(ware.CurrencyType);
+        var isRich = ware.GetCurrentCost() + purse * 3 / 2 > Currencies.CurrencyCaps[ware.CurrencyType];
         return kind.PrefabName switch
         {
             _ when ware is BuildMenu_ItemDefinition && DrawnObject.Buildables.Count > 1 => 0,
             "Monument_1" => DrawnObject.CategoryObjects[CategoryID.MonsterIdol]?.Count > 0 ? 0 : 9,
-            "MonsterHouse_1" => isAskedFor ? 8 : isRich || DrawnObject.CategoryObjects[CategoryID.MonsterHouse] is not { Count: > 0 } ? 4 : 0,
+            "MonsterHouse_1" =>
+                isAskedFor ? 8 : isRich || DrawnObject.CategoryObjects[CategoryID.MonsterHouse] is not { Count: > 0 } ? 4 : 0,
             "LivingStone_1" => DrawnObject.CategoryObjects[CategoryID.LivingStones] is not { Count: > 0 } && Currencies.Stone < 60 ? 7 : 0,
             _ when isAskedFor => 6,
             "Dovecote_1" or "GoldStorage_1" or "StoneStorage_1" => isRich ? 3 : 0,
@@ -167,7 +178,8 @@ internal sealed class Camper(ScreenStage stage)
     private bool OrderWork()
     {
         if (Game.IsSimulationPaused || Monster.HarvesterCapHit || Monster.ActiveMonsters.Find(static dragon =>
-                dragon is { MonsterState: MonsterStateID.Idle or MonsterStateID.Wander, m_workCapacityLeft: > 0 } && dragon.Idle()) is not { } idler)
+                dragon is { MonsterState: MonsterStateID.Idle or MonsterStateID.Wander, m_workCapacityLeft: > 0 }
+                    && dragon.Idle()) is not { } idler)
             return false;
 
         var jobs = Awake.Where(static thing => thing.Build_IsAvailable() || thing.WorkOnIsAvailable()

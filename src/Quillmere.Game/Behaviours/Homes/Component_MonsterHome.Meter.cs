@@ -65,7 +65,7 @@ public sealed partial class Component_MonsterHome
         ? currentSleeper
         : Sleepers.MaxBy(static dragon => dragon.MonsterDef.WorkCapacity);
 
-    /// <summary>In gems, for waking all: half a gem for each minute that is left of this sleep, a whole one for those that follow.</summary>
+    /// <summary>For waking all: half a gem for each minute left of this sleep, a whole one for each of those that follow.</summary>
     public int GetSpeedUpCost() =>
         Sleepers.Count == 0 ? 0 : Math.Max((int)(GemsPerMinuteLeft * (SecondsLeft / 60) + SleepSeconds / 60 * (Sleepers.Count - 1)), 1);
 
@@ -93,7 +93,8 @@ public sealed partial class Component_MonsterHome
 
         if (!Currencies.CanAfford(CurrencyID.Premium, _agreedPrice))
         {
-            GuiManager.ErrorMessage($"Somehow confirmed a speed up when the player can't afford it. Cost: {_agreedPrice} {CurrencyID.Premium}");
+            GuiManager.ErrorMessage(
+                $"Somehow confirmed a speed up when the player can't afford it. Cost: {_agreedPrice} {CurrencyID.Premium}");
             return;
         }
 
@@ -137,8 +138,8 @@ public sealed partial class Component_MonsterHome
             return;
         }
 
-        _meter = _house.AttachProgressBar(
-            PrefabDB.kPrefabName_ProgressBar_InWorldSleep, searchForLabelToUpdate: false, verticalOffset: 0, overrideRelativePosition: null);
+        _meter = _house.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldSleep,
+            searchForLabelToUpdate: false, verticalOffset: 0, overrideRelativePosition: null);
         _rider = _meter.ProgressBar?.FindBelow<Component_ProgressMeterRider>(includeInactive: true);
         _meter.TryInitSpeedUpButton(Event_SpeedUpClicked);
         _secondsShown = -1;

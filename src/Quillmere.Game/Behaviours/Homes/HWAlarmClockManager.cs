@@ -41,16 +41,19 @@ public static class HWAlarmClockManager
 
     public static bool HasRemainingStarGoals() => spawnedStarGoals.Count < starGoals.Count;
 
-    public static bool CanSpawnAlarm() => HasRemainingAlarms() && HasRemainingStarGoals() && GetAlarmBonusCountOnBoard() < alarmClocks.Count;
+    public static bool CanSpawnAlarm() =>
+        HasRemainingAlarms() && HasRemainingStarGoals() && GetAlarmBonusCountOnBoard() < alarmClocks.Count;
 
     public static HWAlarmClock? GetAlarmClockWithId(string id) => alarmClocks.Find(clock => clock.id == id);
 
     public static HWAlarmClock? GetAlarmClockWithStoreId(string storeId) => alarmClocks.Find(clock => clock.iapId == storeId);
 
     /// <summary>The first that is neither bought nor on offer.</summary>
-    public static HWAlarmClock? GetNextAlarmClock() => alarmClocks.Find(static clock => !IsBought(clock) && GetInGameAlarmBonusWithId(clock.id) is null);
+    public static HWAlarmClock? GetNextAlarmClock() =>
+        alarmClocks.Find(static clock => !IsBought(clock) && GetInGameAlarmBonusWithId(clock.id) is null);
 
-    public static List<Component_AlarmBonus> GetAlarmBonusesOnBoard() => [.. InScene<Component_AlarmBonus>().Where(static offer => offer.isOnCell)];
+    public static List<Component_AlarmBonus> GetAlarmBonusesOnBoard() =>
+        [.. InScene<Component_AlarmBonus>().Where(static offer => offer.isOnCell)];
 
     public static List<DrawnObject> GetAlarmBonusesInsideOrbs() =>
     [
@@ -60,7 +63,8 @@ public static class HWAlarmClockManager
 
     public static int GetAlarmBonusCountOnBoard() => GetAlarmBonusesOnBoard().Count + GetAlarmBonusesInsideOrbs().Count;
 
-    public static Component_AlarmBonus? GetInGameAlarmBonusWithId(string id) => GetAlarmBonusesOnBoard().Find(offer => offer.alarmClock?.id == id);
+    public static Component_AlarmBonus? GetInGameAlarmBonusWithId(string id) =>
+        GetAlarmBonusesOnBoard().Find(offer => offer.alarmClock?.id == id);
 
     /// <summary>No more than there are clocks to offer.</summary>
     public static List<int> GetAwardingStarGoals(int starCount) =>
@@ -117,10 +121,12 @@ public static class HWAlarmClockManager
     }
 
     public static void OnSave(SaveData_PlayerData data) =>
-        (data.spawnedStarGoals, data.purchasedAlarmIds, data.totalSleepReduction) = ([.. spawnedStarGoals], [.. purchasedAlarmIds], totalSleepReduction);
+        (data.spawnedStarGoals, data.purchasedAlarmIds, data.totalSleepReduction) =
+            ([.. spawnedStarGoals], [.. purchasedAlarmIds], totalSleepReduction);
 
     public static void OnLoad(SaveData_PlayerData data) =>
-        (_state.UsedGoals, _state.Bought, totalSleepReduction) = ([.. data.spawnedStarGoals], [.. data.purchasedAlarmIds], data.totalSleepReduction);
+        (_state.UsedGoals, _state.Bought, totalSleepReduction) =
+            ([.. data.spawnedStarGoals], [.. data.purchasedAlarmIds], data.totalSleepReduction);
 
     internal static void Reset() => _state = new();
 
@@ -130,7 +136,8 @@ public static class HWAlarmClockManager
     private static IEnumerable<T> InScene<T>() where T : Component => Stage.Current.Roots.SelectMany(static root => root.GetAllBelow<T>());
 
     private static DrawnObject? Drop(string kind) => DrawnObject.CreateInFreeCell(
-        kind, PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_EarthImpact), shakeCameraVerticalImpact: true, allowLootOrb: true, particleZPush: -0.5f);
+        kind, PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_EarthImpact), shakeCameraVerticalImpact: true, allowLootOrb: true,
+        particleZPush: -0.5f);
 
     private sealed class State
     {

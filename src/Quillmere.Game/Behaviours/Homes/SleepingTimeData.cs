@@ -2,7 +2,8 @@ using Quillmere.Core.Sheets;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>A tier of mastery by stars, with what dragons can do and how long they sleep there. Homes go by their own kind instead.</summary>
+/// <summary>A tier of mastery by stars, with what dragons can do and how long they sleep there.
+/// Homes go by their own kind instead.</summary>
 public sealed class SleepingTimeData(ExcelRow row)
 {
     public const string k_DataResourceFileName = "_Data_SleepingTime";

@@ -24,7 +24,8 @@ public sealed class HWProgressionDupeController : Singleton<HWProgressionDupeCon
     private static ITimerService Timers => HWServices.GetTimerService();
 
     public static bool ShouldDupe(DrawnObject mainNewObject) =>
-        mainNewObject.Definition.HasDupeChance(Game.InAnEventArea) && Globals.Chance(mainNewObject.Definition.GetDupeChance(Game.InAnEventArea));
+        mainNewObject.Definition.HasDupeChance(Game.InAnEventArea)
+            && Globals.Chance(mainNewObject.Definition.GetDupeChance(Game.InAnEventArea));
 
     /// <summary>The kind of thing in a case.</summary>
     public static string? GetLoot(DrawnObject obj)
@@ -55,7 +56,8 @@ public sealed class HWProgressionDupeController : Singleton<HWProgressionDupeCon
         if ((ConsoleCommands.TEST_ALWAYS_PROGRESSION_DUPE || ShouldDupe(mainNewObject)) && !Board.Instance.BoardTooFullFor(kind))
         {
             DrawnObject.CreateAndSwoopAndSetCustomLootBundle(GetPrefabForWidthAndHeight(kind, purchased: false),
-                Globals.Vec2(mainNewObject.DrawnObjectPosition), kind.PrefabName, particlesPrefab: null, shakeCameraVerticalImpact: false, particleZPush: 0);
+                Globals.Vec2(mainNewObject.DrawnObjectPosition), kind.PrefabName, particlesPrefab: null, shakeCameraVerticalImpact: false,
+                particleZPush: 0);
         }
     }
 
@@ -99,7 +101,9 @@ public sealed class HWProgressionDupeController : Singleton<HWProgressionDupeCon
     public void StartTimer(DrawnObject drawnObject)
     {
         var id = GetDupeId(drawnObject);
-        var seconds = Game.InAHomeArea ? EmberfoldAppConfig.PROGRESSION_HOME_DUPE_DURATION : EmberfoldAppConfig.PROGRESSION_EVENT_DUPE_DURATION;
+        var seconds = Game.InAHomeArea
+            ? EmberfoldAppConfig.PROGRESSION_HOME_DUPE_DURATION
+            : EmberfoldAppConfig.PROGRESSION_EVENT_DUPE_DURATION;
         HWServices.GetDB().SetInt(id, Started, flush: false);
         Timers.AddTimer(new TimerData(id, Clock.Current.UtcNow, seconds, remoteSyncFlag: false), start: true);
         AddListener(drawnObject);
@@ -139,7 +143,8 @@ public sealed class HWProgressionDupeController : Singleton<HWProgressionDupeCon
         if (!obj.IsAlive())
             return;
 
-        Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_EarthImpact, obj.SceneObject.Position with { Z = obj.GetProperZDepth() - 0.5f });
+        Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_EarthImpact,
+            obj.SceneObject.Position with { Z = obj.GetProperZDepth() - 0.5f });
         obj.DestroyDrawnObject();
         HWServices.GetDB().SetInt(id, Expired, flush: false);
         StopTimer(id);

@@ -29,7 +29,8 @@ public abstract class CatalogueWare : Ware
         if (row["Cost Increment Category"] is { HasValue: true } category)
             CostIncrementCategory = category.Enum<CategoryID>();
         else
-            GuiManager.ErrorMessage($"Expected {catalogue} definition {row["Prefab"]} to have a Cost Increment Category because it has a Cost Increment.");
+            GuiManager.ErrorMessage(
+                $"Expected {catalogue} definition {row["Prefab"]} to have a Cost Increment Category because it has a Cost Increment.");
     }
 
     public bool Unlocked => StarsToUnlock < 1 || ShopSaveManager.DidPlayerActivateUnlock(SaveID);

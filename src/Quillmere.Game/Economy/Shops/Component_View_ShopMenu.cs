@@ -40,7 +40,8 @@ public static class Component_View_ShopMenu
     public static int EggShopReadyToUnlockCount => _state.Eggs.New;
 
     /// <summary>How far the lesson has come in which a challenge shows its shop.</summary>
-    internal static TutorialState Lesson => Game.InAChallengeArea ? HWChallengeLevelController.Instance.ShopTutorialState : TutorialState.Disabled;
+    internal static TutorialState Lesson =>
+        Game.InAChallengeArea ? HWChallengeLevelController.Instance.ShopTutorialState : TutorialState.Disabled;
 
     /// <summary>What this level has in one of the shops, discovered or not.</summary>
     public static List<ShopMenu_ItemDefinition> GetCandidateShopItemDefinitions(ShopButtonID shopButton)
@@ -50,7 +51,8 @@ public static class Component_View_ShopMenu
             tags = tags.Prepend(TutorialTag);
         return
         [
-            .. tags.SelectMany(static tag => MenuItemDefinitionsPerTag.GetValueOrDefault(tag) ?? []).Distinct().Where(ware => shopButton switch
+            .. tags.SelectMany(static tag => MenuItemDefinitionsPerTag.GetValueOrDefault(tag) ?? []).Distinct()
+                .Where(ware => shopButton switch
             {
                 ShopButtonID.EggShop => ware.ShowInShopMenu_Eggs,
                 ShopButtonID.ChestShop => ware.ShowInShopMenu_Chest,

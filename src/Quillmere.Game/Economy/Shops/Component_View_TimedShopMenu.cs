@@ -167,7 +167,8 @@ public static class Component_View_TimedShopMenu
         if (isOpen)
             return;
 
-        _state.ClosedMystery ??= Shelf.AddCard<Component_View_TimedShopMenu_Mystery_Item>(PrefabDB.kPrefabName_View_TimedShopMenu_Mystery_Item, grid);
+        _state.ClosedMystery ??= Shelf.AddCard<Component_View_TimedShopMenu_Mystery_Item>(
+            PrefabDB.kPrefabName_View_TimedShopMenu_Mystery_Item, grid);
         _state.ClosedMystery.RefreshTicks();
     }
 

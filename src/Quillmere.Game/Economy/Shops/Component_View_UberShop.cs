@@ -67,7 +67,8 @@ public sealed class Component_View_UberShop : Component
         }
     }
 
-    protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing = Math.Max(Game.NumAndroidBackButtonHandlersShowing - 1, 0);
+    protected override void OnDisable() =>
+        Game.NumAndroidBackButtonHandlersShowing = Math.Max(Game.NumAndroidBackButtonHandlersShowing - 1, 0);
 
     public static bool GetIsActiveAtIndex(int index) => index switch
     {

@@ -32,7 +32,8 @@ public sealed class ShopMenu_ItemDefinition : CatalogueWare
         (PrefabName, CategoryCostIncrement, PermaCostIncrement) = (row["Prefab"], row["Cost Increment"], row["Perma-Increment"]);
         (ShowInShopMenu_Eggs, ShowInShopMenu_Chest) = (row["Show in: Egg Button"], row["Show in: Chest Button"]);
         if (HasPermaCostIncrement && (PermaIncrementTag = row["Perma-Increment Tag"]).Length == 0)
-            GuiManager.ErrorMessage($"Expected shop definition {PrefabName} to have a Perma-Increment Tag because it has a Perma-Increment.");
+            GuiManager.ErrorMessage(
+                $"Expected shop definition {PrefabName} to have a Perma-Increment Tag because it has a Perma-Increment.");
         if (row["Cost Cap"] is { HasValue: true } cap)
             CostCap = cap;
         if (row["Icon Scale Factor"] is { HasValue: true } scale)
@@ -68,8 +69,8 @@ public sealed class ShopMenu_ItemDefinition : CatalogueWare
         }
     }
 
-    public bool CanShowInShop() =>
-        RequireDiscoveryOf is null or { m_discoveryState: DiscoveryItemStateID.JustDiscoveredAndUnlockable or DiscoveryItemStateID.Discovered };
+    public bool CanShowInShop() => RequireDiscoveryOf is null
+        or { m_discoveryState: DiscoveryItemStateID.JustDiscoveredAndUnlockable or DiscoveryItemStateID.Discovered };
 
     public override int GetCurrentCost()
     {

@@ -35,7 +35,8 @@ public sealed class TimedShopMenu_ItemDefinition : Ware
         : base(row, "Base Cost")
     {
         (TimedShopId, LootOrPrefabId, Slot) = (row["Timed Shop ID"], row["Loot or Prefab ID"], row["Price Tier"]);
-        (Weight, CostIncrement, SaleLimitRange) = (row["Weight"], row["Cost Increment"], row["Sale Limit Range"].RangeI() ?? new RangeI(1, 1));
+        (Weight, CostIncrement, SaleLimitRange) =
+            (row["Weight"], row["Cost Increment"], row["Sale Limit Range"].RangeI() ?? new RangeI(1, 1));
         if (!MatchObjectDefinition.Definitions.ContainsKey(LootOrPrefabId) && LootTable.LootTables.ContainsKey(LootOrPrefabId))
             LootId = LootOrPrefabId;
         else

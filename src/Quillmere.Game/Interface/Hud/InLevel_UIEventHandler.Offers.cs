@@ -83,7 +83,8 @@ public sealed partial class InLevel_UIEventHandler
 
     public void ShowTimedBundle(BundleData bundleData) => ModalTimedBundle?.Show(bundleData);
 
-    public void ShowProgressionDupeOffer(DrawnObject glassCase, string itemInsideCase) => Modal_ProgressionDupeOffer?.Show(glassCase, itemInsideCase);
+    public void ShowProgressionDupeOffer(DrawnObject glassCase, string itemInsideCase) =>
+        Modal_ProgressionDupeOffer?.Show(glassCase, itemInsideCase);
 
     private void StartLand2OfferCheck() => StartRoutine(WatchLand2Offer());
 

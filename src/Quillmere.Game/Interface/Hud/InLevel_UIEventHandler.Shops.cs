@@ -33,7 +33,8 @@ public sealed partial class InLevel_UIEventHandler
     {
         const int StarsForShowcase = 65;
         const string ShowcaseKey = "has_legendary_showcase_shown";
-        if (EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && Component_View_ShopMenu.Lesson == HWChallengeLevelController.TutorialState.ShowShopButton)
+        if (EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED
+            && Component_View_ShopMenu.Lesson == HWChallengeLevelController.TutorialState.ShowShopButton)
             Component_View_ShopMenu.ClearGrid(); // the lesson has a card of its own
         if (UberShop.SceneObject.Active)
             return;

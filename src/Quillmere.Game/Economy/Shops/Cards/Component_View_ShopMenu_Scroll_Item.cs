@@ -20,7 +20,9 @@ public sealed class Component_View_ShopMenu_Scroll_Item : CatalogueCard
     protected internal override CatalogueWare Row => m_itemDefinition;
 
     protected override Widget Background =>
-        m_currentShopFilter == ShopButtonID.EggShop ? InLevel_UIEventHandler.Instance.EggMenu_BG : InLevel_UIEventHandler.Instance.ShopMenu_BG;
+        m_currentShopFilter == ShopButtonID.EggShop
+            ? InLevel_UIEventHandler.Instance.EggMenu_BG
+            : InLevel_UIEventHandler.Instance.ShopMenu_BG;
 
     protected override SoundClip? Fanfare => AudioManager.Instance.SFX_LevelComplete_1;
 

@@ -71,7 +71,8 @@ public abstract class ShopCard : Component
             return;
         }
 
-        var body = ScriptLocalization.Get("Script/Dialog_ConfirmPurchase_Body").Replace("{NAME}", Ware.ObjectDef.Name, StringComparison.Ordinal);
+        var body = ScriptLocalization.Get("Script/Dialog_ConfirmPurchase_Body")
+            .Replace("{NAME}", Ware.ObjectDef.Name, StringComparison.Ordinal);
         var question = ModalDialogDefinition.Presets.PurchaseConfirmation(
             ScriptLocalization.Get("Script/Dialog_ConfirmPurchase_Header"), body, Ware.CurrencyType, CurrentCost, obscureScreen: true,
             Ware.ObjectDef, showSpinningRaysForFocalObject: true, CompletePurchase, ResetPurchaseInProgressFlag);
@@ -133,13 +134,16 @@ public abstract class ShopCard : Component
     {
         var kind = Ware.ObjectDef;
         (Name.Text, Description.Text) = (kind.Name, kind.DescriptionShort_Base);
-        Level.Text = kind.VisibleLevel > 0 ? Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel"), Digits.Of(kind.VisibleLevel)) : "";
+        Level.Text = kind.VisibleLevel > 0
+            ? Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel"), Digits.Of(kind.VisibleLevel))
+            : "";
         CurrencyIcon.PictureName = Currencies.PictureOf(Ware.CurrencyType);
         DrawnObject.CreateIcon_ForView(kind.PrefabName, ItemIcon, anchorToBottomOfBounds: false);
     }
 
     protected void Allow(bool isUsable) =>
-        (Buy.IsUsable, Buy.Reason) = (isUsable, ScriptLocalization.Get(IsBlocked ? "Script/Dialog_PurchaseFail_NoPurchaseMode_Title" : "Shop/TooDear"));
+        (Buy.IsUsable, Buy.Reason) =
+            (isUsable, ScriptLocalization.Get(IsBlocked ? "Script/Dialog_PurchaseFail_NoPurchaseMode_Title" : "Shop/TooDear"));
 
     protected void BeginPurchase()
     {
