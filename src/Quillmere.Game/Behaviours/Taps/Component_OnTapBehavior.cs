@@ -91,6 +91,7 @@ public sealed partial class Component_OnTapBehavior : Component
     private void ShowSuccess()
     {
         GameActionHandler.RegisterAction(GameActionTypeID.Activate, m_owner);
+        Get<ChestLid>()?.Open();
         if (m_owner.m_tapsLeft > 0)
             ObjectAnim.PlayTapBehaviorJitter(m_owner);
         m_owner.m_tapVisualizer.OrNone()?.TapAmountChanged();

@@ -94,5 +94,16 @@ public partial class DrawnObject
         for (var more = count - 1; more > 0; more--)
             treasure.AddTreasure(particle);
         Globals.SwoopDropToFreeMetaCell(orb);
+        DriftAside(orb);
+    }
+
+    /// <summary>A bubble floats above its place: from a free cell in front of this thing it would hide it, and so drifts on to the side.</summary>
+    private void DriftAside(DrawnObject orb)
+    {
+        const float Beside = 1.15f, InFrontOf = 1.2f;
+
+        var way = orb.m_offGridSwoopTarget - Position2D;
+        if (MathF.Abs(way.X) < Beside && MathF.Abs(way.Y) < InFrontOf)
+            orb.SwoopOffGridTo(X + MathF.CopySign(Beside, way.X), Y + way.Y, showGreenArrow: false, userDirected: false);
     }
 }

@@ -109,9 +109,12 @@ public sealed partial class LootOrb : Component
             ? Behaviours.DeadLevel.GetSharedMaterialForSpriteAtDeadLevel(itemSprite, level)
             : itemSprite.SharedMaterial;
 
+        // What counts is the thing, not the empty room around it in its drawing.
+        var low = new Vector2(picture.Room.Left, picture.Room.Bottom);
+        var high = picture.Size - new Vector2(picture.Room.Right, picture.Room.Top);
         var room = Get<BoxArea>()?.Size.X ?? 1;
-        var scale = room * treasureRenderer.PixelsPerUnit / MathF.Max(picture.Size.X, picture.Size.Y);
-        var fromMiddleToAnchor = (picture.Anchor - picture.Size / 2) / treasureRenderer.PixelsPerUnit;
+        var scale = room * treasureRenderer.PixelsPerUnit / MathF.Max(high.X - low.X, high.Y - low.Y);
+        var fromMiddleToAnchor = (picture.Anchor - (low + high) / 2) / treasureRenderer.PixelsPerUnit;
         treasureRenderer.SceneObject.LocalScale = new Vector3(scale, scale, 1);
         treasureRenderer.SceneObject.LocalPosition = new Vector3(_placeOfTreasure + fromMiddleToAnchor * scale, TreasureDepth);
         _pop = _pop is null
