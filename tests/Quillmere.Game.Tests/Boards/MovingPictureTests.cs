@@ -19,7 +19,6 @@ public class MovingPictureTests
     [Test]
     public void AChestOpensForEachTapAndStaysOpenAfterTheLast()
     {
-        _stage.ClearLand();
         var chest = _stage.Put("Treasure_Chest_2");
         _stage.Settle();
 
