@@ -14,7 +14,8 @@ internal static class Program
             DataFolder.Path = DataFolder.Usual + "-stand-ins";
             return Desktop.Program.Run(words, prepare: stage =>
             {
-                world = new OutsideWorld(Directory.CreateDirectory(Path.Combine(DataFolder.Path, "stand-ins")).FullName);
+                // Beside the data folder: the world outside is still there when the player has lost their files.
+                world = new OutsideWorld(Directory.CreateDirectory(Path.TrimEndingDirectorySeparator(DataFolder.Path) + "-world").FullName);
                 world.Connect(stage);
             });
         }

@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Reflection;
+using System.Runtime.InteropServices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 
@@ -30,6 +31,13 @@ public class Device
 
     /// <summary>The standard name of the time zone, such as "Iran Standard Time".</summary>
     public virtual string TimeZoneName => TimeZoneInfo.Local.StandardName;
+
+    /// <summary>All that a desktop says about its make is the kind of its processor.</summary>
+    public virtual string Model => $"Desktop {RuntimeInformation.OSArchitecture}";
+
+    public virtual string OperatingSystem => RuntimeInformation.OSDescription;
+
+    public virtual string PlatformName => System.OperatingSystem.IsWindows() ? "Windows" : System.OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 

@@ -5,6 +5,7 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Market;
+using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services;
@@ -84,6 +85,7 @@ public sealed partial class Game : Component
         Stage.Scenes.Arrived += OnSceneArrived;
         HWSyncManager.SetEnabled(true);
         HWServices.Init(OnServicesReady);
+        new SceneObject(nameof(VersionManager)).Add<VersionManager>();
     }
 
     protected override void OnStart()

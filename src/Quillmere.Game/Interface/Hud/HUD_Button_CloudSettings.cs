@@ -14,8 +14,8 @@ public sealed class HUD_Button_CloudSettings : Singleton<HUD_Button_CloudSetting
     public SceneObject? _supportButton;
     public SceneObject? _rateButtonObject;
 
-    protected override void OnCreate() => LoginManager.InitUIState(
-        Container_Connected, Container_Disconnected, Container_SyncFailed, Container_Spinner, _supportButton, _rateButtonObject);
+    protected override void OnCreate() =>
+        LoginManager.InitUIState(Container_Connected, Container_Disconnected, Container_SyncFailed, Container_Spinner);
 
     /// <summary>The connection has failed.</summary>
     public void RefreshVisualState() => (Container_Connected.Active, Container_Disconnected.Active) = (false, true);

@@ -1,0 +1,36 @@
+namespace Quillmere.Online;
+
+/// <summary>Why a call failed. The code is the client's own or the one in the server's answer, seldom the HTTP status.</summary>
+public class ErrorModel(string? message, int code)
+{
+    public static ErrorModel NotInitializedError { get; } = new("Not Initialized Error", 412);
+
+    /// <summary>There was no usable answer.</summary>
+    public static ErrorModel NotDefinedError { get; } = new("Not Defined Error", 404);
+
+    public static ErrorModel ParseDataError { get; } = new("Parse Data Error", 451);
+
+    public static ErrorModel VersionError { get; } = new("Version Not Checked or not Safe", 426);
+
+    public static ErrorModel RequestTimeOutError { get; } = new("Request Time Out", 408);
+
+    public static ErrorModel ApiNotConfigured { get; } = new("This Api not configured", 428);
+
+    public static ErrorModel ApiCallBadFormat { get; } = new("This Api called in bad format", 405);
+
+    public static ErrorModel NotAuthorizedError { get; } = new("Not Authorized yet", 401);
+
+    public static ErrorModel NullError { get; } = new("No Response Set", 444);
+
+    public string? Message => message;
+
+    public int Code => code;
+}
+
+/// <summary>A failure inside the server.</summary>
+public sealed class ExceptionModel(string? message, int code, string? exception) : ErrorModel(message, code)
+{
+    public static ExceptionModel NotDefinedExpetion { get; } = new("NotDefinedExpetion", -1, "");
+
+    public string? Exception => exception;
+}

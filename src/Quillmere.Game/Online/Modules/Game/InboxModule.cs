@@ -1,0 +1,13 @@
+using System.Threading.Tasks;
+
+namespace Quillmere.Online;
+
+public sealed class InboxModule() : BaseModule(nameof(InboxModule)), IInboxModule
+{
+    public Task<IResponse> GetGlobalMessages() => ApiCall(APIType.GetGlobalMessages);
+
+    public Task<IResponse> GetUserMessages(string UserId) => ApiCall(APIType.GetUserMessages, new Pairs { ["UserId"] = UserId });
+
+    public Task<IResponse> ClaimMessageReward(string UserId, Guid MessageId) =>
+        ApiCall(APIType.ClaimMessageReward, new Pairs { ["UserId"] = UserId, ["MessageId"] = MessageId });
+}

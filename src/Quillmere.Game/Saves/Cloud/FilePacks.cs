@@ -1,0 +1,23 @@
+namespace Quillmere.Saves;
+
+/// <summary>A packet as the device keeps it, with the name of the user whom it was made for.</summary>
+public sealed record FilePackAttrib(string? AuthorizationKey, string? Data);
+
+/// <summary>A packet that is to be sent, numbered from 0, or one that has arrived.</summary>
+public sealed record FilePackChangedAttrib(string? Message, int PackNumber, string? Data);
+
+/// <summary>A packet on its way to the server.</summary>
+/// <param name="UserId">Whose it is.</param>
+/// <param name="PackNumber">From 1.</param>
+/// <param name="IsLastData">No other packet of its text follows in this upload.</param>
+/// <param name="FirstPack">None went before it.</param>
+/// <param name="PowerDragon">Of all camps.</param>
+/// <param name="StarCamp">All stars earned.</param>
+/// <param name="PackCount">Of the whole text, changed or not.</param>
+/// <param name="Data">Its piece of the text.</param>
+/// <param name="Type">Which text: "Camp" or "Level".</param>
+public sealed record FilePackSender(
+    string UserId, int PackNumber, bool IsLastData, bool FirstPack, int PowerDragon, int StarCamp, int PackCount, string Data, string Type);
+
+/// <summary>The server's receipt: how many characters it has stored, and when, in ticks.</summary>
+public sealed record FilePackChangedAttribReceived(string? Message, string? UserId, int PackNumber, int PackSize, long LastUpdate);

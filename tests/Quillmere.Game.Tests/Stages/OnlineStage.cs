@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Threading;
+using System.Threading.Tasks;
+using Quillmere.Flow;
+using Quillmere.Online;
+using Quillmere.StandIns;
+
+namespace Quillmere.Tests;
+
+/// <summary>The whole game, talking to the stand-in server over a real socket.</summary>
+public sealed class OnlineStage : ScreenStage
+{
+    private readonly bool _ownsWorld;
+
+    /// <param name="place">Where the player is; none leaves the game unstarted, which is enough for the client by itself.</param>
+    /// <param name="world">Outlives the stage, for the next device; none makes one with only the server in it.</param>
+    /// <param name="language">"en" or "fa".</param>
+    public OnlineStage(Place? place = Place.Map, OutsideWorld? world = null, string language = "en")
+        : base(place: null, language)
+    {
+        (_ownsWorld, World) = (world is null, world ?? new OutsideWorld(folder: null, new GameServer()));
+        World.Connect(this);
+        if (place is null)
+            return;
+
+        Begin();
+        Game.TutorialOn = false;
+        Go(place.Value);
+        Await(static () => LoginManager.IsAvailableInternet);
+    }
+
+    public OutsideWorld World { get; }
+
+    public GameServer Server => World.Get<GameServer>();
+
+    /// <summary>Steps until it comes true. The game's time stands still while an answer is on its way.</summary>
+    public void Await(Func<bool> condition, float seconds = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (var giveUpAt = Clock.UnscaledTime + seconds; !condition(); Step())
+        {
+            if (Clock.UnscaledTime > giveUpAt)
+                throw new TimeoutException($"This never came true: {what}");
+            for (var waited = Stopwatch.StartNew(); Http.OnTheirWay > 0 && waited.Elapsed.TotalSeconds < 10;)
+                SpinWait.SpinUntil(() => Http.OnTheirWay == 0, millisecondsTimeout: 50);
+        }
+    }
+
+    public T Await<T>(Task<T> task)
+    {
+        Await(() => task.IsCompleted);
+        return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Lets all that has been asked be answered, and dialogs come to rest.</summary>
+    public void AwaitAnswers()
+    {
+        var until = Clock.UnscaledTime + 0.7f;
+        Await(() => Clock.UnscaledTime > until && Http.OnTheirWay == 0);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        try
+        {
+            base.Dispose(disposing);
+        }
+        finally
+        {
+            if (_ownsWorld)
+                World.Dispose();
+        }
+    }
+}
