@@ -103,6 +103,7 @@ public sealed class GameWindow : IDisposable
         if (!_focused && HasShownScene && now - _lastPicture < BetweenIdlePictures)
             return;
 
+        _stage.Clock.RealDelta = (float)(now - _lastPicture);
         _lastPicture = now;
         Show();
     }

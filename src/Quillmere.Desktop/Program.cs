@@ -82,7 +82,7 @@ public static class Program
         GuiManager.Reported += WriteDown;
         Preferences.Current = new Preferences(DataFolder.Path);
         using var stage = new Stage(content);
-        using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen, isOnlyOne: true);
+        using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen, isOnlyOne: !options.Development);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);

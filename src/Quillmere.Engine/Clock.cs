@@ -22,6 +22,9 @@ public class Clock
     public double UnscaledTime { get; private set; }
 
 #pragma warning disable RS0030 // the one place that asks the system's clock
+    /// <summary>How long the last picture really took; steps stay as short as ever, and more of them are taken.</summary>
+    public float RealDelta { get; set; } = StepSeconds;
+
     public virtual DateTime UtcNow => DateTime.UtcNow;
 
     public virtual DateTime LocalNow => DateTime.Now;

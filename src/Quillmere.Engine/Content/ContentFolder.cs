@@ -150,6 +150,9 @@ public sealed class ContentFolder
         }
     }, this);
 
+    /// <summary>The next call for an asset reads it anew: what one game has changed in it is nothing to the next.</summary>
+    public void ForgetAssets() => _assets.Clear();
+
     /// <summary>Looks at the files again; objects that exist already keep what they have.</summary>
     public void Reload()
     {

@@ -26,6 +26,7 @@ public class TestStage : Stage
     {
         (_clockBefore, _chanceBefore, _preferencesBefore, _httpBefore) = before;
         Reports.Written += Listen;
+        _errors.Expect("A task that nobody awaits"); // told when it is collected, so most likely of an earlier stage
     }
 
     /// <summary>How a stage fails; a test runner puts its own way here.</summary>

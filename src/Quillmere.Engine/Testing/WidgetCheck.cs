@@ -37,8 +37,8 @@ public static class WidgetCheck
     public static List<T> Visible<T>(Stage stage) where T : Component
     {
         stage.Widgets.Settle();
-        return stage.Widgets.Root?.SceneObject.GetAllBelow<T>()
-            .FindAll(static part => part.IsLive && part.Get<Widget>() is { IsLive: true, ShownOpacity: > 0 } && SizeOf(part.SceneObject) > 0) ?? [];
+        return stage.Widgets.Screens.SelectMany(static screen => screen.SceneObject.GetAllBelow<T>()).ToList()
+            .FindAll(static part => part.IsLive && part.Get<Widget>() is { IsLive: true, ShownOpacity: > 0 } && SizeOf(part.SceneObject) > 0);
     }
 
     /// <summary>From the root of the widgets, with slashes.</summary>
@@ -66,7 +66,7 @@ public static class WidgetCheck
 
     private static bool IsOffScreen(TestStage stage, Widget widget)
     {
-        var camera = stage.Widgets.Root!.Camera;
+        var camera = widget.SceneObject.FindAbove<UiRoot>()!.Camera;
         var (left, right) = widget is Label label ? label.PrintedSpan : (widget.Low.X, widget.High.X);
         return IsOutside(camera, new(left, widget.Low.Y, 0)) || IsOutside(camera, new(right, widget.High.Y, 0));
 

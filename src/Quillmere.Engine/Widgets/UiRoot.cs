@@ -17,7 +17,12 @@ public sealed class UiRoot : Panel
     /// <summary>A window narrower than 4 to 3 shrinks the content instead of cutting its sides off.</summary>
     private const float LeastWidth = ContentHeight * 4 / 3;
 
+    private const int OverlayLayer = 8;
+
     private int _screenSeen = -1;
+
+    /// <summary>A second screen over that of the scene, on a layer and with a camera of its own: for what outlives scenes.</summary>
+    public bool IsOverlay { get; set; }
 
     public CameraView Camera { get; private set; } = null!;
 
@@ -32,16 +37,22 @@ public sealed class UiRoot : Panel
 
     protected override void OnEnable()
     {
-        SceneObject.Layer = UiLayer;
+        if (IsOverlay)
+            SceneObject.SetLayer(OverlayLayer);
+        else
+            SceneObject.Layer = UiLayer;
         SceneObject.LocalScale = new Vector3(Scale, Scale, 1);
         Camera = SceneObject.FindBelow<CameraView>(includeInactive: true) ?? MakeCamera();
-        Stage.Widgets.Root = this;
+        Stage.Widgets.Screens.Add(this);
+        if (!IsOverlay)
+            Stage.Widgets.Root = this;
         base.OnEnable();
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
+        Stage.Widgets.Screens.Remove(this);
         if (Stage.Widgets.Root == this)
             Stage.Widgets.Root = null;
     }
@@ -57,10 +68,10 @@ public sealed class UiRoot : Panel
         OnResize();
     }
 
-    private CameraView MakeCamera() => new SceneObject("UI Camera", SceneObject) { Layer = UiLayer }.Add<CameraView>(camera =>
+    private CameraView MakeCamera() => new SceneObject("UI Camera", SceneObject) { Layer = SceneObject.Layer }.Add<CameraView>(camera =>
     {
-        camera.CullingMask = 1 << UiLayer;
-        camera.Order = 100;
+        camera.CullingMask = 1 << SceneObject.Layer;
+        camera.Order = IsOverlay ? 300 : 100;
         camera.HalfHeight = 1;
     });
 }

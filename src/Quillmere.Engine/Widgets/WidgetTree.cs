@@ -50,6 +50,9 @@ public sealed class WidgetTree
         }
     }
 
+    /// <summary>The root, and those that lie over it.</summary>
+    internal List<UiRoot> Screens { get; } = [];
+
     internal void Add(Widget widget)
     {
         _widgets.Add(widget);
@@ -104,7 +107,8 @@ public sealed class WidgetTree
     {
         if (_hierarchySeen != _stage.HierarchyVersion || _screenSeen != _stage.Screen.Version)
             _isOld = true;
-        Root?.FitScreen();
+        foreach (var screen in Screens)
+            screen.FitScreen();
 
         // A size that one pass finds may move what an earlier widget is anchored to.
         for (var pass = 0; _isOld && pass < MostPasses; pass++)

@@ -1,4 +1,5 @@
 using Quillmere.Devices;
+using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
@@ -86,6 +87,7 @@ public sealed partial class Game : Component
         HWSyncManager.SetEnabled(true);
         HWServices.Init(OnServicesReady);
         new SceneObject(nameof(VersionManager)).Add<VersionManager>();
+        DeveloperTools.CreateIfAllowed();
     }
 
     protected override void OnStart()

@@ -28,7 +28,7 @@ public static class LevelDataManager
     /// <summary>In the order of the sheet.</summary>
     public static List<LevelData> LevelsThatDestroyRivedirTowers => _state.LevelsThatDestroyRivedirTowers;
 
-    public static int TotalLevelStarsEarned => _state.LevelStarsEarned;
+    public static int TotalLevelStarsEarned { get => _state.LevelStarsEarned; internal set => _state.LevelStarsEarned = value; }
 
     public static int TotalHomeStarsEarned => _state.HomeStarsEarned;
 

@@ -21,7 +21,7 @@ public static class HWUtils
     public static void CreateFPSCounter() => _fpsCounter = new SceneObject("_harrowick_fps_counter").Add<FPSCounterMB>();
 
     /// <summary>Such as "59.9"; empty before the counter exists.</summary>
-    public static string GetFramesPerSecond() => _fpsCounter.OrNone()?.sFPS ?? "";
+    public static string GetFramesPerSecond() => _fpsCounter.OrNone()?.FramePerSecond ?? "";
 
     /// <summary>Negative when the first version is older. A missing field is older than 0, but a single number n stands for n.0; no text at all is version 1.</summary>
     public static int CompareAppVersions(string? versionNumberA, string? versionNumberB) => Read(versionNumberA).CompareTo(Read(versionNumberB));

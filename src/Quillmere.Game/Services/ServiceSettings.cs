@@ -51,6 +51,13 @@ public sealed class ServiceSettings
     /// <summary>Where players write to.</summary>
     public string SupportMail { get; init; } = "";
 
+    /// <summary>The site where developers file issues, and their account there.</summary>
+    public string IssueTracker { get; set; } = "";
+
+    public string IssueTrackerUser { get; set; } = "";
+
+    public string IssueTrackerPassword { get; set; } = "";
+
     public static ServiceSettings Current
     {
         get

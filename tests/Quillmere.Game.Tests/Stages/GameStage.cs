@@ -32,6 +32,7 @@ public class GameStage : TestStage
         : base(seed, content ?? _content)
     {
         DataFolder.Path = _dataFolder;
+        Content.ForgetAssets();
         ResetManagers();
         LanguageManager.Initialize();
         GuiManager.Reported += Listen;

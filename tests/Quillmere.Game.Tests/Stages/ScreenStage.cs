@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
+using System.Threading;
 using NUnit.Framework;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
@@ -108,8 +109,11 @@ public class ScreenStage : GameStage
     public void WaitUntil(Func<bool> condition, float seconds = 30, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var giveUpAt = Clock.UnscaledTime + seconds; !condition(); Step())
+        {
             if (Clock.UnscaledTime > giveUpAt)
                 throw new TimeoutException($"This never came true: {what}");
+            SpinWait.SpinUntil(() => Http.OnTheirWay == 0, TimeSpan.FromMilliseconds(50)); // a real server takes real time
+        }
     }
 
     /// <summary>Leaves what the player sees in <c>artifacts/screens/</c>.</summary>

@@ -107,7 +107,7 @@ public sealed partial class Component_MonsterHome
         Track.SpendGems_SpeedUpSleep(_agreedPrice);
     }
 
-    private void SpedUp_WakeAllDragons()
+    public void SpedUp_WakeAllDragons()
     {
         var bonus = CalculateBonusWorkCapacityPerDragonForPurchaseWakeAll(Sleepers.Count) + GetNewPlayerBonusEnergyForSingleDragon();
         Wake_N_Sleepers(Sleepers.Count, Math.Min(bonus, k_BONUS_WORK_CAPACITY_CAP_PER_DRAGON));

@@ -13,26 +13,23 @@ public sealed class FPSCounterMB : Component
     private float _accumulated;
     private int _frames;
     private float _passed;
-    private float? _rate;
+    private float _rate;
+    private string? _text;
 
-    /// <summary>The last value as text; empty before the first.</summary>
-    public string sFPS => _rate?.ToString($"F{Math.Clamp(nbDecimal, 0, 10)}", CultureInfo.InvariantCulture) ?? "";
+    /// <summary>The mean of the last half second, times the speed of the game's clock.</summary>
+    public string FramePerSecond => _text ??= _rate.ToString($"F{Math.Clamp(nbDecimal, 0, 10)}", CultureInfo.InvariantCulture);
 
     protected override void OnCreate() => SceneObject.SurvivesScenes = true;
 
     protected override void OnStep()
     {
-        var seconds = Clock.Current.UnscaledDelta;
-        if (seconds <= 0)
-            return; // the frame in which the game hears that it is minimised
-
-        _accumulated += 1 / seconds;
+        _accumulated += Stage.Clock.Scale / Stage.Clock.RealDelta;
         _frames++;
-        _passed += seconds;
+        _passed += Stage.Clock.UnscaledDelta;
         if (_passed < frequency)
             return;
 
-        _rate = _accumulated / _frames;
+        (_rate, _text) = (_accumulated / _frames, null);
         (_accumulated, _frames, _passed) = (0, 0, 0);
     }
 }

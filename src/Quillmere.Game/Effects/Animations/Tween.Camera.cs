@@ -59,7 +59,7 @@ public static partial class Tween
     }
 
     /// <summary>In the world, so that the camera still follows and glides meanwhile.</summary>
-    private static void Shake(SceneObject? camera, Vector3 amount, float seconds)
+    internal static void Shake(SceneObject? camera, Vector3 amount, float seconds)
     {
         if (camera.IsAlive())
             Motions.ShakePosition(camera, amount, new Pace(seconds));

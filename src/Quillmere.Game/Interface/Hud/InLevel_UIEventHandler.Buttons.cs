@@ -63,7 +63,7 @@ public sealed partial class InLevel_UIEventHandler
             PopupAdditionMode.STACK);
     }
 
-    public void DevConsoleButtonClicked() => ConsoleCommands.ShowConsoleButtonPressed = true;
+    public void DevConsoleButtonClicked() => DeveloperConsole.ShowConsoleButtonPressed = true;
 
     public void ObjectInfoActionButtonClicked() => ObjectInfoBar.TryTriggerObjectAction();
 
