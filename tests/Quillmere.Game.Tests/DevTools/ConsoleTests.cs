@@ -57,9 +57,8 @@ public class ConsoleTests
 
         foreach (var line in lines.Split("; "))
             stage.Command(line);
-        stage.Run(seconds: 3);
 
-        Assert.That(holds());
+        stage.WaitUntil(holds, seconds: 30);
     }
 
     [Test]
