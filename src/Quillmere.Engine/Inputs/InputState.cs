@@ -9,6 +9,9 @@ public sealed partial class InputState
     private readonly List<Touch> _touches = [];
     private readonly List<char> _text = [];
 
+    /// <summary>The frames of presses that have done their work.</summary>
+    private readonly Dictionary<Key, long> _usedUp = [];
+
     /// <summary>Fingers on the screen in the order in which they came; one that was lifted this frame is still listed.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(_touches);
 
@@ -31,10 +34,19 @@ public sealed partial class InputState
 
     public bool IsHeld(Key key) => _keys.TryGetValue(key, out var state) && state.Held;
 
-    public bool WasPressed(Key key) => _keys.TryGetValue(key, out var state) && state.PressedIn == _frame;
+    public bool WasPressed(Key key) => _keys.TryGetValue(key, out var state) && state.PressedIn == _frame && !IsUsedUp(key);
 
-    public bool WasReleased(Key key) => _keys.TryGetValue(key, out var state) && state.ReleasedIn == _frame;
+    public bool WasReleased(Key key) => _keys.TryGetValue(key, out var state) && state.ReleasedIn == _frame && !IsUsedUp(key);
 
     /// <summary>Pressed, or repeated by the keyboard because it is held.</summary>
     public bool WasTyped(Key key) => _keys.TryGetValue(key, out var state) && state.TypedIn == _frame;
+
+    /// <summary>Nobody else hears of the present press of a key, nor of its release.</summary>
+    public void UseUp(Key key)
+    {
+        if (_keys.TryGetValue(key, out var state))
+            _usedUp[key] = state.PressedIn;
+    }
+
+    private bool IsUsedUp(Key key) => _usedUp.TryGetValue(key, out var pressedIn) && pressedIn == _keys[key].PressedIn;
 }

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Texts;
@@ -79,8 +80,17 @@ public sealed class Label : Widget
     /// <summary>Whether tags such as [7ccb3a] are obeyed or shown, as they must be where players write the text.</summary>
     public bool HasMarkup { get => _block.HasMarkup; set => _block.HasMarkup = value; }
 
-    /// <summary>In right-to-left languages the first line shows the right end of the text, where a shaped sentence begins. Off for texts that were broken into lines already.</summary>
-    public bool BreaksByLanguage { get; set => Set(ref field, value); } = true;
+    /// <summary>
+    /// In right-to-left languages the first line shows the right end of the text, where a shaped sentence begins.
+    /// Off for texts that were broken into lines already.
+    /// </summary>
+    public bool IsSpliteEnter { get; set => Set(ref field, value); } = true;
+
+    /// <summary>The direction of a text that need not be in the language of the game.</summary>
+    public bool? RunsFromRight { get; set => Set(ref field, value); }
+
+    /// <summary>The text as it was given, tags and all.</summary>
+    public string textAsli => Text;
 
     /// <summary>The lines as they are printed.</summary>
     public ReadOnlySpan<TextLine> Lines => _block.Lines;
@@ -146,6 +156,9 @@ public sealed class Label : Widget
     /// <summary>The width that another text would have in this font, on one line.</summary>
     public float Measure(ReadOnlySpan<char> text) => _block.Measure(text);
 
+    /// <summary>The text as it is printed, from the top line down, with a line feed wherever it breaks.</summary>
+    public string getFRString() => string.Join('\n', Lines.ToArray().Select(line => Text[line.Start..line.End].Trim(' ', '\n')));
+
     /// <summary>The link of the text at a point in the object's space, or none.</summary>
     public string? FindLink(Vector2 point) => _block.FindLink(point - Corner);
 
@@ -192,7 +205,7 @@ public sealed class Label : Widget
         _block.Height = HasOwnHeight ? MathF.Max(Height, FontSize * _block.LineSpacing) : 0;
         _block.LineLimit = LineLimit;
         _block.Alignment = AlignmentNow;
-        _block.BeginsAtRight = BreaksByLanguage && IsRightToLeft;
+        _block.BeginsAtRight = IsSpliteEnter && (RunsFromRight ?? IsRightToLeft);
         _isFitting = false;
     }
 

@@ -4,8 +4,8 @@ using Quillmere.Engine.Inputs;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>A line that the player writes. It has the keyboard from a tap on it until one elsewhere, or Enter.</summary>
-public sealed class TextField : Touchable
+/// <summary>What the player writes. It has the keyboard from a tap on it until one elsewhere, or the Enter that ends a line.</summary>
+public sealed partial class TextField : Touchable
 {
     private const float BlinkSeconds = 0.5f;
 
@@ -89,6 +89,13 @@ public sealed class TextField : Touchable
         Show();
     }
 
+    /// <summary>Only now has the label its size.</summary>
+    protected override void OnStart()
+    {
+        Stage.Widgets.Settle();
+        Show();
+    }
+
     protected override void OnDisable()
     {
         base.OnDisable();
@@ -113,7 +120,8 @@ public sealed class TextField : Touchable
             return;
 
         TakeFocus();
-        _place = PlaceAt(contact.In(label.SceneObject).X);
+        var point = contact.In(label.SceneObject);
+        MoveTo(IsMultiline ? PlaceInRows(point) : Nearest(_first, _text.Length, place => MathF.Abs(XOf(place) - point.X)));
         base.OnTap(contact);
     }
 
@@ -142,6 +150,10 @@ public sealed class TextField : Touchable
             MoveTo(0);
         else if (input.WasTyped(Key.End))
             MoveTo(_text.Length);
+        else if (IsMultiline && (input.WasTyped(Key.Up) || input.WasTyped(Key.Down)))
+            MoveByRows(input.WasTyped(Key.Up) ? -1 : 1);
+        else if (IsMultiline && (input.WasTyped(Key.Enter) || input.WasTyped(Key.KeypadEnter)))
+            Insert("\n");
         else if (input.WasPressed(Key.Enter) || input.WasPressed(Key.KeypadEnter))
             Submit();
     }
@@ -150,7 +162,7 @@ public sealed class TextField : Touchable
     {
         var added = new StringBuilder();
         foreach (var character in text.EnumerateRunes())
-            if (!Rune.IsControl(character) && (!OnlyDigits || Rune.IsDigit(character)) && HasRoomFor(added.Length + character.Utf16SequenceLength))
+            if (Takes(character) && HasRoomFor(added.Length + character.Utf16SequenceLength))
                 added.Append(character.ToString());
         if (added.Length == 0)
             return;
@@ -159,6 +171,9 @@ public sealed class TextField : Touchable
         Text = _text.Insert(_place, added.ToString());
         MoveTo(place);
     }
+
+    private bool Takes(Rune character) =>
+        OnlyDigits ? Rune.IsDigit(character) : !Rune.IsControl(character) || (IsMultiline && character.Value == '\n');
 
     private bool HasRoomFor(int characters) => Limit <= 0 || _text.Length + characters <= Limit;
 
@@ -196,8 +211,16 @@ public sealed class TextField : Touchable
         if (!IsLive)
             return; // a template may set the text before the label
 
-        var end = FindEnd();
-        label.Text = Printed(_first, end);
+        if (IsMultiline)
+        {
+            ShowRows();
+        }
+        else
+        {
+            var end = FindEnd();
+            label.Text = Printed(_first, end);
+        }
+
         if (placeholder is not null)
             placeholder.SceneObject.Active = _text.Length == 0;
         ShowCaret();
@@ -226,7 +249,8 @@ public sealed class TextField : Touchable
             box.Colour = label.TextColour;
         });
         _caret.Opacity = IsFocused && _blink % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
-        _caret.SceneObject.LocalPosition = new Vector3(XOf(_place), (label.Low.Y + label.High.Y) / 2, 0);
+        _caret.SceneObject.LocalPosition =
+            new Vector3(IsMultiline ? CaretInRows() : new Vector2(XOf(_place), (label.Low.Y + label.High.Y) / 2), 0);
     }
 
     /// <summary>Where the caret stands in front of a character, in the space of the label.</summary>
@@ -237,13 +261,13 @@ public sealed class TextField : Touchable
         return RunsFromRight ? right - way : left + way;
     }
 
-    private int PlaceAt(float x)
+    private int Nearest(int start, int end, Func<int, float> distance)
     {
-        var nearest = _first;
-        for (var place = _first; place < _text.Length;)
+        var nearest = start;
+        for (var place = start; place < end;)
         {
             place = After(place);
-            if (MathF.Abs(XOf(place) - x) < MathF.Abs(XOf(nearest) - x))
+            if (distance(place) < distance(nearest))
                 nearest = place;
         }
 

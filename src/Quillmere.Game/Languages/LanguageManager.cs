@@ -73,7 +73,7 @@ public static class LanguageManager
     /// <summary>Begins in the language of the last time, the first time in Persian. Comes before the first text is shown.</summary>
     public static void Initialize()
     {
-        Stage.Current.Widgets.Shape = static typed => CPRConverter.isFR(typed) ? Typesetter.Set(typed, hasTags: false) : typed;
+        Stage.Current.Widgets.Shape = PlayerText.Shape;
         var stored = Preferences.Current.GetInt(SlotKey, Language.Persian);
         LanguageSource.languageIndex = stored >= 0 && stored < Language.All.Count ? stored : Language.Persian;
         Remember();

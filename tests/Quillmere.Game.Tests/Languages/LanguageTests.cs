@@ -88,7 +88,7 @@ public class LanguageTests
         label.Width = label.Measure("aaaa") + 1;
         Assert.That(label.Lines.ToArray().Select(line => label.Text[line.Start..line.End].Trim()), Is.EqualTo(new[] { first, second }));
 
-        label.BreaksByLanguage = false;
+        label.IsSpliteEnter = false;
         Assert.That(label.Text[label.Lines[0].Start..label.Lines[0].End].Trim(), Is.EqualTo("aaaa"));
     }
 

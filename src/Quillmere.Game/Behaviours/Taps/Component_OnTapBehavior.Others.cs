@@ -59,7 +59,7 @@ public sealed partial class Component_OnTapBehavior
     public void CustomCall_OnDailyChestPlinthTapped() => UIDailyReward.OnTap?.Invoke();
 
     public void CustomCall_SeasonDecisionEgg() =>
-        Core.Locators.ServiceLocator.Resolve<IUINavigator>()?.OpenPopup<SeasonDecisionEggPopup>(PopupType.DecisionEgg)?.Initialize(m_owner);
+        UIController.Current?.OpenPopup<SeasonDecisionEggPopup>(PopupType.DecisionEgg)?.Initialize(m_owner);
 
     public void GetCampAndChillPoint()
     {

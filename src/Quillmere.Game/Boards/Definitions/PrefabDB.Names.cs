@@ -131,7 +131,7 @@ public static partial class PrefabDB
     public const string kPrefabName_Modal_1ButtonFocalObject = "ModalDialogGeneric1ButtonFocalObj";
     public const string kPrefabName_Modal_2Button = "ModalDialogGeneric2Button";
     public const string kPrefabName_Modal_ConfirmPurchase = "ModalDialogConfirmPurchase";
-    [Pending] public const string kPrefabName_Modal_ConfirmStarterPackPurchase = "ModalDialogConfirmStarterPackPurchase";
+    public const string kPrefabName_Modal_ConfirmStarterPackPurchase = "ModalDialogConfirmStarterPackPurchase";
     [Pending] public const string kPrefabName_View_BuildMenu_Scroll_Item = "View_BuildMenu_Scroll_Item";
     [Pending] public const string kPrefabName_View_CRM_Offer_Menu_Item = "View_CRM_Offer_Menu_Item";
     [Pending] public const string kPrefabName_View_CRMShopMenuScrollItem = "View_CRM_Shop_Menu_Scroll_Item";

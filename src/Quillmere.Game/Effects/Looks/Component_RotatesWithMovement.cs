@@ -7,9 +7,6 @@ namespace Quillmere.Effects;
 /// <summary>Turns a creature like a page, so that it looks where it goes or at a target.</summary>
 public sealed class Component_RotatesWithMovement : Component
 {
-    private const float DegreesPerSecond = 900;
-    private const float HalfTurn = 180;
-
     private DrawnObject? _drawnObject;
     private Vector3 _unflipped;
     private float _previousX;
@@ -22,7 +19,7 @@ public sealed class Component_RotatesWithMovement : Component
     /// <summary>The creature keeps looking at it.</summary>
     public DrawnObject? FlipTarget { get; set; }
 
-    public bool InTheMiddleOfAFlip => m_facing is FacingDirectionID.FlippingLeft or FacingDirectionID.FlippingRight;
+    public bool InTheMiddleOfAFlip => m_facing.IsTurning();
 
     /// <summary>Looks the other way, until it moves.</summary>
     public void TurnRound()
@@ -45,34 +42,18 @@ public sealed class Component_RotatesWithMovement : Component
 
         FlipTarget = FlipTarget.OrNone();
         if (Enabled && _drawnObject.ShouldCheckForSpriteFlip())
-            ChooseFacing(FlipTarget is null ? _drawnObject.X - _previousX : FlipTarget.X - _drawnObject.X);
+            m_facing = m_facing.Towards(FlipTarget is null ? _drawnObject.X - _previousX : FlipTarget.X - _drawnObject.X);
         if (InTheMiddleOfAFlip)
             Turn(_drawnObject);
         _previousX = _drawnObject.X;
     }
 
-    private void ChooseFacing(float way)
-    {
-        if (way > 0 && m_facing != FacingDirectionID.Right)
-            m_facing = FacingDirectionID.FlippingRight;
-        else if (way < 0 && m_facing != FacingDirectionID.Left)
-            m_facing = FacingDirectionID.FlippingLeft;
-    }
-
     private void Turn(DrawnObject creature)
     {
-        var isToRight = m_facing == FacingDirectionID.FlippingRight;
-        var step = DegreesPerSecond * Stage.Clock.Delta;
-        var turned = SceneObject.LocalAngles.Y + (isToRight ? step : -step);
-        if (isToRight ? turned < HalfTurn : turned > 0)
-        {
-            SceneObject.LocalAngles = SceneObject.LocalAngles with { Y = turned };
-            return;
-        }
+        m_facing = m_facing.Turn(SceneObject, _unflipped);
 
         // From now on this is how the creature stands at rest, or its idle animation would wait until it looks back.
-        SceneObject.Angles = _unflipped with { Y = isToRight ? HalfTurn : 0 };
-        creature.m_originalRotation = SceneObject.LocalAngles;
-        m_facing = isToRight ? FacingDirectionID.Right : FacingDirectionID.Left;
+        if (!InTheMiddleOfAFlip)
+            creature.m_originalRotation = SceneObject.LocalAngles;
     }
 }

@@ -1,63 +1,52 @@
-using System.Globalization;
-using Quillmere.Behaviours;
+using Quillmere.Backend;
 using Quillmere.Boards;
 using Quillmere.Economy;
-using Quillmere.Effects;
-using Quillmere.Engine;
-using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
-/// <summary>The screen that asks before something is paid for.</summary>
-public sealed class Component_View_ModalConfirmPurchase : Component, IModalDialog
+/// <summary>Asks before coins, stone, energy or gems are spent.</summary>
+public sealed class Component_View_ModalConfirmPurchase : PurchaseDialog, IModalDialog
 {
-    public Label Header = null!;
+    public Component_View_DrawnObjectIcon CurrencyIcon = null!;
+    public Component_View_LootInfoButton LootInfoButton = null!;
 
-    /// <summary>The text when no thing is shown beside it.</summary>
-    public Label BodyTall = null!;
+    private ModalConfirmPurchaseDefinition? _record;
 
-    public Label BodyShort = null!;
-    public Label CostLabel = null!;
-    public Image CurrencyIcon = null!;
-    public Button ConfirmButton = null!;
-    public SceneObject FocalFrame = null!;
-    public SceneObject SpinningRays = null!;
-    public Component_View_DrawnObjectIcon DrawnFocalObject = null!;
+    private bool IsAffordable => _record is not null && Currencies.CanAfford(_record.CurrencyType, _record.Cost);
 
-    private Action? _confirmed;
-    private Action? _cancelled;
-    private CurrencyID _currency;
-    private int _cost;
-
-    private bool IsAffordable => Currencies.CanAfford(_currency, _cost);
+    private bool CostsGems => _record?.CurrencyType == CurrencyID.Premium;
 
     public void InitFromDefinition(ModalDialogDefinition def)
     {
-        if (def is not ModalConfirmPurchaseDefinition record)
+        _record = def as ModalConfirmPurchaseDefinition;
+        if (_record is null)
         {
             SceneObject.Active = false;
             return;
         }
 
-        (_currency, _cost) = (record.CurrencyType, record.Cost);
-        (_confirmed, _cancelled) = (record.ConfirmCallback, record.CloseCallback);
-        Header.Text = record.HeaderText;
-        CostLabel.Text = CPRConverter.GetNumberByLocalize(record.Cost.ToString("n0", CultureInfo.InvariantCulture));
-        CurrencyIcon.Picture = Stage.Content.Pictures.Get(Currencies.PictureOf(_currency));
-        ConfirmButton.IsUsable = _currency == CurrencyID.Premium || IsAffordable; // too few gems lead to the shop
-        ShowFocalObject(record);
-        if (_confirmed is null)
-            GuiManager.ErrorMessage("A purchase confirmation callback must be passed in to the Purchase Confirmation Modal dialog. Currently, null is being passed.");
+        Ask(_record, CPRConverter.GetNumberByLocalize(Globals.FormatWithCommas(_record.Cost)));
+        ConfirmButton.IsUsable = CostsGems || IsAffordable; // too few gems lead to the shop
+        ConfirmButton.Reason = ScriptLocalization.Get("Script/Purchase_CannotAfford");
+        if (Currencies.CurrencyIconPrefabs[_record.CurrencyType] is { } currency)
+            DrawnObject.CreateIcon_ForView(currency, CurrencyIcon, anchorToBottomOfBounds: false);
+
+        var kind = _record.FocalObjectDefinition;
+        LootInfoButton.SceneObject.Active = EmberfoldAppConfig.LOOT_BOX_INFO_ENABLED
+            && kind is { TapBehavior: not null } && !kind.HasCategory(CategoryID.HideLootInfoButtonInBuyConf);
+        if (LootInfoButton.SceneObject.Active)
+            LootInfoButton.SetObject(kind);
     }
 
     public void ConfirmButtonPressed()
     {
         Hide();
         if (IsAffordable)
-            _confirmed?.Invoke();
-        else if (_currency == CurrencyID.Premium)
-            Currencies.ShowNotEnoughPremiumCurrency();
+            Answer(_record!.ConfirmCallback);
+        else if (CostsGems)
+            Answer(static () => Currencies.ShowNotEnoughPremiumCurrency());
     }
 
     public void CloseBoxPressed()
@@ -66,28 +55,17 @@ public sealed class Component_View_ModalConfirmPurchase : Component, IModalDialo
         Cancelled();
     }
 
-    public void Cancelled() => _cancelled?.Invoke();
+    public void Cancelled() => Answer(_record?.CloseCallback);
 
     public void Event_HiddenWithExternalTap() => Cancelled();
 
-    protected override void OnStart() => Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated += Event_HiddenWithExternalTap;
+    protected override void OnStart() =>
+        Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated += Event_HiddenWithExternalTap;
 
-    protected override void OnDisable() => SceneObject.Destroy();
-
-    private void Hide() => Get<Component_View_UITransition>()?.Hide();
-
-    private void ShowFocalObject(ModalConfirmPurchaseDefinition record)
+    /// <summary>The dialog takes a frame to go, and must not be answered again in it.</summary>
+    private void Answer(Action? callback)
     {
-        var definition = record.FocalObjectDefinition;
-        FocalFrame.Active = BodyShort.SceneObject.Active = definition is not null;
-        BodyTall.SceneObject.Active = definition is null;
-        BodyTall.Text = BodyShort.Text = record.BodyText;
-        SpinningRays.Active = record.ShowRaysForFocalObject;
-        if (definition is null)
-            return;
-
-        var icon = DrawnObject.CreateIcon_ForView(definition.PrefabName, DrawnFocalObject, anchorToBottomOfBounds: false);
-        if (definition is BeingDefinition)
-            icon?.SceneObject.FindBelow<Component_GameObjBaseAnimTween>(includeInactive: true)?.Enabled = false;
+        _record = null;
+        callback?.Invoke();
     }
 }

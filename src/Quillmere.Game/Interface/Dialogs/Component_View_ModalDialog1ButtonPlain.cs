@@ -1,6 +1,3 @@
-using Quillmere.Behaviours;
-using Quillmere.Boards;
-using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
@@ -66,6 +63,7 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
     {
         var isInParts = record.BodyText2.Length > 0;
         Body.Text = isInParts ? "" : CPRConverter.GetDetectNumberByLocalize(record.BodyText);
+        Body.SceneObject.Active = !isInParts;
         Body2?.Text = isInParts ? record.BodyText : "";
         Body3?.Text = isInParts ? record.BodyText2 : "";
         Body4?.Text = isInParts ? record.BodyText3 : "";
@@ -83,10 +81,6 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
             return;
 
         Body.Text = InkOfTextBesideObject + Body.Text;
-        if (DrawnFocalObject is null || DrawnObject.CreateIcon_ForView(definition.PrefabName, DrawnFocalObject, anchorToBottomOfBounds: false) is not { } icon)
-            return;
-
-        if (definition is BeingDefinition)
-            icon.SceneObject.FindBelow<Component_GameObjBaseAnimTween>(includeInactive: true)?.Enabled = false;
+        DrawnFocalObject?.ShowFocal(definition);
     }
 }

@@ -12,19 +12,24 @@ public sealed class Component_View_IsModal : Component
     /// <summary>Whoever wants to open a dialog unasked looks here first.</summary>
     public static bool AreAnyPopupsShowing() => (Game.InWorld && Game.NumModalsShowingOnWorldMap > 0) || Game.IsModalShowingInLevel;
 
-    protected override void OnEnable()
+    /// <summary>Counts a screen that has come into view.</summary>
+    internal static void Hold(Component screen)
     {
         if (Game.InWorld)
             Game.NumModalsShowingOnWorldMap++;
         else
-            Game.Instance?.CurrentLevel?.ActivePausers.Add(this);
+            Game.Instance?.CurrentLevel?.ActivePausers.Add(screen);
     }
 
-    protected override void OnDisable()
+    internal static void Release(Component screen)
     {
         if (Game.InWorld)
             Game.NumModalsShowingOnWorldMap--;
         else
-            Game.Instance?.CurrentLevel?.ActivePausers.Remove(this);
+            Game.Instance?.CurrentLevel?.ActivePausers.Remove(screen);
     }
+
+    protected override void OnEnable() => Hold(this);
+
+    protected override void OnDisable() => Release(this);
 }

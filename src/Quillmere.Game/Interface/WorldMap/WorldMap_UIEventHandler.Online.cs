@@ -45,7 +45,7 @@ public sealed partial class WorldMap_UIEventHandler
 
     public void ReferralButtonClicked() => ShowReferralAppModal();
 
-    public void OpenInbox() => UIController.Instance.OpenPopup(PopupType.Inbox);
+    public void OpenInbox() => UIController.Current?.OpenPopup(PopupType.Inbox);
 
     public void CloudButtonClicked() => LoginManager.CloudButtonOnClick();
 

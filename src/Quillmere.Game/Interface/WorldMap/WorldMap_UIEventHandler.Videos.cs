@@ -5,7 +5,6 @@ using Quillmere.Engine;
 using Quillmere.Engine.Motion;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
-using Quillmere.Languages;
 using Quillmere.Market.Ads;
 using Quillmere.Saves;
 
@@ -43,10 +42,9 @@ public sealed partial class WorldMap_UIEventHandler
 
     public void WatchRewardedVideoButtonClicked()
     {
-        const int PlainToast = 1000;
         if (!Device.Current.IsOnline)
         {
-            MessageTavin.Show(PlainToast, ScriptLocalization.Get("Dialogs/Halloween_Event_Pre_Event_Popup_Desc2"));
+            MessageTavin.Toast("Dialogs/Halloween_Event_Pre_Event_Popup_Desc2");
         }
         else if (AdVideoManager.CanShowRewardedVideo())
         {
@@ -56,7 +54,7 @@ public sealed partial class WorldMap_UIEventHandler
         else
         {
             AdVideoManager.PrepareVideos();
-            MessageTavin.Show(PlainToast, ScriptLocalization.Get("notAvailable"));
+            MessageTavin.Toast("notAvailable");
         }
     }
 

@@ -26,6 +26,23 @@ internal readonly record struct ArabicLetter(char Isolated, char Final, char Ini
         return code is > 0 and <= char.MaxValue && _all.TryGetValue((char)code, out letter);
     }
 
+    /// <summary>What is typed for a shape: one letter, or lam and alef for their ligatures. None for anything else.</summary>
+    public static string? TypedFormOf(char shape)
+    {
+        if (shape is >= '\uFEF5' and <= '\uFEFC')
+            return "\u0644" + "\u0622\u0623\u0625\u0627"[(shape - '\uFEF5') / 2];
+
+        return Find(JoiningBothSides, shapes: 4) ?? Find(JoiningThePreviousOnly, shapes: 2);
+
+        string? Find(string letters, int shapes)
+        {
+            for (var i = 0; i < letters.Length; i += 2)
+                if (shape == letters[i] || (shape >= letters[i + 1] && shape < letters[i + 1] + shapes))
+                    return letters[i].ToString();
+            return null;
+        }
+    }
+
     private static FrozenDictionary<char, ArabicLetter> MakeAll()
     {
         var all = new Dictionary<char, ArabicLetter>();

@@ -39,6 +39,9 @@ internal sealed class Typesetter(bool hasTags)
         return typesetter._set.ToString();
     }
 
+    /// <summary>The bracket that opens the other way; any other character as it is.</summary>
+    public static char Mirror(char c) => Brackets.IndexOf(c, StringComparison.Ordinal) is >= 0 and var i ? Brackets[i ^ 1] : c;
+
     private static Flow FlowOf(Rune c) =>
         Rune.IsDigit(c) ? Flow.Number
         : !Rune.IsLetter(c) ? Flow.Neutral
@@ -153,8 +156,7 @@ internal sealed class Typesetter(bool hasTags)
     private void Write(Piece piece)
     {
         WriteTags(piece.Tags);
-        var bracket = piece.Flow == Flow.RightToLeft ? Brackets.IndexOf(piece.Text, StringComparison.Ordinal) : -1;
-        _set.Append(bracket < 0 ? piece.Text : Brackets[bracket ^ 1].ToString());
+        _set.Append(piece is { Flow: Flow.RightToLeft, Text: [var c] } ? Mirror(c).ToString() : piece.Text);
     }
 
     /// <summary>Closes and opens what differs from the tags around the last piece.</summary>

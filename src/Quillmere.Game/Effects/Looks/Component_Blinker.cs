@@ -1,0 +1,64 @@
+using Quillmere.Core;
+using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Widgets;
+using Quillmere.Interface;
+
+namespace Quillmere.Effects;
+
+/// <summary>Shows its picture, such as closed eyelids, for a moment now and then.</summary>
+public sealed class Component_Blinker : Component
+{
+    private const float BlinkSeconds = 0.2f;
+
+    private static readonly ChanceBag<RangeF> _pauses = new((new(0.1f, 0.2f), 0.3f), (new(3, 5), 0.5f), (new(10, 12), 0.7f));
+
+    private Renderer? _sprite;
+    private float _pauseLeft;
+    private float _blinkLeft;
+    private bool _isBlinking;
+    private int _framesToFirstUnblink = 3;
+
+    public void Blink() => Show(true);
+
+    public void Unblink()
+    {
+        Show(false);
+        (_blinkLeft, _pauseLeft) = (BlinkSeconds, _pauses.Random()!.Random());
+    }
+
+    /// <summary>For its first frames the picture stays as the template has it, so that it is measured with the rest.</summary>
+    public void TryFirstUnblink()
+    {
+        if (--_framesToFirstUnblink <= 0)
+            Unblink();
+    }
+
+    protected override void OnStart()
+    {
+        _sprite = (Renderer?)Get<SpriteRenderer>() ?? Get<Image>();
+        if (_sprite is not null)
+            return;
+
+        GuiManager.ErrorMessage("Blinker Component needs to be attached to a game object with a sprite renderer or View sprite.");
+        Destroy();
+    }
+
+    protected override void OnStep()
+    {
+        if (_framesToFirstUnblink > 0)
+            TryFirstUnblink();
+        else if ((_pauseLeft -= Stage.Clock.Delta) > 0)
+            return;
+        else if (!_isBlinking)
+            Blink();
+        else if ((_blinkLeft -= Stage.Clock.Delta) <= 0)
+            Unblink();
+    }
+
+    private void Show(bool isBlinking)
+    {
+        _isBlinking = isBlinking;
+        _sprite?.Enabled = isBlinking;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Linq;
+using System.Text.RegularExpressions;
+using Quillmere.Engine;
+using Quillmere.Interface;
+
+namespace Quillmere.Languages;
+
+/// <summary>Keeps bad words out of the names that players give. The lists are the settings file "Profanity".</summary>
+public static partial class ProfanityCheck
+{
+    private const string LookAlikes = "!@0123456789";
+    private const string TheirLetters = "iaoizeasgtbg";
+
+    private static WordLists Lists => Stage.Current.Content.Asset<WordLists>("Profanity") ?? new WordLists();
+
+    [GeneratedRegex("[^a-zA-Z0-9 -]")]
+    private static partial Regex NonAlphanumericReplacer { get; }
+
+    [GeneratedRegex(@"[^\p{L}]+")]
+    private static partial Regex BetweenWords { get; }
+
+    /// <param name="input">Shaped, as names are stored.</param>
+    public static bool IsProfane(string input) => HasBadEnglish(GetReducedInput(input)) || HasBadPersian(PlayerText.Unshape(input));
+
+    /// <summary>Small Latin letters, blanks and hyphens; digits and signs count as the letters that they look like.</summary>
+    public static string GetReducedInput(string input)
+    {
+        var letters = input.ToLowerInvariant().Select(static c => LookAlikes.IndexOf(c) is >= 0 and var i ? TheirLetters[i] : c);
+        return NonAlphanumericReplacer.Replace(string.Concat(letters), "");
+    }
+
+    public static void ShowNameNotAllowedModal(string input, Action? callback = null) => PopupManager.Show(
+        ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+            ScriptLocalization.Get("Script/Dialog_ProfaneName_Header"),
+            $"{PlayerText.WithoutTags(input)}\n\n{ScriptLocalization.Get("Script/Dialog_ProfaneName_Body")}",
+            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, callback, confirmCallback: null),
+        PopupAdditionMode.STACK);
+
+    private static bool HasBadEnglish(string reduced) =>
+        reduced.Length >= 3 && !Lists.SafeNames.Contains(reduced) && Lists.BadNames.Any(word => reduced.Contains(word, StringComparison.Ordinal));
+
+    /// <summary>Only whole words count: Persian leaves its vowels out, so short words stand inside many harmless ones.</summary>
+    private static bool HasBadPersian(string typed) => BetweenWords.Split(typed.Replace('ي', 'ی').Replace('ك', 'ک')).Any(Lists.BadPersianWords.Contains);
+
+    private sealed class WordLists
+    {
+        public HashSet<string> BadNames { get; init; } = [];
+
+        /// <summary>Whole names that are fine although a bad word stands in them.</summary>
+        public HashSet<string> SafeNames { get; init; } = [];
+
+        public HashSet<string> BadPersianWords { get; init; } = [];
+    }
+}
