@@ -65,6 +65,10 @@ public sealed class GameWindow : IDisposable
 
     public bool IsOpen => !_stage.WantsToEnd && !Raylib.WindowShouldClose();
 
+    /// <summary>Seconds. Below the full rate it is half a step short, so that a picture is never put off for a whole one.</summary>
+    private double BetweenPictures =>
+        !_focused ? BetweenIdlePictures : _stage.Screen.FrameRate < 60 ? 1.0 / _stage.Screen.FrameRate - Clock.StepSeconds / 2 : 0;
+
     /// <summary>Plays until the player closes the window; then the game hears that it ends.</summary>
     public void Run()
     {
@@ -100,7 +104,7 @@ public sealed class GameWindow : IDisposable
 
         for (; _due + Tolerance >= Clock.StepSeconds; _due -= Clock.StepSeconds)
             _stage.Step();
-        if (!_focused && HasShownScene && now - _lastPicture < BetweenIdlePictures)
+        if (HasShownScene && now - _lastPicture < BetweenPictures)
             return;
 
         _stage.Clock.RealDelta = (float)(now - _lastPicture);

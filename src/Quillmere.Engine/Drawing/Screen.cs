@@ -26,6 +26,9 @@ public sealed class Screen
     /// <summary>Grows with every change of size, for whoever lays things out by it.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The most pictures that the window shows in a second. The game takes its 60 steps all the same.</summary>
+    public int FrameRate { get; set; } = 60;
+
     /// <summary>A minimised window has no size; the last one stays.</summary>
     public void Resize(int width, int height)
     {

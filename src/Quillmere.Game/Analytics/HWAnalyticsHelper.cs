@@ -33,4 +33,7 @@ public static class HWAnalyticsHelper
     /// <param name="isHomeLevel">In a camp.</param>
     [Pending]
     public static void SendMergeEvent(string level, MatchObjectDefinition definition, long id, int count, int combo, bool isHomeLevel) { }
+
+    [Pending]
+    public static void SendUIEvent(string activeScreen, string buttonName) { }
 }

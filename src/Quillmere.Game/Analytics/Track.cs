@@ -52,8 +52,4 @@ public static partial class Track
 
     [Pending]
     public static string GetDrawnObjDisplayName(MatchObjectDefinition definition) => definition.Name;
-
-    /// <summary>False once the player wants no more questions about a rating.</summary>
-    [Pending]
-    public static bool RateAllowed => true;
 }

@@ -95,6 +95,7 @@ public sealed partial class Game : Component
         SceneObject.SetParent(null);
         SceneObject.SurvivesScenes = true;
         m_gameDataStartedLoading = true;
+        StartRatingPrompt();
         StartRoutine(LoadGameData());
     }
 

@@ -111,6 +111,7 @@ public static class LanguageManager
         Reports.Info($"____text={code}   chosenLanguageWithLocalizedName={name}");
         CurrentLangaugeCode = code;
         Remember();
+        Preferences.Current.Save();
         LocalizeAll();
         Globals.LogEngineMessage($"Language changed to: {name} ({code})");
     }

@@ -8,6 +8,10 @@ namespace Quillmere.Languages;
 public sealed class LanguageSelectorItem : Component
 {
     public Label label_languageName = null!;
+
+    /// <summary>A word in that language.</summary>
+    public Label greeting = null!;
+
     public SceneObject m_selectionHighlight = null!;
 
     private Modal_LanguageSelector? _selector;

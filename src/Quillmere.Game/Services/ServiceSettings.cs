@@ -58,6 +58,19 @@ public sealed class ServiceSettings
 
     public string IssueTrackerPassword { get; set; } = "";
 
+    // Pages for the browser. Where one is empty, its button is hidden.
+    public string WebSite { get; init; } = "";
+
+    public string HintsPage { get; init; } = "";
+
+    public string HelpPage { get; init; } = "";
+
+    /// <summary>The search of a social network, up to where the word follows.</summary>
+    public string HashtagSearch { get; init; } = "";
+
+    /// <summary>The build has no values of its own, so nobody is at its addresses.</summary>
+    public static bool AreMadeUp => Stage.Current.Content.Asset<ServiceSettings>("Services") is null;
+
     public static ServiceSettings Current
     {
         get

@@ -1,5 +1,7 @@
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Timelines;
+using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -7,6 +9,7 @@ namespace Quillmere.Behaviours;
 public sealed class Component_FirstDragonAnimation : Component
 {
     public Timeline animator = null!;
+    public Component_View_DrawnObjectIcon dragonIcon = null!;
 
     private Action? _callback;
 
@@ -15,6 +18,7 @@ public sealed class Component_FirstDragonAnimation : Component
         _callback = completion;
         SceneObject.Active = true;
         animator.Play("Show");
+        AudioManager.Instance.Play(AudioManager.Instance.SFX_Celebrate_FirstDragon);
     }
 
     /// <summary>The last event of the clip.</summary>

@@ -148,7 +148,7 @@ public static partial class PrefabDB
     public const string kPrefabName_View_DiscoveryScrollItem = "View_ItemDiscovered_Scroll_Item";
     [Pending] public const string kPrefabName_View_DragonBookScrollItem = "View_DragonBook_ScrollItem";
     [Pending] public const string kPrefabName_View_RewardScrollItem = "View_RewardMenu_Scroll_Item";
-    [Pending] public const string kPrefabName_LanguageSelectionItem = "LanguageSelectorItem";
+    public const string kPrefabName_LanguageSelectionItem = "LanguageSelectorItem";
     [Pending] public const string kPrefabName_TomeTipWindow = "TomeTipContainer";
     public const string kPrefabName_InWorld_Confirmation = "View_InWorld_Confirmation";
     [Pending] public const string kPrefabName_TNS = "View_TNS";
@@ -206,8 +206,8 @@ public static partial class PrefabDB
     public const string kPrefabName_DragonCrimson1 = "Dragon_Crimson_1_Root";
     public const string kPrefabName_DropTargetInfo = "DropTarget_Root";
     public const string kPrefabName_CloudDungeon_Key = "Key_Cloud_Dungeon";
-    [Pending] public const string kPrefabName_CloudDungeon_LockAndClouds = "MysticCloud_LockAndCloudsImage";
-    [Pending] public const string kPrefabName_CloudDungeon_HowToUnlock = "MysticCloud_HowToUnlock";
+    public const string kPrefabName_CloudDungeon_LockAndClouds = "MysticCloud_LockAndCloudsImage";
+    public const string kPrefabName_CloudDungeon_HowToUnlock = "MysticCloud_HowToUnlock";
     public const string kPrefabName_FogPurple = "Fog_Purple";
     public const string kPrefabName_FogGold = "Fog_Gold";
     public const string kPrefabName_Fog_CloudDungeon = "Fog_Cloud_Dungeon";

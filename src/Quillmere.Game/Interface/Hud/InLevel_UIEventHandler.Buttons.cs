@@ -65,6 +65,8 @@ public sealed partial class InLevel_UIEventHandler
 
     public void DevConsoleButtonClicked() => DeveloperConsole.ShowConsoleButtonPressed = true;
 
+    public void SettingsButtonClicked() => Modal_Settings.Open();
+
     public void ObjectInfoActionButtonClicked() => ObjectInfoBar.TryTriggerObjectAction();
 
     private void ShowButtonsOfArea(bool isHome)

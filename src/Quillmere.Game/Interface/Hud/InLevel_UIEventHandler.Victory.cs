@@ -1,7 +1,9 @@
 using Quillmere.Analytics;
+using Quillmere.Behaviours;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
@@ -31,6 +33,8 @@ public sealed partial class InLevel_UIEventHandler
     public Component_View_BringHomeMenu BringHomeMenu_Container = null!;
     public Grid BringHomeMenu_Grid = null!;
     public Label BringHomeMenu_SelectedObjectCount = null!;
+
+    public Component_FirstDragonAnimation firstDragonAnim = null!;
 
     public static bool ShouldShowBringHomeMenu =>
         CurrentLevel is { Data.HasPickAndChooseRewards: true } && LevelDataManager.UnlockedRewardsYet();
@@ -95,5 +99,15 @@ public sealed partial class InLevel_UIEventHandler
             GoalStarNewLabels[slot].Active = GoalButtons_Empty[slot].Active = GoalButtons_Full[slot].Active = false;
         HideGoalInfoPanel();
         FogGoalInfoPanelClicked();
+    }
+
+    /// <summary>Then the player gives it a name.</summary>
+    public void PlayFirstDragonAnimation()
+    {
+        if (!Game.InAHomeArea || Monster.Monsters is not [var dragon, ..])
+            return;
+
+        firstDragonAnim.Show(() => PopupManager.Show(new SetDragonNamePopupDefinition(isFirstDragon: true, dragon, null), PopupAdditionMode.STACK));
+        firstDragonAnim.dragonIcon.ShowFocal(dragon.Definition);
     }
 }

@@ -136,7 +136,4 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         if (CurrentLevel?.Data is { } level)
             zezaHud?.ShowGoalBubble(level.LevelCompletion_PrefabName, level.LevelCompletion_PrefabAmount);
     }
-
-    [Pending]
-    public void PlayFirstDragonAnimation() { }
 }

@@ -1,13 +1,19 @@
-using Quillmere.Engine;
+using Quillmere.Boards;
+using Quillmere.Engine.Content;
+using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
-/// <summary>Lets the player pick a language.</summary>
-public sealed partial class Modal_LanguageSelector : Localized
+/// <summary>Lets the player pick one of the languages that have a column in the texts.</summary>
+public sealed class Modal_LanguageSelector : ClosingDialog, IModalDialog
 {
-    /// <summary>The codes by which servers know the language slots.</summary>
-    public static IReadOnlyDictionary<int, string> LocalizedLanguageIndexToCode { get; } = new Dictionary<int, string>
+    public Grid m_grid = null!;
+
+    private LanguageSelectorItem? _selection;
+
+    /// <summary>The codes by which servers know the language slots, in the order in which the languages are offered.</summary>
+    public static IReadOnlyDictionary<int, string> LocalizedLanguageIndexToCode { get; } = new OrderedDictionary<int, string>
     {
         [2] = "en",
         [16] = "frs",
@@ -26,6 +32,53 @@ public sealed partial class Modal_LanguageSelector : Localized
         [17] = "Ar",
     };
 
-    [Pending]
-    public void Event_LanguageSelected(LanguageSelectorItem row) => _ = row;
+    public List<LanguageSelectorItem> GridChildren { get; } = [];
+
+    public void InitFromDefinition(ModalDialogDefinition def)
+    {
+        if (GridChildren.Count == 0)
+            foreach (var (slot, code) in LocalizedLanguageIndexToCode)
+                if (Stage.Content.Texts.Speaks(slot))
+                    AddRow(slot, code);
+
+        Select(GridChildren.Find(static row => row.LanguageCode == LocalizeDetect.Language) ?? _selection);
+    }
+
+    /// <summary>Nothing changes before the player agrees.</summary>
+    public void Event_LanguageSelected(LanguageSelectorItem row)
+    {
+        Select(row);
+        Modal_Settings.PlayToggleSound(on: true);
+    }
+
+    public void Event_SaveAndExit()
+    {
+        if (_selection is not null)
+            LanguageManager.PlayerSelectedNewLanguage(_selection.label_languageName.Text);
+        Hide();
+    }
+
+    public void Event_CancelCloseBox() => Hide();
+
+    private void AddRow(int slot, string code)
+    {
+        if (PrefabDB.GetPrefab(PrefabDB.kPrefabName_LanguageSelectionItem)?.Create(m_grid.SceneObject).Get<LanguageSelectorItem>() is not { } row)
+            return;
+
+        row.SetInfo(LanguageManager.LocalizedLanguageNameToCode.First(language => language.Value == Language.All[slot].Code).Key, code);
+        row.greeting.Text = Stage.Content.Texts.Find("Script/Language_Hello", slot) ?? "";
+        GridChildren.Add(row);
+    }
+
+    private void Select(LanguageSelectorItem? chosen)
+    {
+        _selection = chosen;
+        foreach (var row in GridChildren)
+        {
+            if (row == chosen)
+                row.ShowSelectionHighlight();
+            else
+                row.HideSelectionHighlight();
+        }
+    }
 }

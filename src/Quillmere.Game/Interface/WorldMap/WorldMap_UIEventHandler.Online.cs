@@ -13,7 +13,6 @@ namespace Quillmere.Interface;
 // The doors to what a server or a store offers. Without them their buttons are hidden.
 public sealed partial class WorldMap_UIEventHandler
 {
-    [Pending]
     private const string EventTeaser = "ModalEventEntry";
 
     [Pending]
@@ -51,7 +50,7 @@ public sealed partial class WorldMap_UIEventHandler
 
     public void Event_GenericConnection_Fail()
     {
-        Notify("Script/Cloud_Modal_CannotConnectGeneric_Header", "Script/Cloud_Modal_CannotConnectGeneric_Body");
+        Notices.Tell("Script/Cloud_Modal_CannotConnectGeneric_Header", "Script/Cloud_Modal_CannotConnectGeneric_Body");
         CloudButton.Get<HUD_Button_CloudSettings>()?.RefreshVisualState();
     }
 

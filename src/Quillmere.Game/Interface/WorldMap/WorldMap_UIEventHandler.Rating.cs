@@ -20,8 +20,7 @@ public sealed partial class WorldMap_UIEventHandler
 
     public static bool CanShowRateUsPanel => _rating.IsDue;
 
-    [Pending]
-    private static bool IsThisVersionRated => false;
+    private static bool IsThisVersionRated => RatingPrompt.Current.IsThisVersionRated;
 
     /// <param name="level">The place on the map of the level that has ended.</param>
     public static void LevelEnd_CheckRateUs(int level)
@@ -86,8 +85,7 @@ public sealed partial class WorldMap_UIEventHandler
         return Edition.IsDevelopment;
     }
 
-    [Pending]
-    private static void ListenToRatingPrompt() { }
+    private static void ListenToRatingPrompt() => RatingPrompt.Current.ShowPrompt ??= ShowRateAppModal;
 
     private sealed class Rating
     {

@@ -80,7 +80,7 @@ public sealed partial class WorldMap_UIEventHandler
         _videoTimeout = Stage.Motions.Call(SceneObject, Patience, () =>
         {
             BlackScreen.Active = false;
-            Notify("Error", "notAvailable", PopupAdditionMode.REPLACE);
+            Notices.Tell("Error", "notAvailable", PopupAdditionMode.REPLACE);
         });
     }
 

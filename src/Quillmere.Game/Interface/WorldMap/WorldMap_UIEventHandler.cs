@@ -12,9 +12,6 @@ namespace Quillmere.Interface;
 /// <summary>The interface over the world map.</summary>
 public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEventHandler>, ILocalized
 {
-    [Pending]
-    private const string SettingsDialog = "ModalSettings";
-
     public Component_View_LevelInfoPanel LevelInfoPanelScript = null!;
     public Component_VictoryPopup victoryPopup = null!;
     public View_TomeTipDialog TomeTipWindowComponent = null!;
@@ -107,11 +104,11 @@ public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEvent
         if (IsCampMarkerShowing && Location_Home is { } camp)
             WorldMapManager.Instance.LevelClicked(camp);
         else
-            Notify("Script/Dialog_CampButtonFail_Title", "Script/Dialog_CampButtonFail_Body");
+            Notices.Tell("Script/Dialog_CampButtonFail_Title", "Script/Dialog_CampButtonFail_Body");
         ToggleCampLevelButtonArrow(false);
     }
 
-    public void SettingsButtonClicked() => Open(SettingsDialog);
+    public void SettingsButtonClicked() => Modal_Settings.Open();
 
     public void SkipToLastLevelButtonClicked() => WorldMapManager.Instance.JumpToHighestUnlockedLevel();
 
@@ -128,7 +125,4 @@ public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEvent
     /// <summary>A dialog that a tap outside does not close.</summary>
     private static void Open(string template) =>
         PopupManager.Show(ModalDialogDefinition.Create(template).SetExternalTapClose(false), PopupAdditionMode.STACK);
-
-    private static void Notify(string headerTerm, string bodyTerm, PopupAdditionMode mode = PopupAdditionMode.STACK) => PopupManager.Show(
-        ModalGeneric1ButtonDefinition.Presets.Simple1Button(ScriptLocalization.Get(headerTerm), ScriptLocalization.Get(bodyTerm)), mode);
 }

@@ -21,4 +21,8 @@ public sealed partial class ServerCvlManager : Component
         if (Preferences.Current.GetInt(Furthest, -1) < indexLevel)
             Preferences.Current.SetInt(Furthest, indexLevel);
     }
+
+    /// <summary>Opens the page on which the player writes to support.</summary>
+    [Pending]
+    public static void ShowDialogSupport() { }
 }

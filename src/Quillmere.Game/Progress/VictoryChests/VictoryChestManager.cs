@@ -1,36 +1,124 @@
+using System.Linq;
+using Quillmere.Backend;
 using Quillmere.Boards;
+using Quillmere.Devices;
 using Quillmere.Engine;
+using Quillmere.Engine.Content;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Languages;
+using Quillmere.Levels;
 using Quillmere.Saves;
 
 namespace Quillmere.Progress;
 
-/// <summary>The chests that the player has won and not opened yet.</summary>
-public static partial class VictoryChestManager
+/// <summary>The chests that the player has won and not opened yet: three slots, of which one unlocks at a time.</summary>
+public static class VictoryChestManager
 {
-    [Pending]
-    public static void OnSave(SaveData_PlayerData record) { }
+    public const int chestCount = 3;
 
-    [Pending]
-    public static void OnLoad(SaveData_PlayerData record) { }
+    private static State _state = new();
 
-    [Pending]
-    public static bool FeatureIsActive() => false;
+    public static event Action? UpdatedChests { add => _state.Updated += value; remove => _state.Updated -= value; }
 
-    [Pending]
-    public static int GetCurrentTierIndex() => 0;
+    /// <summary>With more living cells in the camp than these, levels give the next better chests.</summary>
+    public static IReadOnlyList<int> CHEST_THRESHOLDS { get; } = [199, 374];
 
-    [Pending]
-    public static bool IsThereFreeSpace() => false;
+    public static VictoryChestVO[] chestsInventory => _state.Slots;
 
-    [Pending]
-    public static void AddNewChestToInventory(string prefabName) { }
+    public static bool FeatureIsActive() => EmberfoldAppConfig.RETENTION_CHESTS_ENABLED;
 
-    [Pending]
-    public static string FormatHours(TimeSpan time) => "";
+    public static int GetCurrentTierIndex()
+    {
+        var healed = LevelDataManager.LevelData.TryGetValue(Globals.k_homeLevelID, out var camp) ? camp.HomeStats?.m_healedLand ?? 0 : 0;
+        return CHEST_THRESHOLDS.Count(threshold => healed > threshold);
+    }
 
-    [Pending]
-    public static MatchObjectDefinition? GetChestInSlot(int slot) => null;
+    public static MatchObjectDefinition? GetChestInSlot(int slot) => chestsInventory[slot].Definition;
 
-    [Pending]
-    public static string FormatTimeSpanWithUnits(TimeSpan time) => "";
+    public static bool IsThereFreeSpace() => NumberOfOccupiedSlots() < chestCount;
+
+    public static int NumberOfOccupiedSlots() => chestsInventory.Count(static chest => chest.IsNotEmpty);
+
+    public static VictoryChestVO? GetChestCurrentlyUnlocking() =>
+        Array.Find(chestsInventory, static chest => chest.GetState() == VictoryChestState.Unlocking);
+
+    public static bool IsUnlockingInProgress() => GetChestCurrentlyUnlocking() is not null;
+
+    public static bool CanStartUnlocking() => !IsUnlockingInProgress();
+
+    /// <summary>It is saved with the player's next record.</summary>
+    public static void AddNewChestToInventory(string prefabName)
+    {
+        if (Array.FindIndex(chestsInventory, static chest => !chest.IsNotEmpty) is not (>= 0 and var slot))
+        {
+            GuiManager.ErrorMessage("Tried to add victory chest to inventory but it's full.");
+            return;
+        }
+
+        chestsInventory[slot] = new VictoryChestVO { m_chestPrefabName = prefabName };
+        _state.Updated?.Invoke();
+        Reports.Info("[HARROWICK] Victory Chest: Added chest");
+    }
+
+    /// <summary>Whether it may is for the caller to ask.</summary>
+    public static void StartUnlocking(int slot)
+    {
+        (chestsInventory[slot].m_hasStartedUnlocking, chestsInventory[slot].m_timeUnlockStarted) = (true, HWDate.UtcNow());
+        SaveAndTell();
+    }
+
+    /// <summary>Empties the slot; the chest itself is the caller's to make.</summary>
+    public static void CollectChest(int slot)
+    {
+        chestsInventory[slot] = new VictoryChestVO();
+        SaveAndTell();
+    }
+
+    public static void ChestIsNowReady() => _state.Updated?.Invoke();
+
+    public static void DeleteChestsInventory()
+    {
+        for (var slot = 0; slot < chestCount; slot++)
+            chestsInventory[slot] = new VictoryChestVO();
+    }
+
+    public static void Debug_ReduceUnlockTimeInUnlockingChest()
+    {
+        foreach (var chest in chestsInventory.Where(static chest => chest.IsUnlocking))
+            chest.m_timeUnlockStarted = HWDate.UtcNow() - chest.UnlockDuration + TimeSpan.FromSeconds(30);
+    }
+
+    public static void OnSave(SaveData_PlayerData record) =>
+        record.victoryChestsInventory.AddRange(chestsInventory.Select(static chest => chest.ToSaveData()));
+
+    public static void OnLoad(SaveData_PlayerData record)
+    {
+        for (var slot = 0; slot < Math.Min(chestCount, record.victoryChestsInventory.Count); slot++)
+            chestsInventory[slot] = record.victoryChestsInventory[slot].ToVictoryChestVO();
+    }
+
+    /// <summary>Always hours, minutes and seconds, until the time is over.</summary>
+    public static string FormatTimeSpanWithUnits(TimeSpan time) => time <= TimeSpan.Zero
+        ? InUnit("Script/Time_Second_Unit", 0)
+        : Digits.InReadingOrder(FormatHours(time),
+            Digits.InReadingOrder(InUnit("Script/Time_Minute_Unit", time.Minutes), InUnit("Script/Time_Second_Unit", time.Seconds)));
+
+    public static string FormatHours(TimeSpan time) => InUnit("Script/Time_Hour_Unit", (int)time.TotalHours);
+
+    internal static void Reset() => _state = new State();
+
+    private static string InUnit([Names(ContentKind.Texts)] string term, int count) => ScriptLocalization.Fill(term, Digits.Of(count));
+
+    private static void SaveAndTell()
+    {
+        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+        _state.Updated?.Invoke();
+    }
+
+    private sealed class State
+    {
+        public readonly VictoryChestVO[] Slots = [new(), new(), new()];
+        public Action? Updated;
+    }
 }

@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Social;
 
@@ -7,6 +8,17 @@ public sealed partial class NativeRefral : Component
 {
     /// <summary>Another tip or dialog is open: tips about new objects wait.</summary>
     public static bool openedOtherToptips { get; set; }
+
+    /// <summary>The player wants to be told of things while the game is closed.</summary>
+    public static bool IsNotification
+    {
+        get => Preferences.Current.GetInt("IsNotificationLocal", missing: 1) == 1;
+        set
+        {
+            Preferences.Current.SetInt("IsNotificationLocal", value ? 1 : 0);
+            Preferences.Current.Save();
+        }
+    }
 
     internal static void Reset() => openedOtherToptips = false;
 }
