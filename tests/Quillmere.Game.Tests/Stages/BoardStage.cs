@@ -10,6 +10,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
@@ -148,6 +149,7 @@ internal sealed class BoardStage : GameStage
         LootTable.LoadLootTables();
         LootListDefinition.LoadPredefinedBundles();
         MatchRecipe.LoadRecipes();
+        Shouts.LoadShouts();
         var (state, share) = (0, 0f);
         while (state == 0)
             MatchObjectDefinition.LoadMatchObjectDefs(ref state, ref share);

@@ -23,6 +23,9 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
     /// <summary>The frame around the thing that the dialog is about.</summary>
     public SceneObject? FocalFrame;
 
+    /// <summary>Somebody who stands by while there is no such thing.</summary>
+    public SceneObject? Reader;
+
     private const string InkOfTextBesideObject = "[63020B]";
 
     private Component_View_UITransition? _transition;
@@ -75,6 +78,7 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
     {
         var definition = record.FocalObjectDefinition;
         FocalFrame?.Active = definition is not null;
+        Reader?.Active = definition is null;
         DrawnFocalObject?.Enabled = definition is not null;
         SpinningRays?.Active = definition is not null && record.ShowRaysForFocalObject;
         if (definition is null)

@@ -1,3 +1,4 @@
+using System.Linq;
 using Quillmere.Boards;
 using Quillmere.DevTools;
 using Quillmere.Effects;

@@ -18,6 +18,8 @@ public sealed partial class InLevel_UIEventHandler
     public SceneObject Obj_HomeArea_ExitToWorldButton = null!;
     public SceneObject Obj_NormalLevel_ExitButton = null!;
     public Component_View_ModalLevelOptions Modal_LevelOptions = null!;
+    public SceneObject SettingsButton = null!;
+    public Modal_DailyQuest DailyQuestModal = null!;
 
     public Component_View_ShopButton UberShopButton = null!;
     public Component_View_ManualTimedOffer? Component_View_ManualTimedOffer;

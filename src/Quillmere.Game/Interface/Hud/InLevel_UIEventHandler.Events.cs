@@ -35,4 +35,10 @@ public sealed partial class InLevel_UIEventHandler
     /// <summary>For the screen of a win.</summary>
     [Pending]
     private static void HideEventButton() { }
+
+    [Pending]
+    public void OpenGacha() { }
+
+    [Pending]
+    public void OpenEventTimedOffer() { }
 }

@@ -93,7 +93,7 @@ public sealed partial class InLevel_UIEventHandler
         ObjectInfoBar_ShowHideButton.Active = ObjectInforBar_Container.Active = TomeTipContainer.Active = false;
         HideEventButton();
         Obj_Bar_Coins.Active = Obj_Bar_Stone.Active = Obj_ChalicesEnergy.Active = false;
-        Obj_PointsArea.Active = ScrollLockButton.SceneObject.Active = false;
+        Obj_PointsArea.Active = ScrollLockButton.SceneObject.Active = SettingsButton.Active = false;
         HUDButtonSpotManager.Instance.HideAll();
         for (var slot = 0; slot < GoalButtons_Empty.Count; slot++)
             GoalStarNewLabels[slot].Active = GoalButtons_Empty[slot].Active = GoalButtons_Full[slot].Active = false;

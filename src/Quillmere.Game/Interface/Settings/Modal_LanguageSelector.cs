@@ -1,3 +1,4 @@
+using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Widgets;

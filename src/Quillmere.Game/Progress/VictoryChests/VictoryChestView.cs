@@ -13,6 +13,7 @@ namespace Quillmere.Progress;
 public abstract class VictoryChestView : Component
 {
     protected const string RoomDialog = "ModalDialog_VictoryChestRoom";
+    private const float SecondsToLand = 1.5f;
 
     public Label labelName = null!;
     public Label labelProgress = null!;
@@ -104,6 +105,9 @@ public abstract class VictoryChestView : Component
             chest.m_root!.Position = GuiManager.GetScreenCenterInWorldSpace();
             Globals.JumpDropToFreeMetaCell_OrShoveIntoOrb(
                 chest, wasObjectCreatedThisFrame: true, "ParticleRoot_ShopBuyImpact", parentParticles: false, shakeCameraVerticalImpact: false);
+
+            // Its slot is saved as empty, so the camp must not wait minutes for its own save.
+            Stage.Current.Motions.Call(InLevel_UIEventHandler.Instance.SceneObject, SecondsToLand, HWSaveLoad.AutoSaveLevel);
         }
     }
 }
