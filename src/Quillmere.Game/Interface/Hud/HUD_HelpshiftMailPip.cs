@@ -22,13 +22,25 @@ public sealed class HUD_HelpshiftMailPip : Component
     public void HideSprites() => ToggleSprites(false);
 
     /// <summary>The answer comes later, through the delegate.</summary>
-    [Pending]
-    public void PollForMessages() { }
+    public void PollForMessages()
+    {
+        StopListening();
+        HWHelpshiftDelegate.Instance.SubscribeToNotificationCountChange(Event_HasNumberOfMessagesChanged);
+        HWHelpshiftUtils.Desk.RequestUnreadMessagesCount(fromServer: true);
+    }
 
     protected override void OnCreate()
     {
         SceneObject.CollectBelow(_renderers, includeInactive: true);
         HideSprites();
+    }
+
+    protected override void OnDestroy() => StopListening();
+
+    private void StopListening()
+    {
+        if (HWHelpshiftDelegate.Exists)
+            HWHelpshiftDelegate.Instance.UnsubscribeToNotificationCountChange(Event_HasNumberOfMessagesChanged);
     }
 
     private void ToggleSprites(bool on) => _renderers.ForEach(renderer => renderer.Enabled = on);
