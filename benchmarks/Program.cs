@@ -54,6 +54,7 @@ internal static class Program
         new("world map: frame", "ms", 1, WorldMap.FrameMilliseconds),
         new("world map: allocated at rest", "bytes", 0, WorldMap.RestingBytes),
         new("world map: level panel, opened again", "ms", 8, WorldMap.PanelMilliseconds),
+        new("slowest dialog, opened for the second time", "ms", 8, Screens.SecondOpeningMilliseconds),
     ];
 
     private static int Main(string[] wanted)

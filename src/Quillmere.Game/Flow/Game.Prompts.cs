@@ -29,7 +29,8 @@ public sealed partial class Game
     public void ShowPreRateDialog() => PopupManager.Show(
         ModalGeneric2ButtonDefinition.Presets.Simple2Button(
             ScriptLocalization.Get("Script/Dialog_PreRate_Title"), ScriptLocalization.Get("Script/Dialog_PreRate_Body"),
-            ScriptLocalization.Get("Script/Dialog_PreRate_Lots") + " :)", ScriptLocalization.Get("Script/Dialog_PreRate_Meh") + " :|",
+            Digits.InReadingOrder(ScriptLocalization.Get("Script/Dialog_PreRate_Lots"), ":)"),
+            Digits.InReadingOrder(ScriptLocalization.Get("Script/Dialog_PreRate_Meh"), ":|"),
             Event_PreRatingDialog_Response_YES, Event_PreRatingDialog_Response_NO, Event_PreRatingDialog_Response_Close,
             closeWithExternalTap: true, obscureScreen: true),
         PopupAdditionMode.STACK);

@@ -2,6 +2,7 @@ using System.Linq;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
 
@@ -112,6 +113,7 @@ public static class LanguageManager
         CurrentLangaugeCode = code;
         Remember();
         Preferences.Current.Save();
+        ChangeDigits();
         LocalizeAll();
         Globals.LogEngineMessage($"Language changed to: {name} ({code})");
     }
@@ -123,6 +125,15 @@ public static class LanguageManager
     }
 
     private static int SlotOf(string code) => Language.All.Select(language => language.Code).ToList().LastIndexOf(code);
+
+    /// <summary>Counts and prices are written once and stand until they change, also on what is hidden.</summary>
+    private static void ChangeDigits()
+    {
+        var labels = new List<Label>();
+        Stage.Current.FindAll(labels, includeInactive: true);
+        foreach (var label in labels.Where(static label => label.HasMarkup && !label.Text.Any(char.IsLetter)))
+            label.Text = CPRConverter.GetDetectNumberByLocalize(label.Text);
+    }
 
     private static void LocalizeAll()
     {

@@ -156,6 +156,28 @@ public class ControlTests : WidgetTestBase
         Assert.That((box.SceneObject.LocalScale.X, box.Opacity), Is.EqualTo((2f, 0.5f)));
     }
 
+    [Test]
+    public void AFieldOfSeveralLinesBreaksAtBlanksAndScrollsWithTheCaret()
+    {
+        var field = AddField();
+        (field.IsMultiline, field.label.FontSize, field.label.Size) = (true, 40, new Vector2(220, 120));
+        Stage.Tap(field);
+        Stage.Type("wakebell dragon");
+        Assert.That(field.label.Text, Is.EqualTo("wakebell\ndragon"));
+
+        Stage.Strike(Key.Enter);
+        Stage.Type("egg");
+        Assert.That(field.label.Text, Is.EqualTo("dragon\negg"));
+
+        Stage.Strike(Key.Left);
+        Stage.Strike(Key.Left);
+        Stage.Strike(Key.Left);
+        Stage.Strike(Key.Up);
+        Stage.Strike(Key.Up);
+        Stage.Type("a");
+        Assert.That((field.Text, field.label.Text), Is.EqualTo(("awakebell dragon\negg", "awakebell\ndragon")));
+    }
+
     private TextField AddField()
     {
         var label = Add<Label>(fill: l => l.Size = new Vector2(600, 100));

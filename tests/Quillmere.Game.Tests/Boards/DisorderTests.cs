@@ -32,6 +32,8 @@ public class DisorderTests
         for (var i = 0; i < 100; i++)
             DoAnything();
         stage.Run(seconds: 6);
+        for (var i = 0; i < 20 && DrawnObject.GetAllDrawnObjects().Any(static obj => obj.State == MatchStateID.BeingCarried); i++)
+            stage.Run(seconds: 3); // a dragon is still on its way with something
 
         foreach (var obj in DrawnObject.GetAllDrawnObjects().Where(static obj => obj.RequiresCellPlacement && !obj.Selected))
         {

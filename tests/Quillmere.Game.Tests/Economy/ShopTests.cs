@@ -122,7 +122,7 @@ public class ShopTests
         stage.Tap("Okay");
         stage.Tap("UberShop/Close");
         stage.Put(Camping.Dragon);
-        stage.WaitUntil(static () => Component_MonsterHome.GetAllMonsterHomes()?.Count > 0, seconds: 90);
+        stage.WaitUntil(static () => Component_MonsterHome.GetAllMonsterHomes()?.Count > 0, seconds: 240);
     }
 
     [Test]

@@ -44,6 +44,7 @@ public class LevelSaveTests
 
         _stage.Drag(new(40, 40), new(140, 90)); // the ground
         _stage.Run(seconds: 3);
+        StepUntil(static () => Board.Instance.DeadCells.All(static cell => cell.DeathComponent!.GetSaveDataObject().m_HP_Target > 0));
         var left = Describe();
 
         _stage.Restart();

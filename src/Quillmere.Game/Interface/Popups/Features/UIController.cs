@@ -97,20 +97,23 @@ public sealed class UIController : UIElement, IUIController
             _currentMenu?.HandleEscape();
     }
 
+    internal void Adopt(BasePopup popup) => popup.SetManager(this, OnPopupClosed);
+
     protected override void OnCreate()
     {
         _repository = Stage.Content.Asset<PopupRepository>(nameof(PopupRepository)) ?? new PopupRepository();
         foreach (var menu in SceneObject.GetAllBelow<BaseMenu>(includeInactive: true))
             menu.SetManager(this);
         foreach (var popup in SceneObject.GetAllBelow<BasePopup>(includeInactive: true))
-            popup.SetManager(this, OnPopupClosed);
+            Adopt(popup);
         ServiceLocator.Register<IUIController>(this);
     }
 
     private BasePopup? Create(PopupType popupType)
     {
         var popup = _repository.GetPopup(popupType)?.Create(_popupsContainer).Get<BasePopup>();
-        popup?.SetManager(this, OnPopupClosed);
+        if (popup is not null)
+            Adopt(popup);
         return popup;
     }
 

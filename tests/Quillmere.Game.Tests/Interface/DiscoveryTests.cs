@@ -1,0 +1,42 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Tests.Interface;
+
+public class DiscoveryTests
+{
+    [Test]
+    public void ANewKindWaitsOnTheHudUntilItIsUnwrapped()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        Menu_ItemsDiscovered.NewDiscoveryList.Clear();
+        var kind = MatchObjectDefinition.Definitions["Dreamflower_6"]!;
+        for (var i = 0; i < 2; i++)
+            DrawnObject.CreateInFreeCell(kind.PrefabName, null, shakeCameraVerticalImpact: false, allowLootOrb: false);
+        stage.Settle();
+        Assert.That(Menu_ItemsDiscovered.NewDiscoveryList, Is.EqualTo(new[] { kind }));
+
+        stage.Tap("DiscoveryHudButton");
+        stage.Tap("TapToUnlock");
+        Assert.That(kind.m_discoveryState, Is.EqualTo(DiscoveryItemStateID.Discovered));
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((stage.Shows("ModalDiscovery"), stage.Shows("DiscoveryHudButton"), Game.InAwayLevel), Is.EqualTo((false, false, true)));
+    }
+
+    [Test]
+    public void WordsRunTwoKindsAheadOfWhatIsKnown()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        DialogSamples.Discovery(stage);
+        var cards = stage.Find<Menu_ItemsDiscovered>()!.GridChildren.Take(5).ToList();
+        cards[3].Event_Clicked();
+        Assert.That(cards.Select(static card => card.m_unlockedStateContainer.Active), Is.EqualTo(new[] { true, true, false, false, false }));
+        Assert.That(cards.Select(static card => card.m_itemDesc.IsLive), Is.EqualTo(new[] { true, true, true, true, false }));
+    }
+}

@@ -1,0 +1,80 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Progress;
+using Quillmere.Saves;
+
+namespace Quillmere.Tests.Progress;
+
+public class VictoryChestTests
+{
+    private static IEnumerable<VictoryChestState> States => VictoryChestManager.chestsInventory.Select(static chest => chest.GetState());
+
+    [Test]
+    public void AHamperUnlocksWhileTheGameIsClosedAndGoesToTheCamp()
+    {
+        using var stage = new ScreenStage(Place.Map);
+        VictoryChestManager.AddNewChestToInventory("Hamper_T1");
+        VictoryChestManager.AddNewChestToInventory("Hamper_T2");
+        stage.Open("ModalDialog_VictoryChestRoom");
+        stage.Tap("Slot1/ButtonStartUnlocking");
+        Assert.That(stage.Shows("Slot2/ButtonCantUnlock"), "one at a time");
+
+        stage.Restart();
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddSeconds(3590));
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Map);
+        stage.Open("ModalDialog_VictoryChestRoom");
+        Assert.That(States, Is.EqualTo(new[] { VictoryChestState.Unlocking, VictoryChestState.Locked, VictoryChestState.Empty }));
+        stage.WaitUntil(() => stage.Shows("Slot2/ButtonStartUnlocking"));
+        stage.Tap("Slot1/ButtonCollect");
+        Assert.That(States.First(), Is.EqualTo(VictoryChestState.Empty));
+        Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Single().m_onTapCostPaid);
+    }
+
+    [TestCase(4, true)]
+    [TestCase(3, false)]
+    public void GemsOpenAHamperAtOnce(int gems, bool opens)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Currencies.Premium = gems;
+        VictoryChestManager.AddNewChestToInventory("Hamper_T1");
+        VictoryChestManager.StartUnlocking(0);
+        stage.Open("ModalDialog_VictoryChestRoom");
+        stage.Tap("ButtonBuy");
+        stage.Tap("ButtonBuy");
+        stage.Run(seconds: 2);
+
+        var hampers = DrawnObject.GetAllDrawnObjects().Where(static thing => thing.Definition.PrefabName == "Hamper_T1").ToList();
+        Assert.That((Currencies.Premium, VictoryChestManager.NumberOfOccupiedSlots()), Is.EqualTo(opens ? (0, 0) : (gems, 1)));
+        Assert.That(hampers.Count(static hamper => hamper.m_onTapCostPaid && hamper.Idle()), Is.EqualTo(opens ? 1 : 0));
+        Assert.That(Game.IsModalShowingInLevel, Is.EqualTo(!opens));
+    }
+
+    [Test]
+    public void SlotsTiersAndTimes()
+    {
+        using var stage = new ScreenStage(Place.Map);
+        var camp = LevelDataManager.LevelData[Globals.k_homeLevelID]!;
+        Assert.That(new[] { 199, 200, 374, 375 }.Select(TierWith), Is.EqualTo(new[] { 0, 1, 1, 2 }));
+        Assert.That(new[] { 90, 26 * 3600, -5 }.Select(static seconds => VictoryChestManager.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(seconds))),
+            Is.EqualTo(new[] { "0h 1m 30s", "26h 0m 0s", "0s" }));
+
+        for (var i = 0; i < 4; i++)
+            VictoryChestManager.AddNewChestToInventory("Hamper_T1");
+        Assert.That(stage.Reported, Has.One.Contains("it's full"));
+        VictoryChestManager.CollectChest(1);
+        VictoryChestManager.AddNewChestToInventory("Hamper_T3");
+        Assert.That(VictoryChestManager.GetChestInSlot(1)!.PrefabName, Is.EqualTo("Hamper_T3"));
+
+        int TierWith(int healed)
+        {
+            camp.HomeStats = new SaveData_HomeStats { m_healedLand = healed };
+            return VictoryChestManager.GetCurrentTierIndex();
+        }
+    }
+}
