@@ -74,7 +74,7 @@ internal static class LateCamp
         stage.Step();
     }
 
-    private static TestStage Open()
+    internal static TestStage Open()
     {
         var stage = LoadedGame.Stage;
         stage.Screen.Resize(1280, 720);

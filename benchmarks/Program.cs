@@ -39,6 +39,8 @@ internal static class Program
         new("late camp: load", "ms", 1000, LateCamp.LoadMilliseconds),
         new("late camp: shop, first opening", "ms", 50, LateCamp.ShopMilliseconds),
         new("late camp: shop, allocated while scrolling", "bytes", 0, LateCamp.ScrollingBytes),
+        new("dragon book: opened the first time", "ms", 50, DragonBookPages.OpenMilliseconds),
+        new("dragon book: allocated while scrolling", "bytes", 0, DragonBookPages.ScrollingBytes),
         new("ten enemies in a fight: frame", "ms", 1, Fight.FrameMilliseconds),
         new("16 x the cells: a free cell nearby", "x time", 3, BoardGrowth.NearFreeCell),
         new("16 x the cells: the only free cell, far away", "x time", 128, BoardGrowth.FarFreeCell),

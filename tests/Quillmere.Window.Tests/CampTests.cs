@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -6,12 +7,13 @@ using Quillmere.Desktop;
 using Quillmere.Economy;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Progress;
 using Quillmere.Tests;
 using Quillmere.Tests.Levels;
 
 namespace Quillmere.Window.Tests;
 
-/// <summary>The first visit to the camp, with the real mouse. Only the waiting is cut short.</summary>
+/// <summary>The first visits to the camp, with the real mouse. Only the waiting is cut short.</summary>
 public class CampTests
 {
     private ScreenStage _stage = null!;
@@ -55,6 +57,47 @@ public class CampTests
         Skip(seconds: 3);
         _player.TakePicture("camp-asleep.png");
         Assert.That(Component_MonsterHome.GetAllMonsterHomes()?.Single().Sleepers, Is.EqualTo(Monster.Monsters).And.Not.Empty);
+    }
+
+    [Test]
+    public void RivuGetsWhatSheAsksForAndPaysWithASack()
+    {
+        using var stage = _stage = new ScreenStage(place: null);
+        using var window = new GameWindow(stage, 1280, 720);
+        _player = new Player(stage, window);
+        stage.Begin();
+        Game.TutorialOn = false;
+        foreach (var place in (Place[])[Place.Camp, Place.Map, Place.Camp])
+            stage.Go(place);
+        var quests = Game.Instance!.DailyQuestManager!;
+        Game.CampAllowChainReactions = false;
+        for (var i = 0; i < quests.GetRequestItemCount(); i++)
+            DrawnObject.CreateInFreeCell(
+                quests.GetRequestItemPrefab(), particlesPrefab: null, shakeCameraVerticalImpact: false, allowLootOrb: false);
+        CameraManager.Instance!.CenterAt(DailyQuestManager.k_RivuSpawnPoint.X, DailyQuestManager.k_RivuSpawnPoint.Y);
+        Skip(seconds: 4);
+        _player.TakePicture("rivu-arrives.png");
+
+        Click(quests.GetShip()!);
+        _player.TakePicture("rivu-asks.png");
+        Click("DailyQuestModal/Close");
+        _player.Click(PixelOf(quests.GetShip()!.Get<Component_DailyQuest_Ship>()!.progressPopup!.giveNowButton.Position));
+        _player.TakePicture("rivu-is-given.png");
+        _player.WatchUntil(() => quests.IsCompleted, "everything arrives at the ship");
+        Click(quests.GetShip()!);
+        Click("CollectRewardButton");
+        _player.TakePicture("rivu-has-paid.png");
+
+        var sacks = DrawnObject.GetObjectCountOfType(MatchObjectDefinition.Definitions["QuestGiver_Rucksack"]!);
+        Assert.That((quests.GetNumOfHelp(), sacks), Is.EqualTo((1, 1)));
+    }
+
+    private static Vector2 PixelOf(Vector3 point) => CameraManager.Camera!.WorldToScreen(Globals.Vec2(point));
+
+    private void Click(DrawnObject thing)
+    {
+        _player.Click(PixelOf(thing.DrawnCenter));
+        Skip(seconds: 1);
     }
 
     private void Click(string widget)

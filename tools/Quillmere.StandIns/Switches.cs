@@ -16,7 +16,8 @@ public sealed class Switches : StandIn
         store.SetBool(EFConsts.AB_TEST_KEY__ALARM_BONUSES_ENABLED, true, flush: false);
         store.SetBool(EFConsts.AB_TEST_KEY__DRAGON_SLEEP_MANUAL_CONTROL_ENABLED, true, flush: false);
         store.SetBool(EFConsts.LOOT_BOX_INFO_ENABLED_FIELD, true, flush: false);
-        store.SetString(EFConsts.AB_TEST_KEY__EGG_BANK, Json.Write(new HWEggBankVariant { isEnabled = true }), flush: true);
+        var eggBank = new HWEggBankVariant { isEnabled = true, pricing = { isFlat = false, value = 2 } };
+        store.SetString(EFConsts.AB_TEST_KEY__EGG_BANK, Json.Write(eggBank), flush: true);
         stage.Scenes.Arrived += ChooseSecondLayout;
 
         // Before the saves are read: for a player who has some, they have the last word.

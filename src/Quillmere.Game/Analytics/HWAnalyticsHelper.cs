@@ -17,6 +17,10 @@ public static class HWAnalyticsHelper
     [Pending]
     public static void SendChestEvent(string type, string level, MatchObjectDefinition def, long itemId) { }
 
+    /// <summary>What became of a quest: "visible", "click", "time_out" or "collect".</summary>
+    [Pending]
+    public static void SendDailyQuestEvent(string questId, string step) { }
+
     /// <summary>The player threw something away.</summary>
     [Pending]
     public static void SendDestroyItemEvent(string level, MatchObjectDefinition def, long itemId) { }

@@ -30,6 +30,7 @@ public static partial class HWSaveLoad
         Add(records, PLAYER, SaveData_PlayerData.GetSaveDataObject);
         OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
         Add(records, MONSTERS, OwnedMonsterManager.GetSaveData); // the eggs that they hatched from are gone from the level
+        Add(records, EGG_BANK, SaveData_EggBank.GetSaveDataObject); // and so are those that went to the bank
         AddLevel(records, level);
         SaveInBackground(records);
     }

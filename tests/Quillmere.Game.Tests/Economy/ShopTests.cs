@@ -131,7 +131,7 @@ public class ShopTests
         using var stage = new ScreenStage(Place.Camp);
         Currencies.MakeSureCapIsAtLeast(CurrencyID.Emblems, 9000);
         (Currencies.Emblems, Currencies.Stone) = (9000, 300);
-        TimedShop.GenerateItemsForSmartTimedShop();
+        Collecting.Quests.OnEnterCamp(forceSpawn: true); // she comes with the second visit
         Assert.That(TimedShop.TimedShopNewItemCount, Is.EqualTo(1));
         var goods = TimedShop.smartTimedShopIds.ConvertAll(static ware => (ware.PrefabName, ware.SaleLimit));
         OpenRivusShop(stage);
@@ -149,7 +149,6 @@ public class ShopTests
         stage.Tap("Peek");
         Assert.That((TimedShop.View_MenuItems[3].m_isMysteryLocked, TimedShop.TimedShopNewItemCount), Is.EqualTo((false, 0)));
         stage.ComeBackAfter(TimeSpan.FromHours(1));
-        TimedShop.LoadItemsForSmartTimedShopFromSave();
         Assert.That(TimedShop.smartTimedShopIds.Select(static ware => (ware.PrefabName, ware.SaleLimit)), Is.EqualTo(goods));
         Assert.That(ShopSaveManager.SmartTimedShopEntries.Select(TimedShop.IsSoldOut), Is.EqualTo([true, true, true, false]));
     }

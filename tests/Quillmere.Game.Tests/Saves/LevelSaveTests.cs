@@ -83,7 +83,7 @@ public class LevelSaveTests
         _stage.Step(301);
 
         Assert.That(HWSaveLoad.localManager!.LoadAllFilenames(),
-            Is.EqualTo(new[] { "Level_Start_1", "Level_Start_1_stats", HWSaveLoad.MONSTERS, HWSaveLoad.PLAYER }));
+            Is.EqualTo(new[] { HWSaveLoad.EGG_BANK, "Level_Start_1", "Level_Start_1_stats", HWSaveLoad.MONSTERS, HWSaveLoad.PLAYER }));
         Assert.That(HWSaveLoad.LoadLevelData(Level.ID)!.m_drawnObjectsData, Has.Count.EqualTo(DrawnObject.GetSaveList().Count));
         Assert.That(Level.Data.TimesExitedWithoutEnd, Is.Zero);
     }

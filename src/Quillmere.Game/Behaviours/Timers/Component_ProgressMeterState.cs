@@ -18,5 +18,5 @@ public sealed class Component_ProgressMeterState : Component, IListData
         }
     }
 
-    public void SetData(object value) => Active = (bool)value;
+    public void SetData(object? value) => Active = value is true;
 }

@@ -146,7 +146,7 @@ public static partial class PrefabDB
     [Pending] public const string kPrefabName_View_PremiumLandDrawnIcon = "PremLand1_DialogImg_Root";
     [Pending] public const string kPrefabName_View_Bundle_StarterPackDrawnIcon = "Bundle_StarterPack_UI_Icon";
     public const string kPrefabName_View_DiscoveryScrollItem = "View_ItemDiscovered_Scroll_Item";
-    [Pending] public const string kPrefabName_View_DragonBookScrollItem = "View_DragonBook_ScrollItem";
+    public const string kPrefabName_View_DragonBookScrollItem = "View_DragonBook_ScrollItem";
     [Pending] public const string kPrefabName_View_RewardScrollItem = "View_RewardMenu_Scroll_Item";
     public const string kPrefabName_LanguageSelectionItem = "LanguageSelectorItem";
     [Pending] public const string kPrefabName_TomeTipWindow = "TomeTipContainer";
@@ -172,17 +172,17 @@ public static partial class PrefabDB
 
     // Eggs and the egg bank.
     [Pending] public const string kPrefabName_CategoryMysteryEggs = "Category_MysteryEggs_Root";
-    [Pending] public const string kPrefabName_EggBank = "EggBank";
-    [Pending] public const string kPrefabName_EggBankMystery = "EggBankMystery";
-    [Pending] public const string kPrefabName_DecisionEgg = "JeweledEggDecision";
-    [Pending] public const string kPrefabName_JeweledEgg_RevealFX = "JeweledEgg_RevealFX";
-    [Pending] public const string kPrefabName_DecisionEgg_RevealFX = "DecisionEgg_RevealFX";
-    [Pending] public const string kPrefabName_EggBankMysteryActive_InBankFX = "EggBankMysteryActive_InBankFX";
-    [Pending] public const string kPrefabName_EggBankMysteryCampIdleFX = "EggBankMysteryCampIdleFX";
+    public const string kPrefabName_EggBank = "EggBank";
+    public const string kPrefabName_EggBankMystery = "EggBankMystery";
+    public const string kPrefabName_DecisionEgg = "JeweledEggDecision";
+    public const string kPrefabName_JeweledEgg_RevealFX = "JeweledEgg_RevealFX";
+    public const string kPrefabName_DecisionEgg_RevealFX = "DecisionEgg_RevealFX";
+    public const string kPrefabName_EggBankMysteryActive_InBankFX = "EggBankMysteryActive_InBankFX";
+    public const string kPrefabName_EggBankMysteryCampIdleFX = "EggBankMysteryCampIdleFX";
     public const string kPrefabName_JeweledEggHudHitFX = "JeweledEggHudHitFX";
-    [Pending] public const string kPrefabName_EggBankCampIdleFX = "EggBankCampIdleFX";
+    public const string kPrefabName_EggBankCampIdleFX = "EggBankCampIdleFX";
     public const string kPrefabName_EggBankHudBounceFX = "EggBankHudBounceFX";
-    [Pending] public const string kPrefabName_JeweledEggCampIdleFX = "JeweledEggCampIdleFX";
+    public const string kPrefabName_JeweledEggCampIdleFX = "JeweledEggCampIdleFX";
 
     // On boards and maps.
     [Pending] public const string kPrefabName_Tutorial_GoalStar = "Tutorial_GoalStar";
@@ -194,15 +194,15 @@ public static partial class PrefabDB
     public const string kPrefabName_ImmuneLand = "View_InWorld_ImmuneLand";
     public const string kPrefabName_ImmuneLand_Popup = "View_InWorld_ImmuneLand_Popup";
     public const string kPrefabName_KeyObject_Popup = "View_InWorld_KeyObject_Popup";
-    [Pending] public const string kPrefabName_DailyQuest_Ship = "Rivu_Ship";
-    [Pending] public const string kPrefabName_DailyQuest_ProgressOverlay = "View_InWorld_DailyQuest_Progress";
-    [Pending] public const string kPrefabName_DailyQuest_Rucksack = "QuestGiver_Rucksack";
-    [Pending] public const string kPrefabName_DailyQuest_Rucksack_Bonus = "QuestGiver_Rucksack_Bonus";
-    [Pending] public const string kPrefabName_DailyQuest_ItemTrail_FX = "ItemTrailFX";
-    [Pending] public const string kPrefabName_DailyQuest_ItemHit_FX = "ItemHitFX";
+    public const string kPrefabName_DailyQuest_Ship = "Rivu_Ship";
+    public const string kPrefabName_DailyQuest_ProgressOverlay = "View_InWorld_DailyQuest_Progress";
+    public const string kPrefabName_DailyQuest_Rucksack = "QuestGiver_Rucksack";
+    public const string kPrefabName_DailyQuest_Rucksack_Bonus = "QuestGiver_Rucksack_Bonus";
+    public const string kPrefabName_DailyQuest_ItemTrail_FX = "ItemTrailFX";
+    public const string kPrefabName_DailyQuest_ItemHit_FX = "ItemHitFX";
     public const string kPrefabName_LifeFlower2 = "Dreamflower_2";
     public const string kPrefabName_LifeFlower3 = "Dreamflower_3";
-    [Pending] public const string kPrefabName_RivuIdle = "Rivu_Idle";
+    public const string kPrefabName_RivuIdle = "Rivu_Idle";
     public const string kPrefabName_DragonCrimson1 = "Dragon_Crimson_1_Root";
     public const string kPrefabName_DropTargetInfo = "DropTarget_Root";
     public const string kPrefabName_CloudDungeon_Key = "Key_Cloud_Dungeon";

@@ -14,6 +14,9 @@ public sealed class DailyPass
     public bool HasGemsToCollectToday => false;
 
     [Pending]
+    public void ShowDailyGemsCollectedDialogAndTryGiveGems() { }
+
+    [Pending]
     public static SaveData_DailyPass? GetSaveDataObject() => null;
 
     [Pending]

@@ -12,7 +12,6 @@ internal static class TemplatesToCome
     [Pending] public const string ModalCloudSaveFound = nameof(ModalCloudSaveFound);
     [Pending] public const string ModalDialogBoughtGems = nameof(ModalDialogBoughtGems);
     [Pending] public const string ModalDialog_CRMOffer = nameof(ModalDialog_CRMOffer);
-    [Pending] public const string ModalDragonBook_v2 = nameof(ModalDragonBook_v2);
     [Pending] public const string ModalUpgradeConfirm = nameof(ModalUpgradeConfirm);
     [Pending] public const string Modal_BanReceived = nameof(Modal_BanReceived);
     [Pending] public const string Modal_BlockOrReport = nameof(Modal_BlockOrReport);

@@ -16,6 +16,9 @@ public sealed class Component_View_DrawnObjectIcon : Component
     /// <summary>More than 1 lets the icon grow beyond the widget.</summary>
     public float m_scale = 1;
 
+    /// <summary>Off for places that come and go as a list scrolls.</summary>
+    public bool PunchesOnAppearing = true;
+
     private bool _alignToBottom;
     private RenderQueueModifierID _order;
     private bool _isPlaced;
@@ -44,7 +47,11 @@ public sealed class Component_View_DrawnObjectIcon : Component
             ObjectAnim.PlayNewUIIconObjectAppear(root);
     }
 
-    protected override void OnEnable() => Punch();
+    protected override void OnEnable()
+    {
+        if (PunchesOnAppearing)
+            Punch();
+    }
 
     protected override void OnStep()
     {

@@ -18,7 +18,7 @@ public sealed class UI_HorisontalList : Component
 
     private readonly List<SceneObject> _items = [];
 
-    public void SetData<T>(IReadOnlyList<T> values) where T : notnull
+    public void SetData<T>(IReadOnlyList<T> values)
     {
         for (; _items.Count > values.Count; _items.RemoveAt(_items.Count - 1))
             _items[^1].Destroy();

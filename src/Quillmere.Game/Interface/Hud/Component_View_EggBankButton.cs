@@ -36,6 +36,8 @@ public sealed class Component_View_EggBankButton : Component
         SceneObject.Active = HWEggBankManager.GetCollectedEggsCount() > 0 && HWEggBankManager.IsFeatureActive();
         UnopenedEggsIndicator.Active = HWEggBankManager.HasUnopenedEggs();
         UpdateStatusLabel();
+        if (SceneObject.Active)
+            TomeTip.ShowGameTip(GameTipTypeID.Tip_EggBank);
     }
 
     public void UpdateStatusLabel() => StatusLabel.Text = HWEggBankManager.IsFull()

@@ -1,7 +1,6 @@
 using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
-using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
@@ -18,10 +17,7 @@ public sealed class HUDButtonSpotManager : Singleton<HUDButtonSpotManager>
 
     public bool DiscoveryButtonWantsToShow => HUD_Button_Discovery.Instance is { WantsToShow: true };
 
-    public SceneObject? DailyGemsButtonObj =>
-        Game.InWorld ? WorldMap_UIEventHandler.Instance.DailyPassHudButton
-        : Game.InLevelOrHome && InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.DailyPassHudButton
-        : null;
+    public SceneObject? DailyGemsButtonObj => Component_View_DailyPassHudButton.DailyPassButtonObj;
 
     public SceneObject? AdButtonObj => HUD_Button_Ad.AdButtonObj;
 

@@ -72,7 +72,9 @@ public sealed class DragonBook
         return item;
     }
 
-    public bool RemoveObj(DrawnObject obj) => IsValidObj(obj) && itemsByGuid.Remove(obj.GUID, out var item) && items[item.breedId].Remove(item);
+    public bool RemoveObj(DrawnObject obj) => IsValidObj(obj) && GetItem(obj.GUID) is { } item && Remove(item);
+
+    public void RemoveWhere(Predicate<DragonBookItem> isGone) => GetAllItems().FindAll(isGone).ForEach(item => Remove(item));
 
     public void SetSeen(string id)
     {
@@ -121,4 +123,6 @@ public sealed class DragonBook
     public SaveData_DragonBook GetSaveObj() => new() { seenBreeds = [.. seenBreeds], discoveredBreeds = [.. discoveredBreeds] };
 
     internal static void Reset() => ClearMergeInfoCache();
+
+    private bool Remove(DragonBookItem item) => itemsByGuid.Remove(item.guid) && items[item.breedId].Remove(item);
 }

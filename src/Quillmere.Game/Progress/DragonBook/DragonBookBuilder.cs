@@ -21,7 +21,8 @@ public static class DragonBookBuilder
 
     /// <summary>Chains go by their English names. Empty for a chain without members, none when there is no such chain.</summary>
     public static string? GetEggPrefab(string breedId) =>
-        DiscoveryChain.DiscoveryChains.TryGetValue(LanguageManager.GetEnglish(breedId), out var chain) ? chain.Chain[0]?.PrefabName ?? "" : null;
+        DiscoveryChain.DiscoveryChains.TryGetValue(LanguageManager.GetEnglish(breedId), out var chain)
+            ? chain.Chain[0]?.PrefabName ?? "" : null;
 
     public static DragonBookItem? BuildItem(DrawnObject obj) =>
         obj is Monster dragon ? BuildItemDragon(dragon) : obj.HasCategory(CategoryID.Eggs) ? BuildItemEgg(obj) : null;

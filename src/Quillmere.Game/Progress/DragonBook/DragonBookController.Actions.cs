@@ -16,7 +16,7 @@ public sealed partial class DragonBookController
         if (book.GetItem(shown.id) is not { } entry)
             return;
 
-        var (kind, count) = (MatchObjectDefinition.Definitions[entry.prefab], Digits.Of(CountToMerge(entry)));
+        var (kind, count) = (MatchObjectDefinition.Definitions[entry.prefab]!, Digits.Of(CountToMerge(entry)));
         var header = ScriptLocalization.Get("Script/MergeN").Replace("{N}", count, StringComparison.Ordinal);
         var body = ScriptLocalization.Get("Script/Dialog_ConfirmMerge_Body")
             .Replace("{N}", count, StringComparison.Ordinal).Replace("{PLURAL}", kind.NamePlural, StringComparison.Ordinal);
@@ -35,7 +35,7 @@ public sealed partial class DragonBookController
         if (Find(entry.guid) is not { } target)
             return;
 
-        var others = DrawnObject.DrawnObjectLists[target.Definition]
+        var others = DrawnObject.DrawnObjectLists[target.Definition]!
             .Where(obj => obj != target && obj.IsMergeableFromDragonBookUI()).Take(CountToMerge(entry) - 1).ToList();
         List<DrawnObject> partners = [target, .. others];
         partners.ForEach(partner => book.RemoveObj(partner));
@@ -89,7 +89,8 @@ public sealed partial class DragonBookController
         return LocalizeDetect.IsRight2Left
             ? (name, $"{Ink}{level} : {kind.ChainName}", $"{Ink}{Digits.Of(kind.DragonPower)} : {power}",
                 $"{Ink}{Digits.Of(kind.WorkCapacity)} : {work}")
-            : (name, $"[5959b5]{level}[-] ({kind.ChainName})\n{power}: [008040]{kind.DragonPower}[-]\n{work}: [b02e36]{kind.WorkCapacity}[-]",
+            : (name,
+                $"[5959b5]{level}[-] ({kind.ChainName})\n{power}: [008040]{kind.DragonPower}[-]\n{work}: [b02e36]{kind.WorkCapacity}[-]",
                 "", "");
     }
 }

@@ -69,6 +69,7 @@ public sealed partial class DragonBookController
 
     public void Show()
     {
+        book.RemoveWhere(static entry => Find(entry.guid) is null); // what was packed into a sack as it came left without a word
         view.SetStats(DrawnObject.TotalDragonPower, Monster.GetTotalDragonsDiscovered());
         if (view.GetActiveTab() is { } open)
             ShowPage(open);
@@ -126,7 +127,8 @@ public sealed partial class DragonBookController
     }
 
     /// <summary>Whether its tab calls for a merge. Who likes to wait for five is not called for three.</summary>
-    public bool CanMerge(DragonBookItem entry) => book.GetMergeInfo(entry.prefab) >= (Game.PreferDragonMerge5 ? MergeInfo.Merge5 : MergeInfo.Merge3);
+    public bool CanMerge(DragonBookItem entry) =>
+        book.GetMergeInfo(entry.prefab) >= (Game.PreferDragonMerge5 ? MergeInfo.Merge5 : MergeInfo.Merge3);
 
     public void OnObjSpawn(DrawnObject obj)
     {
@@ -147,7 +149,8 @@ public sealed partial class DragonBookController
 
     public void OnObjDestroy(DrawnObject obj) => book.RemoveObj(obj);
 
-    private static DrawnObject? Find(ulong guid) => DrawnObject.GuidMap.TryGetValue(guid, out var obj) && obj.IsAlive() && obj.Verify() ? obj : null;
+    private static DrawnObject? Find(ulong guid) =>
+        DrawnObject.GuidMap.TryGetValue(guid, out var obj) && obj.IsAlive() && obj.Verify() ? obj : null;
 
     /// <summary>Also for a tab that is open already: when a discovery has reordered the tabs, it may stand for another breed.</summary>
     private void ShowPage(DragonBookTabView tab)

@@ -69,7 +69,7 @@ public sealed class DragonBookItemView : Component
             return;
 
         Globals.RemoveShadows(made);
-        icon.SetIconScale(MatchObjectDefinition.Definitions[prefabName].VisibleLevel switch
+        icon.SetIconScale(MatchObjectDefinition.Definitions[prefabName]!.VisibleLevel switch
         {
             2 or 8 => k_LEVEL_2_SCALE,
             3 or 9 => k_LEVEL_3_SCALE,

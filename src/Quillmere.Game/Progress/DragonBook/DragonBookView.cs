@@ -12,7 +12,7 @@ using Quillmere.Social;
 
 namespace Quillmere.Progress;
 
-/// <summary>The dragon book on the screen: a bookmark for each breed, and a page of portraits. The queue keeps it between openings.</summary>
+/// <summary>The dragon book: a bookmark for each breed, and a page of portraits. The queue keeps it between openings.</summary>
 public sealed class DragonBookView : Component, IModalDialog
 {
     public const string TemplateName = "ModalDragonBook_v2";
@@ -138,7 +138,8 @@ public sealed class DragonBookView : Component, IModalDialog
 
     public void SetStrip(string spriteName) => stripSprite.PictureName = spriteName;
 
-    public void SetHeading(string breedName) => headingLabel.Text = ScriptLocalization.Fill("Dialogs/DragonBook_YourDragonsBreed", breedName);
+    public void SetHeading(string breedName) =>
+        headingLabel.Text = ScriptLocalization.Fill("Dialogs/DragonBook_YourDragonsBreed", breedName);
 
     public DragonBookTabView? GetTab(string id) => Array.Find(tabs, tab => tab.id == id);
 

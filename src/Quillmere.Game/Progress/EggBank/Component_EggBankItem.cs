@@ -39,7 +39,7 @@ public sealed class Component_EggBankItem : Component, IListData
         {
             Reveal(PrefabDB.kPrefabName_JeweledEgg_RevealFX);
             AudioManager.Instance.Play(AudioManager.Instance.SplitOpenJeweledEggShort);
-            Announce(MatchObjectDefinition.Definitions[name]);
+            Announce(MatchObjectDefinition.Definitions[name]!);
         }
         else if (IsDecision(before))
         {
@@ -66,7 +66,7 @@ public sealed class Component_EggBankItem : Component, IListData
         }
         else
         {
-            Describe(MatchObjectDefinition.Definitions[egg.Name]);
+            Describe(MatchObjectDefinition.Definitions[egg.Name]!);
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class Modal_EggBank : Component
 
     public SceneObject? MysteryEggFx { get; private set; }
 
-    private static MatchObjectDefinition Package => MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_EggBank];
+    private static MatchObjectDefinition Package => MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_EggBank]!;
 
     protected override void OnDisable() => HWEggBankManager.Updated -= OnEggBankUpdated;
 
@@ -64,7 +64,8 @@ public sealed class Modal_EggBank : Component
         MysteryEggFx?.Active = HWEggBankManager.IsFull();
         mysteryEggLabel.Text = HWEggBankManager.IsFull()
             ? ScriptLocalization.Get("Script/EggBank_Modal_MysteryBody_B")
-            : ScriptLocalization.Fill("Script/EggBank_Modal_MysteryBody_A", Digits.Of(HWEggBankManager.GetRemainingEggCountForMysteryEgg()));
+            : ScriptLocalization.Fill("Script/EggBank_Modal_MysteryBody_A",
+                Digits.Of(HWEggBankManager.GetRemainingEggCountForMysteryEgg()));
         openBankCostLabel.Text = $"{HWEggBankManager.GetCost()}";
         openBankButton.IsUsable = !HWEggBankManager.HasUnopenedEggs() && !HWEggBankManager.HasDecisionEggs();
         openBankButton.Reason = ScriptLocalization.Get("Script/EggBank_Modal_TapJeweledEggs");
@@ -118,16 +119,15 @@ public sealed class Modal_EggBank : Component
     {
         package.Clear();
         foreach (var name in contents.prefabs)
-            package.AddLoot(new SaveData_DrawnObject(MatchObjectDefinition.Definitions[name]));
-        if (!contents.rewardMysteryEgg)
+            package.AddLoot(DrawnObject.Create_SaveData(MatchObjectDefinition.Definitions[name]!));
+        if (!contents.rewardMysteryEgg
+            || DrawnObject.Create_SaveData(MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_EggBankMystery]!) is not { } mystery)
             return;
 
         var loot = HWEggBankItemDropManager.GetRandomMysteryEggLoot();
-        package.AddLoot(new SaveData_DrawnObject(MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_EggBankMystery])
-        {
-            m_exists_customLootBundle = true,
-            m_customLootData = new() { m_lootPrefabNames = [.. Enumerable.Repeat(loot.prefabId, loot.count)], m_instanceLoot = [] },
-        });
+        mystery.m_exists_customLootBundle = true;
+        mystery.m_customLootData = new() { m_lootPrefabNames = [.. Enumerable.Repeat(loot.prefabId, loot.count)], m_instanceLoot = [] };
+        package.AddLoot(mystery);
     }
 
     private static void Celebrate(DrawnObject bought)

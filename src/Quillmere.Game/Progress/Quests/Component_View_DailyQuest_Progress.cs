@@ -56,7 +56,9 @@ public sealed class Component_View_DailyQuest_Progress : Component
 
         _progressShown = (current, requested);
         var isDone = current >= requested;
-        progressLabel.Text = isDone ? ScriptLocalization.Get("Script/Daily_Quest_Complete") : $"{Digits.Of(current)}/{Digits.Of(requested)}";
+        progressLabel.Text = isDone
+            ? ScriptLocalization.Get("Script/Daily_Quest_Complete")
+            : $"{Digits.Of(current)}/{Digits.Of(requested)}";
         progressSprite.Width = isDone ? initialProgressFillWidth : current * initialProgressFillWidth / requested;
         progressSprite.Enabled = current > 0;
         if (isDone)

@@ -20,7 +20,7 @@ public sealed partial class DailyQuestManager
 
     public bool ShouldShowCompleteQuestButton => IsCompleted;
 
-    private static Modal_DailyQuest? Dialog => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.Modal_DailyQuest : null;
+    private static Modal_DailyQuest? Dialog => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.DailyQuestModal : null;
 
     private DailyQuestActiveInfo? Active => quest.activeQuestInfo;
 
@@ -75,7 +75,11 @@ public sealed partial class DailyQuestManager
     }
 
     /// <summary>The player wants to see the quest.</summary>
-    public void OnTap() => Dialog?.Show();
+    public void OnTap()
+    {
+        GetShip()?.Deselect(moveCenterForce: false); // else the next tap would only end the selection
+        Dialog?.Show();
+    }
 
     public void OnQuestPopupOpen()
     {

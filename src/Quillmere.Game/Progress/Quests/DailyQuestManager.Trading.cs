@@ -4,7 +4,6 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Motion;
 using Quillmere.Flow;
-using Quillmere.Saves;
 
 namespace Quillmere.Progress;
 
@@ -80,7 +79,7 @@ public sealed partial class DailyQuestManager
 
         sack.CustomLootBundle.Clear();
         for (var i = 0; i < count; i++)
-            sack.CustomLootBundle.AddLoot(new SaveData_DrawnObject(kind));
+            sack.CustomLootBundle.AddLoot(DrawnObject.Create_SaveData(kind));
         sack.SetRootPosition(Globals.Vec2(ship.DrawnCenter));
         Globals.SwoopDropToFreeMetaCell_OrShoveIntoOrb(sack, wasObjectCreatedThisFrame: true);
     }
