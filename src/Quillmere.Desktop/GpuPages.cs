@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using Quillmere.Engine.Drawing;
 using Raylib_cs;
 
@@ -6,29 +8,37 @@ namespace Quillmere.Desktop;
 /// <summary>The atlas on the graphics card, one texture a page.</summary>
 internal sealed unsafe class GpuPages : IDisposable
 {
-    /// <summary>Frames between a change and new smaller copies: while pictures arrive, making them each time would cost more than it shows.</summary>
-    private const int FramesToSettle = 15;
+    /// <summary>The window library can't change a part of a smaller copy, so that is asked of OpenGL itself.</summary>
+    private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texSubImage2D =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)NativeLibrary.GetExport(
+            NativeLibrary.Load(OpenGL), "glTexSubImage2D");
 
-    private readonly List<Page> _pages = [];
+    private readonly List<uint> _textures = [];
+
+    private static string OpenGL =>
+        OperatingSystem.IsWindows() ? "opengl32.dll"
+        : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
+        : "libGL.so.1";
 
     /// <summary>Brings changes over and binds every page to the texture slot of its number.</summary>
     public void Bind(Atlas atlas)
     {
-        for (; _pages.Count > atlas.Pages.Count; _pages.RemoveAt(_pages.Count - 1))
-            Rlgl.UnloadTexture(_pages[^1].Texture);
+        for (; _textures.Count > atlas.Pages.Count; _textures.RemoveAt(_textures.Count - 1))
+            Rlgl.UnloadTexture(_textures[^1]);
         for (var i = 0; i < atlas.Pages.Count; i++)
         {
-            Rlgl.ActiveTextureSlot(i); // first: an upload unbinds what the slot holds
-            if (i == _pages.Count)
-                _pages.Add(new Page());
-            Update(_pages[i], atlas.Pages[i]);
-            Rlgl.EnableTexture(_pages[i].Texture);
+            Rlgl.ActiveTextureSlot(i); // first: making a texture unbinds what the slot holds
+            if (i == _textures.Count)
+                _textures.Add(CreateTexture());
+            Rlgl.EnableTexture(_textures[i]);
+            while (atlas.Pages[i].TakePatch() is { } patch)
+                Upload(patch, level: 0);
         }
     }
 
     public void Unbind()
     {
-        for (var i = _pages.Count - 1; i >= 0; i--)
+        for (var i = _textures.Count - 1; i >= 0; i--)
         {
             Rlgl.ActiveTextureSlot(i);
             Rlgl.DisableTexture();
@@ -37,44 +47,32 @@ internal sealed unsafe class GpuPages : IDisposable
 
     public void Dispose()
     {
-        foreach (var page in _pages)
-            Rlgl.UnloadTexture(page.Texture);
-        _pages.Clear();
+        foreach (var texture in _textures)
+            Rlgl.UnloadTexture(texture);
+        _textures.Clear();
     }
 
-    private static void Update(Page page, AtlasPage source)
+    private static uint CreateTexture()
     {
-        if (page.Texture == 0)
-            page.Texture = Rlgl.LoadTexture(null, Atlas.PageSize, Atlas.PageSize, PixelFormat.UncompressedR8G8B8A8, 1);
-        while (source.TakePatch() is { } patch)
+        var allLevels = BitOperations.Log2(Atlas.PageSize) + 1; // or it counts as incomplete, though the shader reads only the first
+        var texture = Rlgl.LoadTexture(null, Atlas.PageSize, Atlas.PageSize, PixelFormat.UncompressedR8G8B8A8, allLevels);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        return texture;
+    }
+
+    /// <summary>With its smaller copies. Having those of a whole page made stops the game for half a second without a card.</summary>
+    private void Upload(Patch patch, int level)
+    {
+        const uint Texture2D = 0x0DE1, Rgba = 0x1908, UnsignedByte = 0x1401;
+        using (patch)
         {
-            using (patch)
-                fixed (uint* pixels = patch.Pixels)
-                    Rlgl.UpdateTexture(page.Texture, patch.X, patch.Y, patch.Width, patch.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
-            page.Age = 0;
+            fixed (uint* pixels = patch.Pixels)
+                _texSubImage2D(Texture2D, level, patch.X, patch.Y, patch.Width, patch.Height, Rgba, UnsignedByte, pixels);
+            if (level + 1 < Atlas.MipLevels)
+                Upload(patch.Halved(), level + 1);
         }
-
-        if (page.Age == 0)
-            SetFilter(page, smallerCopies: false); // they lack what has just come, and small pictures would vanish
-        if (page.Age++ != FramesToSettle)
-            return;
-
-        var levels = 0;
-        Rlgl.GenTextureMipmaps(page.Texture, Atlas.PageSize, Atlas.PageSize, PixelFormat.UncompressedR8G8B8A8, &levels);
-        SetFilter(page, smallerCopies: true);
-    }
-
-    private static void SetFilter(Page page, bool smallerCopies)
-    {
-        Rlgl.TextureParameters(page.Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(page.Texture, Rlgl.TEXTURE_MIN_FILTER, smallerCopies ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(page.Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(page.Texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-    }
-
-    private sealed class Page
-    {
-        public uint Texture;
-        public int Age;
     }
 }

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Linq;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using System.Threading.Tasks;
 using SkiaSharp;
@@ -16,6 +18,9 @@ internal static partial class Painter
 
     private static readonly Lazy<byte[]> _strokes = new(MakeStrokes);
 
+    /// <summary>Reading one takes several times as long as painting a strip of it, so all its strips share that.</summary>
+    private static readonly ConditionalWeakTable<PictureFile, Lazy<SKSvg>> _longDrawings = [];
+
     /// <summary>Does what the first picture would have to wait for.</summary>
     public static void WarmUp(PictureFile sample) => Parallel.Invoke(() => _ = _strokes.Value, () => Paint(sample, new Dictionary<string, string>(), .5).Dispose());
 
@@ -25,8 +30,8 @@ internal static partial class Painter
     /// <param name="scale">Pixels for each unit of the drawing.</param>
     public static SKBitmap Paint(PictureFile file, IReadOnlyDictionary<string, string> values, double scale)
     {
-        using var drawing = new SKSvg();
-        var picture = drawing.FromSvg(Fill(file.Svg, values)) ?? throw new FormatException("This is not a drawing.");
+        using var own = file.IsShownInStrips ? null : Read(file, values);
+        var drawing = own ?? _longDrawings.GetOrAdd(file, static file => new(() => Read(file, new Dictionary<string, string>()))).Value;
         // Whole pixels, filled to the edge: tiles would show a seam otherwise.
         var (width, height) = (Math.Max(1, (int)Math.Round(file.Size.X * scale)), Math.Max(1, (int)Math.Round(file.Size.Y * scale)));
         var painted = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -34,7 +39,9 @@ internal static partial class Painter
         {
             canvas.Clear(SKColors.Transparent);
             canvas.Scale(width / file.Size.X, height / file.Size.Y);
-            canvas.DrawPicture(picture);
+            if (file.IsShownInStrips && values.TryGetValue("from", out var from))
+                canvas.Translate(-float.Parse(from, CultureInfo.InvariantCulture), 0);
+            canvas.DrawPicture(drawing.Picture);
         }
 
         if (file.Brush != 0)
@@ -82,6 +89,12 @@ internal static partial class Painter
                 _ => throw new FormatException($"A colour has no tone \"{tone}\"."),
             });
         }
+    }
+
+    private static SKSvg Read(PictureFile file, IReadOnlyDictionary<string, string> values)
+    {
+        var drawing = new SKSvg();
+        return drawing.FromSvg(Fill(file.Svg, values)) is null ? throw new FormatException("This is not a drawing.") : drawing;
     }
 
     [GeneratedRegex(@"\{(?<name>\w+)(\.(?<tone>\w+))?(:(?<value>[^}]*))?\}")]

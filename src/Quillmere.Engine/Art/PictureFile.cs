@@ -34,6 +34,10 @@ internal sealed partial class PictureFile
                 case ["room", _, _, _, _]: Room = MarginsFrom(words); break;
                 case ["anchor", var x, var y]: Anchor = new Vector2(Number(x), Size.Y - Number(y)); break;
                 case ["brush", var strength]: Brush = Number(strength); break;
+                case ["strip", var width]:
+                    (IsShownInStrips, Size) = (true, Size with { X = Number(width) });
+                    Anchor = Size / 2;
+                    break;
             }
         }
     }
@@ -41,6 +45,9 @@ internal sealed partial class PictureFile
     public string Svg { get; }
 
     public Vector2 Size { get; }
+
+    /// <summary>The drawing is longer than <see cref="Size"/>: its placeholder "from" says where a picture of it begins.</summary>
+    public bool IsShownInStrips { get; }
 
     public Vector2 Anchor { get; }
 

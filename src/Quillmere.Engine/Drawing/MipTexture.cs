@@ -74,19 +74,10 @@ internal sealed class MipTexture
                 for (var x = 0; x < width; x++)
                 {
                     var at = y * 4 * width + x * 2;
-                    half[y * width + x] = Mean(from[at], from[at + 1], from[at + 2 * width], from[at + 2 * width + 1]);
+                    half[y * width + x] = Patch.Mean(from[at], from[at + 1], from[at + 2 * width], from[at + 2 * width + 1]);
                 }
             });
             return half;
-        }
-
-        /// <summary>Adds two of the four bytes at a time, with room for their sums between them.</summary>
-        private static uint Mean(uint a, uint b, uint c, uint d)
-        {
-            const uint Even = 0x00ff00ff;
-            var low = ((a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002) >> 2 & Even;
-            var high = ((a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002) >> 2 & Even;
-            return low | high << 8;
         }
     }
 }

@@ -162,7 +162,7 @@ public sealed partial class Level
 
     private static void BringHomeItems_CheckForAndDrop()
     {
-        Component_View_LevelLootWorldButton.CurrentLevelRewardCount = 0;
+        Component_View_LevelLootWorldButton.ClearLevelLootCount();
         if (HWSaveLoad.HandRewardsToCamp() is { Count: > 0 } objects)
             BringHomeItems_Drop(objects);
     }

@@ -6,6 +6,9 @@ namespace Quillmere.Saves;
 // Two files say the same things as the camp: the roster of dragons, and what waits to be taken home. They change only with it.
 public static partial class HWSaveLoad
 {
+    /// <summary>So many of the rewards in the file of what waits to be taken home lie in the camp by now.</summary>
+    public static int RewardsInCamp => _state.RewardsInCamp;
+
     public static void SaveCamp(Level camp)
     {
         var records = GetEssentialSaveObjects();

@@ -26,7 +26,7 @@ public static partial class SaveLoad
     {
         var record = HWSaveLoad.LoadBringHomeData() ?? new SaveData_BringHome();
         record.m_drawnObjectsData.Add(reward);
-        Component_View_LevelLootWorldButton.CurrentLevelRewardCount = record.m_drawnObjectsData.Count;
+        Component_View_LevelLootWorldButton.CurrentLevelRewardCount = record.m_drawnObjectsData.Count - HWSaveLoad.RewardsInCamp;
         HWSaveLoad.SaveBringHomeData(record);
     }
 }

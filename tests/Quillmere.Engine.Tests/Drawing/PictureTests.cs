@@ -68,6 +68,30 @@ public class PictureTests
     }
 
     [Test]
+    public void ALongDrawingIsShownInStrips()
+    {
+        Write("band", """<rect width="40" height="40" fill="#0000ff"/><rect x="40" width="20" height="40" fill="#ff0000"/>""",
+            "<!-- strip 20 | anchor 0 40 | brush 0 --><desc>{from:0}</desc>");
+        Show("band", 0);
+        Show("band?from=30", 70);
+
+        using var picture = Snapshot.Of(_stage, 400, 200);
+        Assert.That(Array.ConvertAll([210, 230, 275, 285, 295], x => picture.Pixels.GetPixel(x, 80)),
+            Is.EqualTo([SKColors.Blue, SKColors.Black, SKColors.Blue, SKColors.Red, SKColors.Black]));
+    }
+
+    [Test]
+    public void APatchIsHalvedWithItsOddEdge()
+    {
+        using var patch = new Patch(16, 8, 3, 3);
+        ((ReadOnlySpan<uint>)[0, 4, 20, 8, 12, 40, 0xff000000, 0xff000002, 7]).CopyTo(patch.Pixels);
+        using var half = patch.Halved();
+
+        Assert.That((half.X, half.Y, half.Width, half.Height), Is.EqualTo((8, 4, 2, 2)));
+        Assert.That(half.Pixels.ToArray(), Is.EqualTo((uint[])[6, 30, 0xff000001, 7]));
+    }
+
+    [Test]
     public void ANameMayCarryALook()
     {
         Write("flag", """<rect width="{width}" height="40" fill="{cloth}"/>""", "<!-- anchor 0 40 | brush 0 --><desc>{cloth:#0000ff} {width:60} {pirate:cloth=#00ff00 width=20}</desc>");

@@ -98,6 +98,7 @@ public class CrashTests
         Possessions.BuyReward(gems: 1);
         stage.Go(Place.Camp);
         Possessions.BuyReward(gems: 1);
+        Assert.That(Component_View_LevelLootWorldButton.CurrentLevelRewardCount, Is.EqualTo(1));
         stage.Restart();
 
         Assert.That(Possessions.Find(stage), Is.EqualTo(new Possessions(Gems: 198, Rewards: 2)));

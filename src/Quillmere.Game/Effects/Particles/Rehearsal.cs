@@ -16,7 +16,7 @@ public static class Rehearsal
     /// <summary>While the game loads. Everything ends by itself.</summary>
     public static void Play()
     {
-        Stage.Current.Content.Pictures.PaintAhead(Stage.Current, "cloud-bank");
+        Stage.Current.Content.Pictures.PaintAhead(Stage.Current, "cloud-bank", "map-sheet?from=0"); // one strip reads the map for all
         foreach (var effect in _effects)
             Globals.CreateFromPrefabAt(effect, _farAway);
         FloatingText.CreateChainText("Misc/Combo_2A", 2, _farAway);

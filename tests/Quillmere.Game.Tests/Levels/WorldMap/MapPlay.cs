@@ -39,9 +39,10 @@ internal static class MapPlay
         }
 
         /// <summary>Comes back from the first win of a level, as the end of a level has the player do.</summary>
-        public void ReturnFromWinning(int number)
+        public void ReturnFromWinning(int number) => stage.ReturnFromWinning(LevelOf(number));
+
+        public void ReturnFromWinning(LevelData level)
         {
-            var level = LevelOf(number);
             level.TimesWon++;
             Game.Instance!.m_levelJustWon = Game.Instance.m_levelIDJustCompletedForFirstTime = level.LevelID;
             WorldMapManager.RefreshTowerActiveState();
