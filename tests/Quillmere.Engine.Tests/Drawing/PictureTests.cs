@@ -70,10 +70,10 @@ public class PictureTests
     [Test]
     public void ALongDrawingIsShownInStrips()
     {
-        Write("band", """<rect width="40" height="40" fill="#0000ff"/><rect x="40" width="20" height="40" fill="#ff0000"/>""",
+        Write("flag", """<rect width="40" height="40" fill="#0000ff"/><rect x="40" width="20" height="40" fill="#ff0000"/>""",
             "<!-- strip 20 | anchor 0 40 | brush 0 --><desc>{from:0}</desc>");
-        Show("band", 0);
-        Show("band?from=30", 70);
+        Show("flag", 0);
+        Show("flag?from=30", 70);
 
         using var picture = Snapshot.Of(_stage, 400, 200);
         Assert.That(Array.ConvertAll([210, 230, 275, 285, 295], x => picture.Pixels.GetPixel(x, 80)),
