@@ -6,6 +6,8 @@ using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Online;
+using Quillmere.Saves;
 
 namespace Quillmere.Benchmarks;
 
@@ -66,6 +68,26 @@ internal static class LateCamp
 
         Component_View_UberShop.Instance!.CloseShopClicked();
         return least;
+    }
+
+    /// <summary>From asking for an upload until the first packet has left, in the best of five tries.</summary>
+    public static double PackingMilliseconds()
+    {
+        var stage = Open();
+        HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!);
+        NetworkService.Config!.setserver("http://127.0.0.1");
+        var best = Enumerable.Range(0, 5).Min(_ =>
+        {
+            (LoginManager.UserName, LoginManager.IsAutorized) = ("benchmark", true);
+            var worst = Timing.Fastest(LoginManager.PrepareData, rounds: 1);
+            while (LoginManager.IsBusySetPacks && !LoginManager.IsStateSpinner)
+                worst = Math.Max(worst, Timing.Fastest(() => stage.Step(), rounds: 1));
+            LoginManager.LogOutWithoutPayam();
+            stage.Run(seconds: 2);
+            return worst;
+        });
+        NetworkService.Config.setserver("");
+        return best;
     }
 
     private static void OpenShop(TestStage stage)

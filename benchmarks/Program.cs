@@ -41,6 +41,7 @@ internal static class Program
         new("late camp: shop, allocated while scrolling", "bytes", 0, LateCamp.ScrollingBytes),
         new("dragon book: opened the first time", "ms", 50, DragonBookPages.OpenMilliseconds),
         new("dragon book: allocated while scrolling", "bytes", 0, DragonBookPages.ScrollingBytes),
+        new("late camp: packing its save, worst frame", "ms", 8, LateCamp.PackingMilliseconds),
         new("ten enemies in a fight: frame", "ms", 1, Fight.FrameMilliseconds),
         new("16 x the cells: a free cell nearby", "x time", 3, BoardGrowth.NearFreeCell),
         new("16 x the cells: the only free cell, far away", "x time", 128, BoardGrowth.FarFreeCell),

@@ -20,6 +20,9 @@ public sealed class TestHttp : Http
     /// <summary>Requests to the loopback address that wait for their answer.</summary>
     public int OnTheirWay => Volatile.Read(ref _onTheirWay);
 
+    /// <summary>Requests of any kind whose answer the game has not been given yet.</summary>
+    public int Unanswered { get; private set; }
+
     /// <summary>No answer comes until <see cref="LetGo"/>.</summary>
     public void HoldBack() => _held ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -33,6 +36,19 @@ public sealed class TestHttp : Http
     public override async Task<HttpAnswer> Send(HttpRequest request, CancellationToken cancelled = default)
     {
         Requests.Add(request);
+        Unanswered++;
+        try
+        {
+            return await AnswerLater(request, cancelled);
+        }
+        finally
+        {
+            Unanswered--;
+        }
+    }
+
+    private async Task<HttpAnswer> AnswerLater(HttpRequest request, CancellationToken cancelled)
+    {
         await Task.Yield();
         if (_held is { } held)
             await held.Task.WaitAsync(cancelled);

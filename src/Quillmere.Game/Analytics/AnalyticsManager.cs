@@ -27,4 +27,16 @@ public sealed partial class AnalyticsManager
 
     [Pending]
     public void LevelStartEvent(string currencyParameters, LevelStartParameters parameters) { }
+
+    [Pending]
+    public void ChangeUserId(string currencyParameters, string userId) { }
+
+    [Pending]
+    public void LoginEvent(string currencyParameters) { }
+
+    [Pending]
+    public void RegisterEvent(string currencyParameters) { }
+
+    [Pending]
+    public void PaymentEvent(string currencyParameters, PaymentParameters parameters) { }
 }

@@ -48,6 +48,9 @@ public sealed class ServiceSettings
     /// <summary>The game's page in its store.</summary>
     public string StorePage { get; init; } = "";
 
+    /// <summary>The form of support; without one it is "/support" on the game's server.</summary>
+    public string SupportPage { get; init; } = "";
+
     /// <summary>Where players write to.</summary>
     public string SupportMail { get; init; } = "";
 

@@ -32,12 +32,14 @@ public class ClientTests
             () => NetworkService.Player.InviteFriend2("B", "Gift", "g", "A"),
             """POST user/friendship {"UserId":"B","Type":"Gift","GiftId":"g"}""", " AutorizationString=A"),
         Sends(() => NetworkService.Game.GetMessages("A", "fa"), "GET game/get-messages", " authorization=A"),
-        Sends(() => NetworkService.Leaderboard.GetTopPlayers<int>(5000, 1, 100), "GET leaderboard/get-top-players/?score=5000&ntop=100&page=1"),
+        Sends(
+            () => NetworkService.Leaderboard.GetTopPlayers<int>(5000, 1, 100), "GET leaderboard/get-top-players/?score=5000&ntop=100&page=1"),
         Sends(() => NetworkService.Team.GetDonatedLives<int>([5, 7]), "POST team/get-donated-lives [5,7]"),
         Sends(
             () => NetworkService.Market.SendPurchase([new { Id = 1 }], "d", "p", "m"),
             """POST market/send-purchase [{"Id":1}]""", " appName=Quillmere deviceId=d playerId=p marketName=m"),
-        Sends(() => NetworkService.Compensation.GetCompensations("p"), "GET compensation/get-compensations", " playerId=p AppName=Quillmere"),
+        Sends(
+            () => NetworkService.Compensation.GetCompensations("p"), "GET compensation/get-compensations", " playerId=p AppName=Quillmere"),
     ];
 
     [SetUp]
@@ -62,7 +64,8 @@ public class ClientTests
         call();
 
         var sent = _stage.Http.Requests.Single();
-        Assert.That($"{sent.Method} {sent.Address[(Server.Length + 1)..]} {Encoding.UTF8.GetString(sent.Body ?? [])}".Trim(), Is.EqualTo(line));
+        Assert.That(
+            $"{sent.Method} {sent.Address[(Server.Length + 1)..]} {Encoding.UTF8.GetString(sent.Body ?? [])}".Trim(), Is.EqualTo(line));
         Assert.That(string.Join(' ', sent.Headers.Select(static h => $"{h.Name}={h.Value}")), Is.EqualTo(Usual + headers));
     }
 

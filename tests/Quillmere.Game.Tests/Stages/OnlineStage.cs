@@ -27,7 +27,7 @@ public sealed class OnlineStage : ScreenStage
         Begin();
         Game.TutorialOn = false;
         Go(place.Value);
-        Await(static () => LoginManager.IsAvailableInternet);
+        Await(static () => LoginManager.IsAvailableInternet && !LoginManager.IsStateOffSprite);
     }
 
     public OutsideWorld World { get; }
@@ -37,9 +37,10 @@ public sealed class OnlineStage : ScreenStage
     /// <summary>Steps until it comes true. The game's time stands still while an answer is on its way.</summary>
     public void Await(Func<bool> condition, float seconds = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
+        var really = Stopwatch.StartNew(); // saves are packed on another thread, which knows nothing of the game's time
         for (var giveUpAt = Clock.UnscaledTime + seconds; !condition(); Step())
         {
-            if (Clock.UnscaledTime > giveUpAt)
+            if (Clock.UnscaledTime > giveUpAt && really.Elapsed.TotalSeconds > 5)
                 throw new TimeoutException($"This never came true: {what}");
             for (var waited = Stopwatch.StartNew(); Http.OnTheirWay > 0 && waited.Elapsed.TotalSeconds < 10;)
                 SpinWait.SpinUntil(() => Http.OnTheirWay == 0, millisecondsTimeout: 50);
@@ -56,7 +57,7 @@ public sealed class OnlineStage : ScreenStage
     public void AwaitAnswers()
     {
         var until = Clock.UnscaledTime + 0.7f;
-        Await(() => Clock.UnscaledTime > until && Http.OnTheirWay == 0);
+        Await(() => Clock.UnscaledTime > until && Http.Unanswered == 0);
     }
 
     protected override void Dispose(bool disposing)

@@ -45,5 +45,6 @@ public sealed class Call
 
     public T Body<T>() => Json.Read<T>(BodyText) ?? throw new RefusalException(400, "No body");
 
-    internal void BeginSession(string token) => _response.Cookies.Append(Cookie, token, new CookieOptions { HttpOnly = true, Path = "/api" });
+    internal void BeginSession(string token) =>
+        _response.Cookies.Append(Cookie, token, new CookieOptions { HttpOnly = true, Path = "/api" });
 }

@@ -50,7 +50,8 @@ public sealed partial class GameServer
     /// <summary>The most characters that a packet may have.</summary>
     public int PackSize { get; set; } = 5000;
 
-    public Account? AccountNamed(string name) => State.Accounts.Find(account => account.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public Account? AccountNamed(string name) =>
+        State.Accounts.Find(account => account.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <exception cref="RefusalException">There is none.</exception>
     public Account AccountWithId(string id) =>

@@ -81,6 +81,7 @@ public sealed partial class GameServer : StandIn
     {
         if (File.Exists(StateFile))
             State = Json.Read<ServerState>(File.ReadAllText(StateFile)) ?? State;
+        ServeSupportPage(server);
         server.Map(Root + "/{**path}", Answer);
     }
 

@@ -21,4 +21,7 @@ public sealed class DailyPass
 
     [Pending]
     public static void InitFromSaveData(SaveData_DailyPass data) { }
+
+    [Pending]
+    public static void Debug_ClearDailyPass() { }
 }

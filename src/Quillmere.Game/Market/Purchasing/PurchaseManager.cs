@@ -1,4 +1,5 @@
 using Quillmere.Analytics;
+using Quillmere.Engine;
 using Quillmere.Levels;
 
 namespace Quillmere.Market.Purchasing;
@@ -13,4 +14,13 @@ public sealed partial class PurchaseManager
         { IsChallenge: true } => Analytics.GameType.Challange,
         _ => Analytics.GameType.Level,
     };
+
+    [Pending]
+    public static string PackageName => "";
+
+    [Pending]
+    public static string TokenPurchase => "";
+
+    [Pending]
+    public static int Price => 0;
 }

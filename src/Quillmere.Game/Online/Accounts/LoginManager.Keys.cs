@@ -89,7 +89,8 @@ public static partial class LoginManager
     public static int LoadLogginState() => Preferences.Current.GetInt(LOGGIN_PROGRESS_KEY);
 
     /// <summary>Notes that the saves are the same as of now.</summary>
-    public static void SavelastDate() => Store(LAST_SUCCESFULL_SYNC, Clock.Current.LocalNow.ToString(DatePattern, CultureInfo.InvariantCulture));
+    public static void SavelastDate() =>
+        Store(LAST_SUCCESFULL_SYNC, Clock.Current.LocalNow.ToString(DatePattern, CultureInfo.InvariantCulture));
 
     private static string? Text(string key) => Preferences.Current.GetText(key) is { Length: > 0 } text ? text : null;
 

@@ -92,10 +92,12 @@ public abstract class BaseModule(string name)
     private async Task<IResponse<T>> Call<T>(APIType apiType, Form form, object? data, HeaderMap? extraHeader) =>
         (IResponse<T>)await Call(apiType, form, data, extraHeader, static (url, header, body) => new Request<T>(url, header, body));
 
-    private Task<IResponse> Call(APIType apiType, Form form, object? data, HeaderMap? extraHeader, Func<string, HeaderMap, object?, Request> make)
+    private Task<IResponse> Call(
+        APIType apiType, Form form, object? data, HeaderMap? extraHeader, Func<string, HeaderMap, object?, Request> make)
     {
         var method = Config?.GetApiMethodType(apiType) ?? MethodType.None;
-        if (CheckFilters(apiType, method, dataIsNull: form != Form.WithoutData && data is null, isPostOnly: form == Form.Body) is { } failure)
+        var dataIsNull = form != Form.WithoutData && data is null;
+        if (CheckFilters(apiType, method, dataIsNull, isPostOnly: form == Form.Body) is { } failure)
             return DenyApi(make("", [], null), ErrorOf(failure));
 
         var header = FixHeader(extraHeader);

@@ -5,7 +5,9 @@ using Quillmere.Engine.Storage;
 
 namespace Quillmere.Online;
 
-/// <summary>Most operations don't say who asks: the server knows it by the cookie that it set at log-in. This keeps it between runs.</summary>
+/// <summary>
+/// Most operations don't say who asks: the server knows it by the cookie that it set at log-in. This keeps it between runs.
+/// </summary>
 internal sealed class CookieJar
 {
     private const string Key = "NETWORKUSER_COOKIES";

@@ -27,5 +27,6 @@ public static class Errand
 
     public static Task Pause(Wait wait) => SceneAttachment.GetInstance().RunAsTask(wait);
 
-    public static Routine Later(Action callback, float seconds) => SceneAttachment.AttachCoroutine(Wait.Seconds(seconds).ThenCall(callback));
+    public static Routine Later(Action callback, float seconds) =>
+        SceneAttachment.AttachCoroutine(Wait.Seconds(seconds).ThenCall(callback));
 }

@@ -95,7 +95,8 @@ public static class NetworkService
             : (await client.General.CheckInternet()).IsSuccess ? NetwordState.Connected
             : NetwordState.NotConnected;
         client.NextCheck?.Stop(); // of a check that overtook this one
-        client.NextCheck = Errand.Later(CheckInternet, state == NetwordState.NotReachable ? OfflineCheckPeriod : Config!.CheckInternetPeriod);
+        client.NextCheck = Errand.Later(
+            CheckInternet, state == NetwordState.NotReachable ? OfflineCheckPeriod : Config!.CheckInternetPeriod);
         if (state == client.State)
             return;
 

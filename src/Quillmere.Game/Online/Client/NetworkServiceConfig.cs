@@ -3,7 +3,9 @@ using Quillmere.Engine;
 
 namespace Quillmere.Online;
 
-/// <summary>Where the server is and how it is asked: the settings "NetworkConfig", which are in no repository, else their example.</summary>
+/// <summary>
+/// Where the server is and how it is asked: the settings "NetworkConfig", which are in no repository, else their example.
+/// </summary>
 public sealed record NetworkServiceConfig
 {
     /// <summary>Scheme, host and port, without a closing slash. Empty for a game without a server.</summary>

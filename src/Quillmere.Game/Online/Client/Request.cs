@@ -78,7 +78,8 @@ public class Request
     public override string ToString()
     {
         var head = $"Request-> Url:{NetworkLogger.Mask(Url)}, Headers:{NetworkLogger.Mask(Json.Write(Header))}";
-        return SerializedBody is { } body ? $"{head}, Data<size:{GetSize(body.Length)}>:{NetworkLogger.Mask(Encoding.UTF8.GetString(body))}" : head;
+        return SerializedBody is { } body
+            ? $"{head}, Data<size:{GetSize(body.Length)}>:{NetworkLogger.Mask(Encoding.UTF8.GetString(body))}" : head;
     }
 
     internal static void Reset() => _requestMaxId = 0;

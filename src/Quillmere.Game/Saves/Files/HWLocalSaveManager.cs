@@ -164,6 +164,10 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     /// <summary>Ids also come from downloads: one that leads to another folder is refused.</summary>
     internal static bool IsName(string name) => DataFolder.IsPlainName(name) || Fail($"\"{name}\" is no name of a save file.");
 
+    /// <summary>Whether a file of that id would lie in the folder, and be taken for neither a temp file nor a backup.</summary>
+    internal static bool IsMainFileId(string name) =>
+        DataFolder.IsPlainName(name) && !name.Contains(SUFFIX_TEMP, StringComparison.Ordinal) && !name.Contains(Backup, StringComparison.Ordinal);
+
     private static string CounterKey(string name) => $"{name}_backupCounter";
 
     private static string IdOf(string file) => HWFileUtilities.GetFilename(file).Replace(SUFFIX_TEMP, "", StringComparison.Ordinal);

@@ -51,6 +51,46 @@ internal sealed class SaveJournal
             Apply();
     }
 
+    /// <summary>Every file as it was saved last, whether the disk has it yet or not.</summary>
+    public Dictionary<string, byte[]> ReadAll()
+    {
+        var all = Files.LoadAllBinaryData();
+        foreach (var (fileId, bytes) in _changes)
+        {
+            if (bytes is null)
+                all.Remove(fileId);
+            else
+                all[fileId] = bytes;
+        }
+
+        return all;
+    }
+
+    /// <summary>From now on these are all the files. False, with nothing changed, when the disk can't take them.</summary>
+    public bool ReplaceAll(IReadOnlyDictionary<string, byte[]> files)
+    {
+        if (!TryCreateFolder())
+            return false;
+
+        KeyValuePair<string, byte[]?>[] before = [.. _changes];
+        foreach (var fileId in (string[])[.. _changes.Keys, .. Files.LoadAllFilenames()])
+            Put(fileId, null);
+        foreach (var (fileId, bytes) in files)
+            Put(fileId, bytes);
+        if (Write())
+        {
+            foreach (var fileId in files.Keys)
+                Files.DeleteBackupBinaryFile(fileId); // they are of the other game
+            Apply();
+            return true;
+        }
+
+        _changes.Clear();
+        foreach (var (fileId, bytes) in before)
+            Put(fileId, bytes);
+        return false;
+    }
+
     /// <summary>Drops what has not been written, because other saves take its place.</summary>
     public void Forget()
     {

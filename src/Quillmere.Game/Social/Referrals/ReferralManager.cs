@@ -7,4 +7,7 @@ public sealed partial class ReferralManager
 {
     [Pending]
     public static void Show_ReferralMainPage() { }
+
+    [Pending]
+    public static void SetReferralCode() { }
 }

@@ -11,5 +11,6 @@ public sealed class ShopModule() : BaseModule(nameof(ShopModule)), IShopModule
         ApiCall<PurchaseResponseModel[]>(APIType.VerifyPurchase, Describe(purchases, market, Device.Current));
 
     private static PurshaseModel Describe(PurchasePackage[] purchases, string market, Device device) => new(
-        purchases, device.UniqueId, market, device.Model, device.OperatingSystem, device.PlatformName, device.PackageName, device.LanguageName);
+        purchases, device.UniqueId, market, device.Model, device.OperatingSystem, device.PlatformName, device.PackageName,
+        device.LanguageName);
 }

@@ -1,0 +1,15 @@
+namespace Quillmere.Analytics;
+
+public enum PaymentState { ShopOpen_1, ItemClick_2, MarketCall_3, Successfull_4, Fail_4, Validation_5, ValidateOk_6, Cheet_6 }
+
+/// <summary>How far a purchase has come.</summary>
+public sealed class PaymentParameters
+{
+    public string? PackageName;
+    public string? PackageId;
+    public PaymentState State;
+    public string? PurchaseId;
+    public int PaymentAmount;
+    public string? Store;
+    public string? TriggerSource;
+}

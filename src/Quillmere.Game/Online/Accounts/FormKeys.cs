@@ -1,0 +1,37 @@
+using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Widgets;
+
+namespace Quillmere.Online;
+
+/// <summary>Lets a form be filled from the keyboard: Tab and Enter lead to the next line, and Enter in the last one sends it.</summary>
+public sealed class FormKeys : Component
+{
+    public List<TextField> lines = [];
+
+    private TextField? _ended;
+
+    public Action? Sent { get; set; }
+
+    protected override void OnCreate()
+    {
+        foreach (var line in lines)
+            line.Submitted += _ => _ended = line;
+    }
+
+    protected override void OnStart() => lines[0].TakeFocus();
+
+    // Late, or the next line would hear the same key.
+    protected override void OnLateStep()
+    {
+        if (_ended == lines[^1])
+            Sent?.Invoke();
+        else if (_ended is not null)
+            FocusAfter(_ended);
+        else if (Stage.Input.WasPressed(Key.Tab) && lines.Find(static line => line.IsFocused) is { } focused)
+            FocusAfter(focused);
+        _ended = null;
+    }
+
+    private void FocusAfter(TextField line) => lines[(lines.IndexOf(line) + 1) % lines.Count].TakeFocus();
+}

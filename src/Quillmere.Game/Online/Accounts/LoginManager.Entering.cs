@@ -1,0 +1,232 @@
+using System.Threading.Tasks;
+using Quillmere.Analytics;
+using Quillmere.Engine;
+using Quillmere.Engine.Content;
+using Quillmere.Interface;
+using Quillmere.Languages;
+using Quillmere.Levels;
+using Quillmere.Saves;
+using Quillmere.Social;
+
+namespace Quillmere.Online;
+
+// Who is logged in. The operations return at once, and do nothing before the version has been checked.
+public static partial class LoginManager
+{
+    /// <summary>A request for a lost password is on its way.</summary>
+    public static bool isSendEmailForget { get => _account.IsRecovering; set => _account.IsRecovering = value; }
+
+    private static string Wealth => AnalyticeInitializing.GetCurrencyParameters();
+
+    /// <summary>Takes the dialogs of this world map; the first time, it also goes on where the last run stopped.</summary>
+    public static void Init(Modal_Register registerPanel, Modal_Login loginPanel)
+    {
+        (_account.RegisterPanel, _account.LoginPanel) = (registerPanel, loginPanel);
+        if (_account.IsInited || !HasServer)
+            return;
+
+        _account.IsInited = true;
+        CheckInternetInternal();
+        if (_account.Uploads == 0)
+            IsBusySetPacks = hideButtonLogOut = false;
+        if (VersionManager.IsVersionChecked && IsAutorized)
+            Resume();
+        else
+            StateInternet = EnumStateInternet.offSprite;
+    }
+
+    /// <summary>Calls <paramref name="hide"/> when the answer is there, good or bad.</summary>
+    public static void TryLogin(string userName, string password, string tell, string email, Action hide) => WhenOpen(async () =>
+    {
+        var response = await NetworkService.Player.Login(userName.ToLowerInvariant(), password.ToLowerInvariant(), tell, email);
+        hideButtonLogOut = false;
+        hide();
+        if (response.Data is { UserId.Length: > 0 } player)
+        {
+            GetProfile();
+            Enter(userName, player, isNew: false);
+            return;
+        }
+
+        TellFailure(static () => _account.LoginPanel.OrNone()?.Show(), response.Error switch
+        {
+            { Code: 401, Message: "Player Not Found" } => "UserNameNotFound",
+            { Code: 401, Message: "Password Not Found" } => "Passworddoesnotexit",
+            _ => null,
+        });
+    });
+
+    /// <summary>Calls both actions when the answer is there, good or bad.</summary>
+    public static void TryRegister(
+        string userName, string password, string email, string tell, Action hideRegisterpanel, Action Hide_spinner) =>
+        WhenOpen(async () =>
+        {
+            var response = await NetworkService.Player.Register(userName.ToLowerInvariant(), password.ToLowerInvariant(), tell, email);
+            hideButtonLogOut = false;
+            hideRegisterpanel();
+            Hide_spinner();
+            if (response.Data is { UserId.Length: > 0 } player)
+            {
+                CampName = "";
+                Enter(userName, player, isNew: true);
+                SendProfile();
+                return;
+            }
+
+            TellFailure(
+                static () => _account.RegisterPanel.OrNone()?.Show(),
+                response.Error is { Code: 400, Message: "Player Has Exist" } ? "UsernameAlreadyExist" : null);
+        });
+
+    public static void LogOut() => WhenOpen(async () =>
+    {
+        await Leave();
+        Tell("Script/Cloud_Modal_DisconnectFB_Success_Header", "Script/Cloud_Modal_DisconnectFB_Success_Body", PopupAdditionMode.STACK);
+    });
+
+    /// <summary>Logs out without telling the player.</summary>
+    public static void LogOutWithoutPayam() => WhenOpen(Leave);
+
+    /// <summary>
+    /// Asks for a letter, or for a text message when there is a number. <paramref name="hide"/> gets none after a failure.
+    /// </summary>
+    public static void TrySendEmailForgetPassword(string tell, string email, Action<bool?> hide, bool isemail, SceneObject modalLogin) =>
+        WhenOpen(async () =>
+        {
+            if (isSendEmailForget)
+                return;
+
+            isSendEmailForget = true;
+            var language = LocalizeDetect.IsRight2Left ? "fa" : "en";
+            var response = await (tell.Length == 0
+                ? NetworkService.Player.ForgetPasswordEmail(email, language)
+                : NetworkService.Player.ForgetPasswordTell(tell, language));
+            isSendEmailForget = false;
+            hide(response.IsSuccess ? isemail : null);
+            if (response.Error is not { Code: 0 or 401 } error || (modalLogin.IsAlive() && modalLogin.Active))
+                return;
+
+            if (error.Message == "Not Find Email")
+                Tell("Send", "NotFindEmail", PopupAdditionMode.STACK);
+            else if (error.Message == "Not Find PhoneNumber")
+                Tell("Send", "NotFindPhonNumber", PopupAdditionMode.STACK, static () => _account.LoginPanel.OrNone()?.OnForgetPassword());
+        });
+
+    /// <summary>A notice with one button; <paramref name="closed"/> is called however it is left.</summary>
+    internal static void Tell(
+        [Names(ContentKind.Texts)] string header, [Names(ContentKind.Texts)] string body, PopupAdditionMode mode, Action? closed = null) =>
+        PopupManager.Show(
+            ModalGeneric1ButtonDefinition.Presets.Simple1Button(ScriptLocalization.Get(header), ScriptLocalization.Get(body))
+                .SetCallbacks(confirmCallback: null, closed),
+            mode);
+
+    private static void WhenOpen(Func<Task> operation)
+    {
+        if (VersionManager.IsVersionChecked)
+            Errand.Start(operation());
+    }
+
+    private static void Resume()
+    {
+        if (IsUndecided && !IsBusyGetPacks)
+        {
+            LogOutWithoutPayam(); // the last run ended at the question; logging in asks it again
+            return;
+        }
+
+        if (IsAvailable)
+            ValidatePurchase();
+        GetProfile();
+        if (!IsStateSpinner)
+            StateInternet = EnumStateInternet.loggined;
+        if (IsBusyGetPacks)
+        {
+            IsBusyGetPacks = false;
+            GetAllPacks();
+        }
+        else
+        {
+            PrepareData();
+        }
+
+        AnalyticsManager.Instance.LoginEvent(Wealth);
+    }
+
+    private static void Enter(string userName, LoginModel player, bool isNew)
+    {
+        var hasCloudSave = player.PackCountCamp > 0 || player.PackCountLevel > 0;
+        IsUndecided = hasCloudSave;
+        IsBusyGetPacks = IsBusySetPacks = FilePacketManager.IsCrashed = false;
+        (UserName, UserId, IsAutorized) = (userName, player.UserId!, true);
+        AnalyticsManager.Instance.ChangeUserId(Wealth, UserId);
+        PackSize = player.PackSize > 0 ? player.PackSize : UsualPackSize;
+        (PackCountCamp, PackCount, PowerDragon, StarCamp) =
+            (player.PackCountCamp, player.PackCountLevel, player.PowerDragon, player.StarCamp);
+        Packets.ClearAllFiles();
+        SavelastDate();
+        if (hasCloudSave)
+        {
+            CampName = "";
+            Reports.Info($"PackCountCamp={PackCountCamp}");
+            Reports.Info($"PackCount={PackCount}");
+            _account.Mismatch = Compare(player);
+            AskWhichSave();
+        }
+        else
+        {
+            PrepareData();
+            ShowCloudSettings();
+            AnalyticsManager.Instance.RegisterEvent(Wealth);
+        }
+
+        if (hasCloudSave || isNew)
+            AnalyticsManager.Instance.LoginEvent(Wealth);
+        (StateInternet, IsAvailable) = (EnumStateInternet.loggined, true);
+        ReferralManager.SetReferralCode();
+    }
+
+    private static HWCloudSaveMismatch Compare(LoginModel player) => new()
+    {
+        localMetadata = new HWSaveMetaData
+        {
+            date = Clock.Current.LocalNow,
+            stars = LevelDataManager.TotalStarsEarned,
+            dragonPower = LevelDataManager.GetTotalDragonPowerInAllCamps(),
+        },
+        remoteMetadata = new HWSaveMetaData
+        {
+            date = new DateTime(Math.Clamp(player.LastUpdate, 0, DateTime.MaxValue.Ticks)),
+            stars = player.StarCamp,
+            dragonPower = player.PowerDragon,
+        },
+    };
+
+    private static void TellFailure(Action reopen, string? reason)
+    {
+        Tell(
+            reason is null ? "Script/Cloud_Modal_RetrieveSaveFailed_Header" : "Error",
+            reason ?? "Script/Cloud_Modal_RetrieveSaveFailed_Body",
+            PopupAdditionMode.REPLACE, reopen);
+        StateInternet = EnumStateInternet.notLogin;
+    }
+
+    /// <summary>The save files stay, and so do the id and what is known of the cloud save.</summary>
+    private static async Task Leave()
+    {
+        Packets.ClearAllFiles();
+        var leaving = NetworkService.Player.Logout();
+        IsAutorized = IsAvailable = IsBusySetPacks = IsBusyGetPacks = IsUndecided = false;
+        UserName = "";
+        await leaving;
+        StateInternet = EnumStateInternet.notLogin;
+        (PictureProfile, hideButtonLogOut) = ("", false);
+    }
+
+    private sealed partial class Account
+    {
+        public Modal_Register? RegisterPanel;
+        public Modal_Login? LoginPanel;
+        public bool IsInited;
+        public bool IsRecovering;
+    }
+}

@@ -1,0 +1,62 @@
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using Quillmere.Engine;
+using Quillmere.Flow;
+
+namespace Quillmere.Saves;
+
+// All save files at once, as they go to the server and come back.
+public static partial class HWSaveLoad
+{
+    /// <summary>Every file by its id, as of now. The disk is left to another thread.</summary>
+    /// <param name="saveEssentials">Whether what the player owns is saved first.</param>
+    public static Task<Dictionary<string, byte[]>> ReadAllFiles(bool saveEssentials)
+    {
+        var journal = Journal;
+        if (saveEssentials)
+            SaveInBackground(GetEssentialSaveObjects());
+
+        var read = new TaskCompletionSource<Dictionary<string, byte[]>>(TaskCreationOptions.RunContinuationsAsynchronously);
+        _state.Queue.Add(() =>
+        {
+            try
+            {
+                read.SetResult(journal.ReadAll());
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                read.SetException(exception);
+            }
+        });
+        return read.Task;
+    }
+
+    /// <summary>
+    /// Puts a game from elsewhere in the place of this one. False, with nothing changed, for what is no whole game or a full disk.
+    /// </summary>
+    public static bool ReplaceAllFiles(IReadOnlyDictionary<string, byte[]> files) =>
+        files.ContainsKey(PLAYER) && files.All(static file => IsSound(file.Key, file.Value)) && Journal.ReplaceAll(files);
+
+    private static bool IsSound(string fileId, byte[]? bytes)
+    {
+        const int LongestId = 100;
+        if (bytes is not { Length: > 0 } || fileId.Length > LongestId || !HWLocalSaveManager.IsMainFileId(fileId))
+            return false;
+        if (!dataTypes.ContainsKey(fileId) && fileId != Globals.k_homeLevelID)
+            return true;
+
+        try
+        {
+            Read((IBinarySerialization)Activator.CreateInstance(GetDataType(fileId))!, bytes);
+            return true;
+        }
+#pragma warning disable CA1031 // damaged data can make a record throw anything
+        catch (Exception exception)
+#pragma warning restore CA1031
+        {
+            Reports.Warning($"The downloaded file {fileId} can't be read: {exception.Message}");
+            return false;
+        }
+    }
+}

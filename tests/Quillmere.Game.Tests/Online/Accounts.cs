@@ -1,0 +1,56 @@
+using System.Linq;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Online;
+using Quillmere.Saves;
+
+namespace Quillmere.Tests.Online;
+
+/// <summary>What a player does in the dialogs of the account.</summary>
+public static class Accounts
+{
+    public const string Password = "Open Sesame";
+
+    public static void Write(this ScreenStage stage, params (string Line, string Text)[] lines)
+    {
+        foreach (var (line, text) in lines)
+            stage.Widget(line).Get<TextField>()!.Text = text;
+    }
+
+    /// <summary>Ends with the first upload, and the dialog of the cloud save still open.</summary>
+    public static void Register(this OnlineStage stage, string name = "Ada")
+    {
+        stage.Tap("CloudButton");
+        stage.Tap("NewAccount");
+        stage.Write(("Register/Name", name), ("Password", Password), ("Again", Password), ("Email", "ada@example.org"));
+        stage.Tap("Create");
+        stage.AwaitAnswers();
+        stage.AwaitUpload();
+    }
+
+    public static void LogIn(this OnlineStage stage, string name = "Ada", string password = Password)
+    {
+        if (!stage.Shows("Login"))
+            stage.Tap("CloudButton");
+        stage.Write(("Login/Name", name), ("Password", password));
+        stage.Tap("Login/Enter");
+        stage.AwaitAnswers();
+        stage.Settle();
+    }
+
+    public static void AwaitUpload(this OnlineStage stage)
+    {
+        stage.Await(static () => !LoginManager.IsBusySetPacks);
+        stage.Step();
+    }
+
+    public static void AwaitDownload(this OnlineStage stage)
+    {
+        stage.Await(static () => !LoginManager.IsBusyGetPacks && !Game.IsChangingScenes);
+        stage.AwaitAnswers();
+    }
+
+    /// <summary>All save files, to be compared.</summary>
+    public static string[] Files() =>
+        [.. HWSaveLoad.localManager!.LoadAllBinaryData().Select(static file => $"{file.Key} {Convert.ToBase64String(file.Value)}").Order()];
+}
