@@ -107,7 +107,21 @@ internal sealed partial class LevelPlay
     }
 
     private bool TryLiftFog() => DrawnObject.OffGridObjects.Concat(DrawnObject.GetAllDrawnObjects())
-        .Where(static thing => thing.Get<Component_FogArea>() is { m_fogGoal.Complete: true, Fog.Count: > 0 }).Any(Tap);
+        .Where(static thing => thing.Get<Component_FogArea>() is { m_fogGoal.Complete: true, Fog.Count: > 0 }).Any(TapWhereverItIs);
+
+    /// <summary>Looks for what has slid out of the picture, and then half of the way back.</summary>
+    private bool TapWhereverItIs(DrawnObject thing)
+    {
+        if (Tap(thing))
+            return true;
+
+        var before = CameraManager.Camera!.SceneObject.Position;
+        CameraManager.Instance!.CenterOn(thing);
+        Step();
+        var isTapped = Tap(thing);
+        CameraManager.Instance.CenterAt((before.X + thing.Position2D.X) / 2, (before.Y + thing.Position2D.Y) / 2);
+        return isTapped;
+    }
 
     /// <summary>Taps a bell that stands by the black ink, or else carries one to where it wakes the most.</summary>
     private bool TryRing()

@@ -115,13 +115,18 @@ internal sealed partial class LevelPlay : ScreenStage
     private static Cell? CellAt(string name) =>
         Board.Instance.GetCell(name[0] - 'a', Board.Instance.m_heightInCells - int.Parse(name[1..], null));
 
+    /// <summary>Whether sparks have woken the sleepers there, and they have merged ahead of the plan.</summary>
+    private static bool HaveBecome(MatchObjectDefinition kind, IEnumerable<Cell?> cells) =>
+        cells.Any() && cells.All(static cell => cell is { Dead: false, Occupied: false }) && DrawnObject.GetObjectCountOfType(kind) > 0;
+
     private void Take(string step)
     {
         switch (step.Split(' '))
         {
             case ["make", var kind, .. var with]:
                 var cells = with.Skip(1).Select(CellAt);
-                Until(step, () => !cells.Contains(null) && MoveTowards(Kind(kind), inputs: 3, [.. cells.OfType<Cell>()]));
+                Until(step, () => !cells.Contains(null)
+                    && (HaveBecome(Kind(kind), cells) || MoveTowards(Kind(kind), inputs: 3, [.. cells.OfType<Cell>()])));
                 break;
             case ["have", var kind]:
                 Repeat(step, () => DrawnObject.GetObjectCountOfType(Kind(kind)) > 0, () => MoveTowards(Kind(kind), inputs: 3, []));
