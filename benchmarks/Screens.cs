@@ -28,7 +28,10 @@ internal static class Screens
             VictoryChestManager.AddNewChestToInventory("Hamper_T3");
 
         string[] plain =
-            ["ModalSettings", "ModalBattery", "ModalLanguageChooser", "ModalChildMode", "ModalChildModeToggle", "ModalDialog_VictoryChestRoom"];
+        [
+            "ModalSettings", "ModalBattery", "ModalLanguageChooser", "ModalChildMode", "ModalChildModeToggle",
+            "ModalDialog_VictoryChestRoom",
+        ];
         ModalDialogDefinition[] dialogs =
         [
             .. plain.Select(ModalDialogDefinition.Create),

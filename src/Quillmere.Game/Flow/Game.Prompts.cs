@@ -90,8 +90,8 @@ public sealed partial class Game
         NativeRefral.IsNotification = true;
         PopupManager.Show(
             ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-                ScriptLocalization.Get("Script/Notifications_Ask_Confirmed_Header"), ScriptLocalization.Get("Script/Notifications_Ask_Confirmed_Body"),
-                ScriptLocalization.Get("Script/Button_OkayExclaim")),
+                ScriptLocalization.Get("Script/Notifications_Ask_Confirmed_Header"),
+                ScriptLocalization.Get("Script/Notifications_Ask_Confirmed_Body"), ScriptLocalization.Get("Script/Button_OkayExclaim")),
             PopupAdditionMode.REPLACE);
     }
 

@@ -23,7 +23,8 @@ public static class ScriptLocalization
         Stage.Current.Content.Texts.FindTyped(term, LanguageSource.languageIndex) ?? "";
 
     /// <summary>The text with a value in place of "{0}".</summary>
-    public static string Fill([Names(ContentKind.Texts)] string term, string value) => Get(term).Replace("{0}", value, StringComparison.Ordinal);
+    public static string Fill([Names(ContentKind.Texts)] string term, string value) =>
+        Get(term).Replace("{0}", value, StringComparison.Ordinal);
 
     /// <summary>The same where a name may be a term or the text itself: none when it is no term.</summary>
     public static string? Find(string term) => Stage.Current.Content.Texts.Find(term, LanguageSource.languageIndex);

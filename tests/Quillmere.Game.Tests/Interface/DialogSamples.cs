@@ -16,7 +16,8 @@ internal static class DialogSamples
 {
     [Sample(Place.Map)]
     public static void NoticeWithThing(ScreenStage stage) => stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-        Text("Script/DragonPower"), Text("Script/Dialog_DragonPowerInfo_Body"), Text("Script/Button_Okay"), true, Dragon, true, null, null));
+        Text("Script/DragonPower"), Text("Script/Dialog_DragonPowerInfo_Body"), Text("Script/Button_Okay"),
+        true, Dragon, true, null, null));
 
     [Sample(Place.Map)]
     public static void NoticeInThreeParts(ScreenStage stage) => stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button(
@@ -93,7 +94,8 @@ internal static class DialogSamples
     }
 
     [Sample(Place.Level)]
-    public static void Discovery(ScreenStage stage) => stage.Open(new DiscoveryMenuDefinition(Discover("Dreamflower_3"), DiscoveryMenuTypeID.Discovery));
+    public static void Discovery(ScreenStage stage) =>
+        stage.Open(new DiscoveryMenuDefinition(Discover("Dreamflower_3"), DiscoveryMenuTypeID.Discovery));
 
     [Sample(Place.Level)]
     public static void DiscoveryUnwrapped(ScreenStage stage)
@@ -131,7 +133,8 @@ internal static class DialogSamples
     {
         var found = MatchObjectDefinition.Definitions[name]!;
         foreach (var kind in found.ChainObj!.Chain.OfType<MatchObjectDefinition>())
-            kind.m_discoveryState = kind.ChainPosition < found.ChainPosition ? DiscoveryItemStateID.Discovered : DiscoveryItemStateID.Undiscovered;
+            kind.m_discoveryState =
+                kind.ChainPosition < found.ChainPosition ? DiscoveryItemStateID.Discovered : DiscoveryItemStateID.Undiscovered;
         found.m_discoveryState = DiscoveryItemStateID.JustDiscoveredAndUnlockable;
         Menu_ItemsDiscovered.NewDiscoveryList.Clear();
         Menu_ItemsDiscovered.AddToNewDiscoveryList(found);

@@ -36,7 +36,8 @@ public class DiscoveryTests
         DialogSamples.Discovery(stage);
         var cards = stage.Find<Menu_ItemsDiscovered>()!.GridChildren.Take(5).ToList();
         cards[3].Event_Clicked();
-        Assert.That(cards.Select(static card => card.m_unlockedStateContainer.Active), Is.EqualTo(new[] { true, true, false, false, false }));
+        Assert.That(
+            cards.Select(static card => card.m_unlockedStateContainer.Active), Is.EqualTo(new[] { true, true, false, false, false }));
         Assert.That(cards.Select(static card => card.m_itemDesc.IsLive), Is.EqualTo(new[] { true, true, true, true, false }));
     }
 }

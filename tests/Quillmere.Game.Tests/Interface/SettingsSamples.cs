@@ -35,7 +35,8 @@ internal static class SettingsSamples
     }
 
     [Sample(Place.Camp)]
-    public static void DragonName(ScreenStage stage) => stage.Open(new SetDragonNamePopupDefinition(isFirstDragon: true, Hatch(stage), null));
+    public static void DragonName(ScreenStage stage) =>
+        stage.Open(new SetDragonNamePopupDefinition(isFirstDragon: true, Hatch(stage), null));
 
     public static Monster Hatch(ScreenStage stage)
     {

@@ -27,7 +27,8 @@ public class SettingsTests
         using var stage = new ScreenStage(Place.Map);
         stage.Tap("SettingsButton");
         Assert.That(stage.Shows("Chains/On"), "it is on for a new player, who has no preference yet");
-        Assert.That(stage.Shows("SupportButton") || stage.Shows("EmailButton") || stage.Shows("WebSiteButton"), Is.False, "nobody is there");
+        Assert.That(
+            stage.Shows("SupportButton") || stage.Shows("EmailButton") || stage.Shows("WebSiteButton"), Is.False, "nobody is there");
         foreach (var row in new[] { "Music", "Sounds", "Confirm", "Notices", "Autonomy", "Five" })
             stage.Tap($"{row}/Switch");
         stage.Tap("Battery");
@@ -39,7 +40,8 @@ public class SettingsTests
         stage.Restart();
         stage.Screen.FrameRate = 60;
         stage.Begin();
-        Assert.That((MusicManager.Instance.IsMusicOn, AudioManager.Instance.IsSoundOn, NativeRefral.IsNotification), Is.EqualTo((false, false, false)));
+        Assert.That((MusicManager.Instance.IsMusicOn, AudioManager.Instance.IsSoundOn, NativeRefral.IsNotification),
+            Is.EqualTo((false, false, false)));
         Assert.That((Game.TapConfirmSettingOn, Game.CampAutonomyOn, Game.PreferDragonMerge5), Is.EqualTo((true, false, true)));
         Assert.That(stage.Screen.FrameRate, Is.EqualTo(30));
     }
@@ -77,7 +79,8 @@ public class SettingsTests
         stage.FindAll(inWorld);
         var texts = WidgetCheck.Visible<Label>(stage).Select(static label => (label.Text, label.SceneObject))
             .Concat(inWorld.Select(static text => (text.Text, text.SceneObject)));
-        Assert.That(texts.Where(static text => CPRConverter.isFR(text.Text)).Select(static text => WidgetCheck.PathOf(text.SceneObject)), Is.Empty);
+        Assert.That(
+            texts.Where(static text => CPRConverter.isFR(text.Text)).Select(static text => WidgetCheck.PathOf(text.SceneObject)), Is.Empty);
     }
 
     [Test]

@@ -34,7 +34,8 @@ public class SmallControlTests
     {
         using var stage = new ScreenStage(Place.Map);
         var (bought, cancelled) = (0, 0);
-        stage.Open(ModalDialogDefinition.Presets.PurchaseConfirmation("Buy", "it", currency, cost, true, null, false, () => bought++, () => cancelled++));
+        stage.Open(ModalDialogDefinition.Presets.PurchaseConfirmation(
+            "Buy", "it", currency, cost, true, null, false, () => bought++, () => cancelled++));
         var dialog = stage.Find<Component_View_ModalConfirmPurchase>()!;
         Assert.That(dialog.ConfirmButton.IsUsable, Is.EqualTo(purchases > 0 || currency == CurrencyID.Premium));
         dialog.ConfirmButtonPressed();

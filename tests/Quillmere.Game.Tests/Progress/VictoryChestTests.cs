@@ -61,7 +61,8 @@ public class VictoryChestTests
         using var stage = new ScreenStage(Place.Map);
         var camp = LevelDataManager.LevelData[Globals.k_homeLevelID]!;
         Assert.That(new[] { 199, 200, 374, 375 }.Select(TierWith), Is.EqualTo(new[] { 0, 1, 1, 2 }));
-        Assert.That(new[] { 90, 26 * 3600, -5 }.Select(static seconds => VictoryChestManager.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(seconds))),
+        Assert.That(new[] { 90, 26 * 3600, -5 }.Select(static seconds =>
+            VictoryChestManager.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(seconds))),
             Is.EqualTo(new[] { "0h 1m 30s", "26h 0m 0s", "0s" }));
 
         for (var i = 0; i < 4; i++)

@@ -5,7 +5,9 @@ namespace Quillmere.Effects;
 
 public static class TweenerExtensions
 {
-    /// <summary>Steps that end when a change completes, in place of whatever was to follow it. One that loops or is stopped never does.</summary>
+    /// <summary>
+    /// Steps that end when a change completes, in place of whatever was to follow it. One that loops or is stopped never does.
+    /// </summary>
     public static IEnumerator<Wait> Wait(this Glide tween)
     {
         var isComplete = false;

@@ -9,7 +9,8 @@ internal static class PageTurn
     private const float DegreesPerSecond = 900;
     private const float HalfTurn = 180;
 
-    public static bool IsTurning(this FacingDirectionID facing) => facing is FacingDirectionID.FlippingLeft or FacingDirectionID.FlippingRight;
+    public static bool IsTurning(this FacingDirectionID facing) =>
+        facing is FacingDirectionID.FlippingLeft or FacingDirectionID.FlippingRight;
 
     /// <param name="facing">How it stands now.</param>
     /// <param name="way">Above 0 it wants to look right, below 0 left.</param>

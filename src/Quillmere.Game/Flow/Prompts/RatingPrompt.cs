@@ -21,7 +21,8 @@ public sealed class RatingPrompt : IRatingPrompt
     public Action? ShowPrompt { get; set; }
 
     public bool IsPromptDue =>
-        Billing.HasStore && Store.GetInt(StartsKey) >= StartsBetweenPrompts && !IsThisVersionRated && Store.GetText(DeclinedKey) != HWApp.AppVersion;
+        Billing.HasStore && Store.GetInt(StartsKey) >= StartsBetweenPrompts && !IsThisVersionRated
+            && Store.GetText(DeclinedKey) != HWApp.AppVersion;
 
     public bool IsThisVersionRated => Store.GetText(RatedKey) == HWApp.AppVersion;
 

@@ -22,7 +22,8 @@ public sealed class ApplyScreenSize : Component
     {
         while (true)
         {
-            var half = new Vector2(MathF.Ceiling(UiRoot.ContentHeight * Stage.Screen.Width / Stage.Screen.Height / 2), UiRoot.ContentHeight / 2);
+            var half =
+                new Vector2(MathF.Ceiling(UiRoot.ContentHeight * Stage.Screen.Width / Stage.Screen.Height / 2), UiRoot.ContentHeight / 2);
             if (Get<Widget>() is { } widget)
             {
                 widget.Size = 2 * half * Scale;

@@ -5,7 +5,9 @@ using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
-/// <summary>A switch with a look and a caption for each state. Its button calls it first, so the screen's handler sees the new state.</summary>
+/// <summary>
+/// A switch with a look and a caption for each state. Its button calls it first, so the screen's handler sees the new state.
+/// </summary>
 public sealed class ToggleButton : Localized
 {
     public SceneObject m_buttonSpriteOn = null!;
@@ -35,7 +37,8 @@ public sealed class ToggleButton : Localized
     public void Turn(bool turnOn)
     {
         (isOn, m_buttonSpriteOn.Active, m_buttonSpriteOff.Active) = (turnOn, turnOn, !turnOn);
-        m_text?.Text = Digits.InReadingOrder(ScriptLocalization.Get(turnOn ? OnText : OffText), ShowElipsisAfterText ? "..." : "", between: "");
+        m_text?.Text =
+            Digits.InReadingOrder(ScriptLocalization.Get(turnOn ? OnText : OffText), ShowElipsisAfterText ? "..." : "", between: "");
     }
 
     public void Event_ToggledByUIButton()

@@ -35,7 +35,8 @@ public sealed class Modal_DailyQuest : ClosingDialog
     {
         if (Quests?.GetQuestSheet() is not { } quest)
         {
-            CrashReporter.RecordCustomException("RivuItemException", "Rivu's trying to show an object with no data", Globals.GetStackTrace());
+            CrashReporter.RecordCustomException(
+                "RivuItemException", "Rivu's trying to show an object with no data", Globals.GetStackTrace());
             return;
         }
 
@@ -48,12 +49,14 @@ public sealed class Modal_DailyQuest : ClosingDialog
         questTextLabel.Text = ScriptLocalization.Get(quest.TextTerm);
         (requestedItemNameLabel.Text, requestedItemLevelLabel.Text) = (quest.Requested.Name, LevelOf(quest.Requested));
         (rewardItemNameLabel.Text, rewardItemLevelLabel.Text) = (quest.Reward.Name, LevelOf(quest.Reward));
-        (requestedItemCountLabel.Text, rewardItemCountLabel.Text) = ("x" + Digits.Of(quest.RequestedCount), "x" + Digits.Of(quest.RewardCount));
+        (requestedItemCountLabel.Text, rewardItemCountLabel.Text) =
+            ("x" + Digits.Of(quest.RequestedCount), "x" + Digits.Of(quest.RewardCount));
         SetProgressLabel(quest);
         bonusChanceLabel.Text = Digits.Of(quest.BonusChance) + "%";
         rivuHelpCountLabel.Text = ScriptLocalization.Fill("Script/Daily_Quest _Giver_UI_YourHelp", Digits.Of(quest.NumOfHelp));
         timeRemainingLabel.Text =
-            ScriptLocalization.Fill("Script/Daily_Quest _Giver_UI_TimeLeft", CPRConverter.GetNumberByLocalize(quest.TimeRemainingFormatted));
+            ScriptLocalization.Fill(
+                "Script/Daily_Quest _Giver_UI_TimeLeft", CPRConverter.GetNumberByLocalize(quest.TimeRemainingFormatted));
         giveNowButton.Active = quest.AvailableInCamp > 0;
         (collectRewardButton.Active, timeRemainingContainer.Active) = (quest.IsCompleted, !quest.IsCompleted);
         FadeIn();

@@ -13,7 +13,8 @@ public sealed class Modal_MysticCloudLock : ClosingDialog
     protected override void OnStart()
     {
         if (!m_drawnIcon_lock.HasDrawnObject)
-            DrawnObject.CreateIcon_ForView(PrefabDB.kPrefabName_CloudDungeon_LockAndClouds, m_drawnIcon_lock, anchorToBottomOfBounds: false);
+            DrawnObject.CreateIcon_ForView(
+                PrefabDB.kPrefabName_CloudDungeon_LockAndClouds, m_drawnIcon_lock, anchorToBottomOfBounds: false);
         if (!m_drawnIcon_howTo.HasDrawnObject)
             DrawnObject.CreateIcon_ForView(PrefabDB.kPrefabName_CloudDungeon_HowToUnlock, m_drawnIcon_howTo, anchorToBottomOfBounds: false);
     }

@@ -6,15 +6,16 @@ namespace Quillmere.Interface;
 /// <summary>Notices and questions whose texts are all terms.</summary>
 public static class Notices
 {
-    public static void Tell(
-        [Names(ContentKind.Texts)] string header, [Names(ContentKind.Texts)] string body, PopupAdditionMode mode = PopupAdditionMode.STACK) =>
-        PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button(ScriptLocalization.Get(header), ScriptLocalization.Get(body)), mode);
+    public static void Tell([Names(ContentKind.Texts)] string header, [Names(ContentKind.Texts)] string body,
+        PopupAdditionMode mode = PopupAdditionMode.STACK) => PopupManager.Show(
+        ModalGeneric1ButtonDefinition.Presets.Simple1Button(ScriptLocalization.Get(header), ScriptLocalization.Get(body)), mode);
 
     /// <summary>Asks over whatever is open.</summary>
     public static void Ask(string header, string body, (string Term, Action? Chosen) green, (string Term, Action? Chosen) red,
         bool closeWithExternalTap = true) => PopupManager.Show(
         ModalGeneric2ButtonDefinition.Presets.Simple2Button(
-            ScriptLocalization.Get(header), ScriptLocalization.Get(body), ScriptLocalization.Get(green.Term), ScriptLocalization.Get(red.Term),
+            ScriptLocalization.Get(header), ScriptLocalization.Get(body),
+            ScriptLocalization.Get(green.Term), ScriptLocalization.Get(red.Term),
             green.Chosen, red.Chosen, closedCallback: null, closeWithExternalTap, obscureScreen: true),
         PopupAdditionMode.STACK);
 }

@@ -33,7 +33,9 @@ public abstract class PurchaseDialog : Component
         if (kind is not null)
             DrawnFocalObject.ShowFocal(kind);
         if (record.ConfirmCallback is null)
-            GuiManager.ErrorMessage(
-                "A purchase confirmation callback must be passed in to the Purchase Confirmation Modal dialog. Currently, null is being passed.");
+        {
+            GuiManager.ErrorMessage("A purchase confirmation callback must be passed in to the Purchase Confirmation Modal dialog. "
+                + "Currently, null is being passed.");
+        }
     }
 }

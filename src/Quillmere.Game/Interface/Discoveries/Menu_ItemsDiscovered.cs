@@ -30,7 +30,8 @@ public sealed class Menu_ItemsDiscovered : ClosingDialog, IModalDialog
     public static void TryItemDiscovered(DrawnObject obj)
     {
         if (Game.Instance?.CurrentLevel is not { m_state: LevelStateID.Playing }
-            || obj.Definition is not { HasChain: true, m_discoveryState: DiscoveryItemStateID.NONE or DiscoveryItemStateID.Undiscovered } kind)
+            || obj.Definition is not { HasChain: true } kind
+            || kind.m_discoveryState is not (DiscoveryItemStateID.NONE or DiscoveryItemStateID.Undiscovered))
         {
             return;
         }
@@ -72,7 +73,8 @@ public sealed class Menu_ItemsDiscovered : ClosingDialog, IModalDialog
         {
             if (chain.Chain[i] is not { } member)
             {
-                GuiManager.ErrorMessage($"Encountered a null instance in a DiscoveryChain where we expected to find an item. Chain: {chainName} "
+                GuiManager.ErrorMessage(
+                    $"Encountered a null instance in a DiscoveryChain where we expected to find an item. Chain: {chainName} "
                     + $"thinks it has {chain.ChainSize} items, but a null item was found at chain.Chain[i] where i={i}");
                 return;
             }
@@ -128,5 +130,6 @@ public sealed class Menu_ItemsDiscovered : ClosingDialog, IModalDialog
         }
     }
 
-    protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
+    protected override void OnDisable() =>
+        Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
 }

@@ -43,7 +43,8 @@ public sealed class ScrollItem_ItemDiscovered : Component
     {
         if (def is null)
         {
-            GuiManager.ErrorMessage("Trying to SetInfo() on a discovery Scroll Item, but MatchObjectDefinition def that was passed in is null!");
+            GuiManager.ErrorMessage(
+                "Trying to SetInfo() on a discovery Scroll Item, but MatchObjectDefinition def that was passed in is null!");
             return;
         }
 
@@ -125,7 +126,8 @@ public sealed class ScrollItem_ItemDiscovered : Component
 
     private string DescribeTier() =>
         _kind.IsEgg ? ScriptLocalization.Get("Script/Egg")
-        : _kind.HasVisibleLevel ? Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel").Trim(), Digits.Of(_kind.VisibleLevel))
+        : _kind.HasVisibleLevel
+            ? Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel").Trim(), Digits.Of(_kind.VisibleLevel))
         : _kind.IsWonder ? ScriptLocalization.Get("Script/HeroItem")
         : "";
 

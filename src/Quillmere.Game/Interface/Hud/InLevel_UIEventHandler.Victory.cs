@@ -107,7 +107,8 @@ public sealed partial class InLevel_UIEventHandler
         if (!Game.InAHomeArea || Monster.Monsters is not [var dragon, ..])
             return;
 
-        firstDragonAnim.Show(() => PopupManager.Show(new SetDragonNamePopupDefinition(isFirstDragon: true, dragon, null), PopupAdditionMode.STACK));
+        firstDragonAnim.Show(() =>
+            PopupManager.Show(new SetDragonNamePopupDefinition(isFirstDragon: true, dragon, null), PopupAdditionMode.STACK));
         firstDragonAnim.dragonIcon.ShowFocal(dragon.Definition);
     }
 }

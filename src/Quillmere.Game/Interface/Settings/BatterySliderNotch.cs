@@ -12,7 +12,8 @@ public sealed record BatterySliderNotch(float ApproximateSliderValue, int FPS_Ta
     public static IReadOnlyList<BatterySliderNotch> Notches { get; } =
     [
         .. Enumerable.Range(0, k_SLIDER_NOTCH_COUNT)
-            .Select(static i => new BatterySliderNotch(i * k_SLIDER_STEP, 30 + 5 * i, new string('I', 17 - 2 * i), new string('I', 5 + 2 * i))),
+            .Select(static i =>
+                new BatterySliderNotch(i * k_SLIDER_STEP, 30 + 5 * i, new string('I', 17 - 2 * i), new string('I', 5 + 2 * i))),
     ];
 
     /// <summary>A value between two notches is reported, and counts as the last one.</summary>

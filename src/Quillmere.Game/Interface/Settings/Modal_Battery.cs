@@ -59,5 +59,6 @@ public sealed class Modal_Battery : ClosingDialog
         ShowGauges();
     }
 
-    private void ShowGauges() => (Battery_Label.Text, FPS_Label.Text) = m_performanceToggle.isOn ? (FillLow, FillHigh) : (FillHigh, FillLow);
+    private void ShowGauges() =>
+        (Battery_Label.Text, FPS_Label.Text) = m_performanceToggle.isOn ? (FillLow, FillHigh) : (FillHigh, FillLow);
 }

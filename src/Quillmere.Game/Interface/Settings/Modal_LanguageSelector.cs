@@ -63,7 +63,8 @@ public sealed class Modal_LanguageSelector : ClosingDialog, IModalDialog
 
     private void AddRow(int slot, string code)
     {
-        if (PrefabDB.GetPrefab(PrefabDB.kPrefabName_LanguageSelectionItem)?.Create(m_grid.SceneObject).Get<LanguageSelectorItem>() is not { } row)
+        var template = PrefabDB.GetPrefab(PrefabDB.kPrefabName_LanguageSelectionItem);
+        if (template?.Create(m_grid.SceneObject).Get<LanguageSelectorItem>() is not { } row)
             return;
 
         row.SetInfo(LanguageManager.LocalizedLanguageNameToCode.First(language => language.Value == Language.All[slot].Code).Key, code);

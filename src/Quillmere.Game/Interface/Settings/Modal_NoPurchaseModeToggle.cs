@@ -66,7 +66,8 @@ public sealed class Modal_NoPurchaseModeToggle : ClosingDialog
         if (on)
             Notices.Tell("Script/Dialog_EnableNoPurchaseMode_Title", "Script/Dialog_EnableNoPurchaseMode_Body", PopupAdditionMode.REPLACE);
         else
-            Notices.Tell("Script/Dialog_DisableNoPurchaseMode_Title", "Script/Dialog_DisableNoPurchaseMode_Body", PopupAdditionMode.REPLACE);
+            Notices.Tell(
+                "Script/Dialog_DisableNoPurchaseMode_Title", "Script/Dialog_DisableNoPurchaseMode_Body", PopupAdditionMode.REPLACE);
         Track.SettingChanged("Child Mode", on);
         Modal_Settings.PlayToggleSound(!on); // it is the purchases that go off
         HWSaveLoad.SaveEssentials();

@@ -81,7 +81,8 @@ public sealed class Modal_SetDragonName : ClosingDialog, IModalDialog
 
     protected override void OnCreate() => NameInputText.Submitted = _ => Event_OkayPressed();
 
-    private static string Quote(string name) => (name[0] is '"' or '„' or '“' or '”' ? "" : "\"") + name + (name[^1] is '"' or '“' or '”' ? "" : "\"");
+    private static string Quote(string name) =>
+        (name[0] is '"' or '„' or '“' or '”' ? "" : "\"") + name + (name[^1] is '"' or '“' or '”' ? "" : "\"");
 
     private void Finish(string? name)
     {

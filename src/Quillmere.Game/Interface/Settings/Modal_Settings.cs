@@ -11,7 +11,9 @@ using Quillmere.Social;
 
 namespace Quillmere.Interface;
 
-/// <summary>The settings. Every switch belongs to another part of the game; this screen shows them, and saves them when it closes.</summary>
+/// <summary>
+/// The settings. Every switch belongs to another part of the game; this screen shows them, and saves them when it closes.
+/// </summary>
 public sealed partial class Modal_Settings : ClosingDialog, IModalDialog
 {
     public ToggleButton m_soundToggle = null!;
@@ -55,11 +57,11 @@ public sealed partial class Modal_Settings : ClosingDialog, IModalDialog
 
     public void Event_CampAutonomyToggled() => Changed("CampAutonomy", Game.CampAutonomyOn = m_campAutonomyToggle.isOn);
 
-    public void Event_CampMergeOverlapToggled() =>
-        Changed("CampMergeOverlapToggle", Game.CampMergeRequiresOverlapToInitiate = m_campMergeRequiresOverlapToggle.isOn, "m_CampMergeOverlap");
+    public void Event_CampMergeOverlapToggled() => Changed(
+        "CampMergeOverlapToggle", Game.CampMergeRequiresOverlapToInitiate = m_campMergeRequiresOverlapToggle.isOn, "m_CampMergeOverlap");
 
-    public void Event_CampAllowChainReactionsToggled() =>
-        Changed("CampAllowChainReactionsToggle", Game.CampAllowChainReactions = m_campAllowChainReactionsToggle.isOn, "m_CampAllowChainReactions");
+    public void Event_CampAllowChainReactionsToggled() => Changed(
+        "CampAllowChainReactionsToggle", Game.CampAllowChainReactions = m_campAllowChainReactionsToggle.isOn, "m_CampAllowChainReactions");
 
     public void Event_PreferMerge5Toggled() =>
         Changed("PreferMerge5", Game.PreferDragonMerge5 = m_preferMerge5.isOn, SaveData_Settings.PreferDragonMerge5Key);
@@ -72,7 +74,8 @@ public sealed partial class Modal_Settings : ClosingDialog, IModalDialog
         Remember("m_TutorialToggle", on);
     }
 
-    public void Event_NotificationsTogglePressed() => m_notificationsToggle.Turn(NativeRefral.IsNotification = !NativeRefral.IsNotification);
+    public void Event_NotificationsTogglePressed() =>
+        m_notificationsToggle.Turn(NativeRefral.IsNotification = !NativeRefral.IsNotification);
 
     public void Event_NoPurchaseModeToggled() => PopupManager.Show("ModalChildMode", PopupAdditionMode.STACK);
 
@@ -99,7 +102,8 @@ public sealed partial class Modal_Settings : ClosingDialog, IModalDialog
             ModalGeneric2ButtonDefinition.Presets.Simple2Button(
                 Text("Script/Label_Metrics"), $"{Text("Script/Setting_DataBody")}\n{state}",
                 Text(on ? "Script/KeepOn" : "Script/TurnOn"), Text(on ? "Script/TurnOff" : "Script/KeepOff"),
-                Analytics_GreenButtonPressed, Analytics_RedButtonPressed, closedCallback: null, closeWithExternalTap: true, obscureScreen: false),
+                Analytics_GreenButtonPressed, Analytics_RedButtonPressed,
+                closedCallback: null, closeWithExternalTap: true, obscureScreen: false),
             PopupAdditionMode.STACK);
     }
 

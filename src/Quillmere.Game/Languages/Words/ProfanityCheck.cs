@@ -37,10 +37,12 @@ public static partial class ProfanityCheck
         PopupAdditionMode.STACK);
 
     private static bool HasBadEnglish(string reduced) =>
-        reduced.Length >= 3 && !Lists.SafeNames.Contains(reduced) && Lists.BadNames.Any(word => reduced.Contains(word, StringComparison.Ordinal));
+        reduced.Length >= 3 && !Lists.SafeNames.Contains(reduced)
+            && Lists.BadNames.Any(word => reduced.Contains(word, StringComparison.Ordinal));
 
     /// <summary>Only whole words count: Persian leaves its vowels out, so short words stand inside many harmless ones.</summary>
-    private static bool HasBadPersian(string typed) => BetweenWords.Split(typed.Replace('ي', 'ی').Replace('ك', 'ک')).Any(Lists.BadPersianWords.Contains);
+    private static bool HasBadPersian(string typed) =>
+        BetweenWords.Split(typed.Replace('ي', 'ی').Replace('ك', 'ک')).Any(Lists.BadPersianWords.Contains);
 
     private sealed class WordLists
     {

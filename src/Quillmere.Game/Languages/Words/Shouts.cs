@@ -49,7 +49,8 @@ public static class Shouts
     public static void Shout(string shoutText, ShoutPrefabID prefabID, DrawnObject aboveObject)
     {
         if (PrefabDB.GetPrefab(prefabID.ToString()) is { } look)
-            FloatingText.CreateOverheadSpeech(shoutText, look, aboveObject.PositionTopCenter, aboveObject.LocalPositionAnimTarget ?? aboveObject.SceneObject);
+            FloatingText.CreateOverheadSpeech(
+                shoutText, look, aboveObject.PositionTopCenter, aboveObject.LocalPositionAnimTarget ?? aboveObject.SceneObject);
     }
 
     internal static void Reset() => ShoutSets = new(nameof(ShoutSets), nameof(Shouts));

@@ -8,7 +8,8 @@ namespace Quillmere.Progress;
 /// <param name="RequestedCount">How many of them.</param>
 /// <param name="Reward">The kind that she gives.</param>
 /// <param name="RewardCount">How many of them.</param>
-public sealed record QuestSheet(string TextTerm, MatchObjectDefinition Requested, int RequestedCount, MatchObjectDefinition Reward, int RewardCount)
+public sealed record QuestSheet(
+    string TextTerm, MatchObjectDefinition Requested, int RequestedCount, MatchObjectDefinition Reward, int RewardCount)
 {
     public int CollectedCount { get; init; }
 

@@ -39,7 +39,8 @@ public sealed class Component_View_VictoryChestsEntryButton : Localized
 
     public static SceneObject? GetChestTransform() => _instance.OrNone()?.SceneObject;
 
-    private static bool IsOffered => Game.Instance is not null && VictoryChestManager.FeatureIsActive() && LevelDataManager.UnlockedRewardsYet();
+    private static bool IsOffered =>
+        Game.Instance is not null && VictoryChestManager.FeatureIsActive() && LevelDataManager.UnlockedRewardsYet();
 
     public void Event_Pressed()
     {

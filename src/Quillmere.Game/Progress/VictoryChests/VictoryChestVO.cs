@@ -6,7 +6,9 @@ namespace Quillmere.Progress;
 
 public enum VictoryChestState { Empty, Locked, Unlocking, Ready }
 
-/// <summary>One slot for a victory chest. Its time is worked out from the clock at every question, so it passes while the game is closed.</summary>
+/// <summary>
+/// One slot for a victory chest. Its time is worked out from the clock at every question, so it passes while the game is closed.
+/// </summary>
 public sealed class VictoryChestVO
 {
     public const string k_Empty = "Empty";
@@ -19,7 +21,8 @@ public sealed class VictoryChestVO
     public bool m_hasStartedUnlocking;
 
     /// <summary>None in an empty slot, and for a kind that is gone from the game; that opens at once and holds nothing.</summary>
-    public MatchObjectDefinition? Definition => MatchObjectDefinition.Definitions.TryGetValue(m_chestPrefabName, out var kind) ? kind : null;
+    public MatchObjectDefinition? Definition =>
+        MatchObjectDefinition.Definitions.TryGetValue(m_chestPrefabName, out var kind) ? kind : null;
 
     public TimeSpan UnlockDuration => TimeSpan.FromSeconds(Definition?.TimedUnlockSeconds ?? 0);
 

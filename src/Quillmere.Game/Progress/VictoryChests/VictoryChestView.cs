@@ -9,7 +9,9 @@ using Quillmere.Saves;
 
 namespace Quillmere.Progress;
 
-/// <summary>What the card of a slot and the dialog that opens it early have in common: the chest, its name, its time and its price.</summary>
+/// <summary>
+/// What the card of a slot and the dialog that opens it early have in common: the chest, its name, its time and its price.
+/// </summary>
 public abstract class VictoryChestView : Component
 {
     protected const string RoomDialog = "ModalDialog_VictoryChestRoom";
@@ -103,8 +105,8 @@ public abstract class VictoryChestView : Component
         else if (DrawnObject.LoadFromSave_Entity(record, droppedFromInstanceLoot: true) is { } chest)
         {
             chest.m_root!.Position = GuiManager.GetScreenCenterInWorldSpace();
-            Globals.JumpDropToFreeMetaCell_OrShoveIntoOrb(
-                chest, wasObjectCreatedThisFrame: true, "ParticleRoot_ShopBuyImpact", parentParticles: false, shakeCameraVerticalImpact: false);
+            Globals.JumpDropToFreeMetaCell_OrShoveIntoOrb(chest, wasObjectCreatedThisFrame: true, "ParticleRoot_ShopBuyImpact",
+                parentParticles: false, shakeCameraVerticalImpact: false);
 
             // Its slot is saved as empty, so the camp must not wait minutes for its own save.
             Stage.Current.Motions.Call(InLevel_UIEventHandler.Instance.SceneObject, SecondsToLand, HWSaveLoad.AutoSaveLevel);
