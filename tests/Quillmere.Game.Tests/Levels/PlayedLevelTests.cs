@@ -117,7 +117,7 @@ public class PlayedLevelTests
     [Category("Long")]
     public void WhoeverLeavesTheInkPotsOpenLosesTheIsland()
     {
-        using var stage = new LevelPlay("Level_Outskirts_6", seed: 1);
+        using var stage = new LevelPlay("Level_Outskirts_6", seed: 2);
         stage.WaitUntil(static () => LevelPlay.Level.m_state == LevelStateID.Defeat, seconds: 20 * 60);
         Assert.That(LevelPlay.Level.PlayTime, Is.GreaterThan(3 * 60), "There is time enough to learn the level.");
     }
