@@ -9,13 +9,7 @@ public static partial class HWSaveLoad
     /// <summary>So many of the rewards in the file of what waits to be taken home lie in the camp by now.</summary>
     public static int RewardsInCamp => _state.RewardsInCamp;
 
-    public static void SaveCamp(Level camp)
-    {
-        var records = GetEssentialSaveObjects();
-        AddLevel(records, camp);
-        Add(records, HOME_STATS, camp.GetHomeStatsSaveDataObject);
-        Save(records);
-    }
+    public static void SaveCamp(Level camp) => Save(GetCampSaveObjects(camp));
 
     /// <summary>There is one camp, whatever the id.</summary>
     public static string GetCampStatsFileName(string levelId)
@@ -46,6 +40,14 @@ public static partial class HWSaveLoad
         var rewards = LoadBringHomeData()?.m_drawnObjectsData ?? [];
         _state.RewardsInCamp = rewards.Count;
         return rewards;
+    }
+
+    private static Dictionary<string, IBinarySerialization?> GetCampSaveObjects(Level camp)
+    {
+        var records = GetEssentialSaveObjects();
+        AddLevel(records, camp);
+        Add(records, HOME_STATS, camp.GetHomeStatsSaveDataObject);
+        return records;
     }
 
     private static void KeepInStepWithCamp(OrderedDictionary<string, byte[]?> files)

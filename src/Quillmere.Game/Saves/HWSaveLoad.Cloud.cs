@@ -10,12 +10,13 @@ namespace Quillmere.Saves;
 public static partial class HWSaveLoad
 {
     /// <summary>Every file by its id, as of now. The disk is left to another thread.</summary>
-    /// <param name="saveEssentials">Whether what the player owns is saved first.</param>
+    /// <param name="saveEssentials">Whether what the player owns is saved first; in the camp, with the camp.</param>
     public static Task<Dictionary<string, byte[]>> ReadAllFiles(bool saveEssentials)
     {
         var journal = Journal;
         if (saveEssentials)
-            SaveInBackground(GetEssentialSaveObjects());
+            SaveInBackground(
+                Game.InAHomeArea && Game.Instance?.CurrentLevel is { } camp ? GetCampSaveObjects(camp) : GetEssentialSaveObjects());
 
         var read = new TaskCompletionSource<Dictionary<string, byte[]>>(TaskCreationOptions.RunContinuationsAsynchronously);
         _state.Queue.Add(() =>
