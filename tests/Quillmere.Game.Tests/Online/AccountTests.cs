@@ -187,7 +187,8 @@ public class AccountTests
     [Test]
     public void TheLastHundredPurchasesAreVerifiedAndFalseOnesTakenBack()
     {
-        using var stage = new ScreenStage();
+        using var stage = new OnlineStage();
+        stage.Server.State.UsedTokens.UnionWith(["t29", "t31"]);
         for (var i = 0; i < 130; i++)
         {
             LoginManager.purchaseLoginManager.ListPurshaseModel.Add(new PurchasePackage { Token = $"t{i}", Price = i });
@@ -198,10 +199,8 @@ public class AccountTests
         LoginManager.LoadListPurshase();
         Currencies.Credit(CurrencyID.Premium, 100);
         var before = Gems;
-        NetworkService.Config!.setserver("http://server.test");
-        stage.Http.Answer = static _ => new(200, """[{"Token":"t29"},{"Token":"t31"},{"Token":"t32","IsValid":true},null]"""u8.ToArray());
         LoginManager.ValidatePurchase();
-        stage.Settle();
+        stage.AwaitAnswers();
 
         Assert.That(before - Gems, Is.EqualTo(31));
         var file = File.ReadAllBytes(Path.Combine(DataFolder.Path, "FileListMessageV3", "ListPurchase.txt"));

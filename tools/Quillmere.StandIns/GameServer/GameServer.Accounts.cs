@@ -8,6 +8,9 @@ namespace Quillmere.StandIns;
 public sealed partial class ServerState
 {
     public List<Account> Accounts { get; init; } = [];
+
+    /// <summary>Of the purchases that have been verified.</summary>
+    public HashSet<string> UsedTokens { get; init; } = [];
 }
 
 public sealed partial class Account
@@ -106,6 +109,12 @@ public sealed partial class GameServer
         if (phone.Length == 0 && !State.Accounts.Exists(account => email.Length > 0 && account.Email == email))
             throw new RefusalException(401, "Not Find Email");
     }
+
+    /// <summary>No store is asked: a token is good the first time that it is shown.</summary>
+    [Operation(APIType.VerifyPurchase)]
+    private PurchaseResponseModel[] VerifyPurchase(Call call) => Array.ConvertAll(
+        call.Body<PurshaseModel>().Purchases ?? [],
+        purchase => new PurchaseResponseModel(purchase.Token, purchase.Token is { Length: > 0 } token && State.UsedTokens.Add(token)));
 
     private LoginModel Admit(Account account, Call call)
     {
