@@ -102,6 +102,12 @@ public static partial class ConsoleCommands
 
     public static void SpawnNextDailyChest() => HWDailyChestsManager.FastForwardToNextChest();
 
+    public static void DeleteSavedVictoryChests()
+    {
+        VictoryChestManager.DeleteChestsInventory();
+        SavePlayer();
+    }
+
     [Pending]
     public static void TestPurchase() { }
 

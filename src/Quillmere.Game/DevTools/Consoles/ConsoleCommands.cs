@@ -1,3 +1,4 @@
+using Quillmere.Analytics;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Effects;
@@ -73,6 +74,7 @@ public static partial class ConsoleCommands
     {
         TomeTip.ResetAllProgress();
         HWSaveLoad.ClearTutorialData();
+        Track.ResetTutorial();
     }
 
     public static void ShowTutorial(string id)
@@ -82,6 +84,12 @@ public static partial class ConsoleCommands
         TomeTip.ShowDialog(id);
         DEBUG.Tips_AllowRepeats = before;
     }
+
+    public static void ShowRatingDialog() => RatingPrompt.Current.PromptIfNetworkAvailable();
+
+    public static void ResetRatingDialog() => RatingPrompt.Current.ResetCounters();
+
+    public static void ShowPreRateDialog() => Game.Instance?.ShowPreRateDialog();
 
     public static void TryShowRatingDialog()
     {

@@ -131,6 +131,7 @@ public sealed class RovoviraridConsol : Singleton<RovoviraridConsol>
             case "sg1" or "sg2" or "sg3": SkipGoal(command[^1] - '1'); break;
             case "ndpt" or "ndpf": CheckDrogonPowerForEvent = command == "ndpt"; break;
             case "csl": break;
+            case "printlevelstate": LogFoStateLevel.instance?.printList(); break;
             case "unlockalllevels":
                 Reports.Info($"{DEBUG.UnlockAllLevels}");
                 DEBUG.UnlockAllLevels = true;

@@ -24,4 +24,7 @@ public interface IRatingPrompt
     void Declined();
 
     void RemindLater();
+
+    /// <summary>As if the game had never been started, nor the question asked.</summary>
+    void ResetCounters();
 }

@@ -55,5 +55,7 @@ public sealed class RatingPrompt : IRatingPrompt
 
     public void RemindLater() => Store.SetInt(StartsKey, 0);
 
+    public void ResetCounters() => Array.ForEach([StartsKey, DeclinedKey, RatedKey], Store.Delete);
+
     internal static void Reset() => Current = new RatingPrompt();
 }

@@ -1,4 +1,5 @@
 using Quillmere.Devices;
+using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -11,6 +12,9 @@ namespace Quillmere.Online;
 /// <summary>The server's place on the world map: it holds the dialogs of the account, keeps it up to date, and fetches messages.</summary>
 public sealed partial class ServerCvlManager : Component
 {
+    /// <summary>The preference that holds the highest place on the map which the player has opened.</summary>
+    internal const string FurthestLevelKey = "indexLevelGame";
+
     public Modal_Register register = null!;
     public Modal_Login login = null!;
     public SelectProfilePicture selectProfilePicture = null!;
@@ -50,6 +54,8 @@ public sealed partial class ServerCvlManager : Component
             return; // the scene is only looked at
 
         LoginManager.Init(register, login);
+        if (LogFoStateLevel.instance is null)
+            new SceneObject(nameof(LogFoStateLevel)).Add<LogFoStateLevel>();
         if (WorldMapManager.Instance.worldMapLocations is [{ Unlocked: true }, ..])
             Note("IsUnlockedHome");
     }
@@ -72,12 +78,12 @@ public sealed partial class ServerCvlManager : Component
 
     public static void LevelClicked(WorldMapLocation level)
     {
-        const string Furthest = "indexLevelGame";
         _state.LevelID = level.m_levelID;
         if (WorldMapManager.Instance.worldMapLocations.LastIndexOf(level) is >= 0 and var index)
             indexLevel = index;
-        if (Preferences.Current.GetInt(Furthest, -1) < indexLevel)
-            Preferences.Current.SetInt(Furthest, indexLevel);
+        if (Preferences.Current.GetInt(FurthestLevelKey, -1) < indexLevel)
+            Preferences.Current.SetInt(FurthestLevelKey, indexLevel);
+        LogFoStateLevel.instance?.StartScript(indexLevel);
     }
 
     /// <summary>Opens the page on which the player writes to support.</summary>
