@@ -20,6 +20,7 @@ public class RoadTests
     {
         using var stage = new ScreenStage(Place.Map, language);
         stage.Reach(11, withTowers);
+        Game.Instance!.NotificationPermissionPromptShown_1 = true; // it would come on the way
         for (var number = 12; number <= Map.worldMapLocations.Count(static place => !place.IsCamp); number++)
         {
             while (PlaceOf(number).ActiveLevelData is { EverCompleted: false } or { IsChallenge: true })
