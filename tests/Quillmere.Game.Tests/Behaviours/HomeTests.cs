@@ -82,6 +82,28 @@ public class HomeTests
     }
 
     [Test]
+    public void ADragonThatIsStoppedInTheDoorGetsItsShapeBack([Values("tapped", "house gone", "sent on")] string why)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var house = stage.Put("MonsterHouse_1");
+        var dragon = stage.Put(Camping.Dragon).AsMonster!;
+        dragon.ForceSleep();
+        stage.WaitUntil(() => dragon.BeingSubState_UseObjectState == BeingSubState_UseObjectStateID.StartUsingObject);
+        stage.Run(seconds: 0.3f);
+        Assert.That(dragon.SceneObject.LocalScale.X, Is.LessThan(dragon.m_restingScale.X / 2));
+
+        if (why == "tapped")
+            dragon.Select();
+        else if (why == "house gone")
+            house.DestroyDrawnObject();
+        else
+            dragon.ForceSleep();
+        stage.Run(seconds: why == "sent on" ? 0.02f : 1.5f);
+
+        Assert.That(dragon.SceneObject.LocalScale.X, Is.GreaterThan(dragon.m_restingScale.X * 0.7f));
+    }
+
+    [Test]
     public void DragonsBeyondFifteenRelaxIndoorsUntilThereIsRoomOrATap()
     {
         using var stage = new ScreenStage(Place.Camp);

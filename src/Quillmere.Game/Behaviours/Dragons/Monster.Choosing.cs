@@ -180,6 +180,7 @@ public partial class Monster
 
     private void GoTo(DrawnObject target, MonsterStateID work, AutonomyLevelID autonomyLevel)
     {
+        TurnBackFromDoor();
         m_actionTarget = target;
         MonsterState = work;
         BeingSubState_UseObjectState = BeingSubState_UseObjectStateID.EnRoute;

@@ -1,6 +1,7 @@
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.DevTools;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -120,6 +121,13 @@ public partial class Monster
     {
         GoTo(house, reason, AutonomyLevelID.Autonomous);
         return true;
+    }
+
+    /// <summary>Who is stopped while squeezing through the door would stay as thin as a line.</summary>
+    private void TurnBackFromDoor()
+    {
+        if (InAHome && BeingSubState_UseObjectState == BeingSubState_UseObjectStateID.StartUsingObject)
+            Tween.StopTweensOfTypeOn(this, TweenTypeID.Scale);
     }
 
     private void MonsterUpdate_SleepOrRelax(HomeEnterReasonID sleepOrRelax)

@@ -25,6 +25,7 @@ public partial class Monster : Being
 
     public override void SetToIdle()
     {
+        TurnBackFromDoor();
         base.SetToIdle();
         MonsterState = MonsterStateID.Idle;
         AutonomyLevel = AutonomyLevelID.Autonomous;
