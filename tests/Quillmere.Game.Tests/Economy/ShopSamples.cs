@@ -27,16 +27,16 @@ internal static class ShopSamples
     [Sample(Place.Camp)]
     public static void Rivu(ScreenStage stage)
     {
-        Component_View_TimedShopMenu.GenerateItemsForSmartTimedShop();
+        ShopTests.MeetRivu(stage);
         ShopSaveManager.SmartTimedShopEntries[1].m_timesPurchased = ShopSaveManager.SmartTimedShopEntries[1].m_saleLimit;
-        ShopTests.OpenRivusShop(stage);
+        ShopTests.Open(stage, "RivuTab");
     }
 
     [Sample(Place.Camp)]
     public static void Mystery(ScreenStage stage)
     {
-        Component_View_TimedShopMenu.GenerateItemsForSmartTimedShop();
+        ShopTests.MeetRivu(stage);
         ShopSaveManager.SmartTimedShopEntries[..3].ForEach(static entry => entry.m_timesPurchased = entry.m_saleLimit);
-        ShopTests.OpenRivusShop(stage);
+        ShopTests.Open(stage, "RivuTab");
     }
 }

@@ -8,6 +8,7 @@ using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
+using Quillmere.Social;
 using TimedShop = Quillmere.Economy.Component_View_TimedShopMenu;
 
 namespace Quillmere.Tests.Economy;
@@ -129,12 +130,12 @@ public class ShopTests
     public void RivusMysteryOpensWhenTheRestIsSoldAndHerGoodsSurviveTheNight()
     {
         using var stage = new ScreenStage(Place.Camp);
+        MeetRivu(stage);
         Currencies.MakeSureCapIsAtLeast(CurrencyID.Emblems, 9000);
         (Currencies.Emblems, Currencies.Stone) = (9000, 300);
-        Collecting.Quests.OnEnterCamp(forceSpawn: true); // she comes with the second visit
         Assert.That(TimedShop.TimedShopNewItemCount, Is.EqualTo(1));
         var goods = TimedShop.smartTimedShopIds.ConvertAll(static ware => (ware.PrefabName, ware.SaleLimit));
-        OpenRivusShop(stage);
+        Open(stage, "RivuTab");
 
         foreach (var card in TimedShop.View_MenuItems.ToList())
         {
@@ -151,6 +152,28 @@ public class ShopTests
         stage.ComeBackAfter(TimeSpan.FromHours(1));
         Assert.That(TimedShop.smartTimedShopIds.Select(static ware => (ware.PrefabName, ware.SaleLimit)), Is.EqualTo(goods));
         Assert.That(ShopSaveManager.SmartTimedShopEntries.Select(TimedShop.IsSoldOut), Is.EqualTo([true, true, true, false]));
+    }
+
+    [Test]
+    public void WhenRivusDayEndsInTheOpenShopTheCampComesBackWithNewGoodsAndAllThatWasBought()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        MeetRivu(stage);
+        Open(stage, "EggTab");
+        stage.Tap(Card(Egg).Buy.SceneObject);
+        stage.Settle();
+        var (camp, goods, eggs) = (Game.Instance!.CurrentLevel, ShopSaveManager.SmartTimedShopEntries, Camping.All(Egg).Count);
+        Assert.That(NativeRefral.openedOtherToptips, "tips wait");
+
+        stage.Clock.SetUtcNow(Collecting.Quests.GetNextRefreshTime().AddSeconds(-1));
+        stage.WaitUntil(() => Game.Instance.CurrentLevel is { LoadComplete: true } level && level != camp);
+        stage.Run(seconds: 2);
+
+        Assert.That((Camping.All(Egg).Count, Camping.All("Rivu_Ship").Count, NativeRefral.openedOtherToptips), Is.EqualTo((eggs, 1, false)));
+        Assert.That(stage.Shows("UberShopButton/NewItemSash") && ShopSaveManager.SmartTimedShopEntries != goods);
+        Open(stage, "RivuTab");
+        Assert.That(stage.Read("RivuTimeText"), Does.Match(@"^\d+h 59m"));
+        Assert.That(TimedShop.View_MenuItems.Select(static card => card.m_itemDefinition), Is.EqualTo(TimedShop.smartTimedShopIds[..3]));
     }
 
     [Test]
@@ -236,17 +259,14 @@ public class ShopTests
         stage.Run(seconds: 4);
     }
 
-    /// <summary>Also while she is not in the camp.</summary>
-    internal static void OpenRivusShop(ScreenStage stage)
+    /// <summary>She comes with the second visit.</summary>
+    internal static void MeetRivu(ScreenStage stage)
     {
-        stage.Tap("UberShopButton");
-        var window = Component_View_UberShop.Instance!;
-        window.SetTabActive(Component_View_UberShop.currentTabIndex, isActive: false);
-        window.SetTabActive(Component_View_UberShop.TimedTab, isActive: true);
-        stage.Settle();
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp);
     }
 
-    private static void Open(ScreenStage stage, string tab)
+    internal static void Open(ScreenStage stage, string tab)
     {
         stage.Tap("UberShopButton");
         stage.Tap(tab);

@@ -67,8 +67,12 @@ public sealed class Component_View_UberShop : Component
         }
     }
 
-    protected override void OnDisable() =>
+    /// <summary>The window also goes without being closed: with the level, when Rivu's day ends.</summary>
+    protected override void OnDisable()
+    {
+        NativeRefral.openedOtherToptips = false;
         Game.NumAndroidBackButtonHandlersShowing = Math.Max(Game.NumAndroidBackButtonHandlersShowing - 1, 0);
+    }
 
     public static bool GetIsActiveAtIndex(int index) => index switch
     {
@@ -175,7 +179,6 @@ public sealed class Component_View_UberShop : Component
 
     public void CloseShopClicked()
     {
-        NativeRefral.openedOtherToptips = false;
         if (Game.InAHomeArea && Game.Instance?.CurrentLevel is { } camp)
             HWSaveLoad.SaveCamp(camp);
         SceneObject.Active = false;
