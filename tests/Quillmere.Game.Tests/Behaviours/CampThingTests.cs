@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine.Testing;
 using Quillmere.Interface;
 using Quillmere.Services;
@@ -53,6 +54,19 @@ public class CampThingTests
         stage.Settle();
         Assert.That((Camping.All("Monument_2")[0].WorkableComponent!.TotalWorkNeededToFinish, DrawnObject.TotalDragonPower),
             Is.EqualTo((100, 3)));
+    }
+
+    [Test]
+    public void WhatIsPackedIntoASackIsDiscoveredWithoutATextOverTheWater()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var carpet = MatchObjectDefinition.Definitions["Carpet_3"]!;
+
+        DrawnObject.Create_SaveData(carpet);
+        stage.Step();
+
+        Assert.That(carpet.m_discoveryState, Is.EqualTo(DiscoveryItemStateID.JustDiscoveredAndUnlockable));
+        Assert.That(stage.Find<FloatingText>(), Is.Null);
     }
 
     [Test]

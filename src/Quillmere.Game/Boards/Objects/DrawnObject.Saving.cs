@@ -14,6 +14,9 @@ public partial class DrawnObject
     /// <summary>What old events have left in camps now goes by other names.</summary>
     private static readonly Dictionary<string, string> _namesInCamp = MakeNamesInCamp();
 
+    /// <summary>It lives just long enough for its record to be taken, and stands nowhere that a text could point to.</summary>
+    public bool IsMadeForItsRecord { get; private set; }
+
     /// <summary>Makes an object from its record. What can't be made comes back as a placeholder or in a loot orb.</summary>
     /// <param name="loadData">None is reported.</param>
     /// <param name="droppedFromInstanceLoot">It lay in another object until now.</param>
@@ -47,6 +50,7 @@ public partial class DrawnObject
         if (Create(defToCreateFrom.PrefabName) is not { } fresh)
             return null;
 
+        fresh.IsMadeForItsRecord = true;
         fresh.MainInitialization();
         SaveLoad.ProcessRewardObjectForSave(fresh);
         var data = fresh.GetSaveDataObject();

@@ -37,7 +37,8 @@ public sealed class Menu_ItemsDiscovered : ClosingDialog, IModalDialog
         }
 
         kind.m_discoveryState = DiscoveryItemStateID.JustDiscoveredAndUnlockable;
-        FloatingText.CreateInfoText(ScriptLocalization.Fill("Script/Info_ObjectDiscovered", kind.Name), InfoTextColorID.Green, obj);
+        if (!obj.IsMadeForItsRecord)
+            FloatingText.CreateInfoText(ScriptLocalization.Fill("Script/Info_ObjectDiscovered", kind.Name), InfoTextColorID.Green, obj);
         if (HUD_Button_Discovery.Instance is { } button)
             AudioManager.Instance.PlayAtGui(AudioManager.Instance.SFX_JustDiscoveredItem, button.SceneObject);
         AddToNewDiscoveryList(kind);
