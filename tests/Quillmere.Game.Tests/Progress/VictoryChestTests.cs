@@ -56,6 +56,34 @@ public class VictoryChestTests
     }
 
     [Test]
+    public void HampersThatAreOpenedInTheCampCountForItsGoal()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var goals = LevelDataManager.LevelData[Globals.k_homeLevelID]!.GoalChainB!;
+        var goal = goals.First(static goal => goal.LocalID == "B15");
+        foreach (var earlier in goals.TakeWhile(other => other != goal))
+            earlier.m_completed = true;
+        stage.ComeBackAfter(TimeSpan.Zero);
+        stage.ClearLand();
+        var gems = Currencies.Premium;
+
+        foreach (var kind in (string[])["Hamper_T1", "Hamper_T2", "Hamper_T1_Big"])
+        {
+            VictoryChestManager.AddNewChestToInventory(kind);
+            VictoryChestManager.StartUnlocking(0);
+            stage.ComeBackAfter(TimeSpan.FromHours(5));
+            stage.Open("ModalDialog_VictoryChestRoom");
+            stage.Tap("Slot1/ButtonCollect");
+            stage.Run(seconds: 2);
+            Camping.All(kind).Single().ConfirmedTap();
+            stage.Run(seconds: 2);
+        }
+
+        Assert.That(LevelDataManager.LevelData[Globals.k_homeLevelID]!.GoalChainB!.First(static goal => goal.LocalID == "B15").Complete);
+        Assert.That(Currencies.Premium, Is.EqualTo(gems), "they were waited for");
+    }
+
+    [Test]
     public void SlotsTiersAndTimes()
     {
         using var stage = new ScreenStage(Place.Map);
