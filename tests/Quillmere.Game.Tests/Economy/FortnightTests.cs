@@ -47,6 +47,7 @@ public class FortnightTests
 
         Assert.That(Currencies.Premium, Is.GreaterThanOrEqualTo(gems));
         Assert.That(DrawnObject.TotalDragonPower, Is.GreaterThanOrEqualTo(36), "enough for all fog but the last");
+        Assert.That(Collecting.Quests.GetNumOfHelp(), Is.Positive, "Rivu asks for what can be had");
         Assert.That(Camp.GoalsCompleteInAllChains, Is.GreaterThanOrEqualTo(25));
     }
 
@@ -94,7 +95,7 @@ public class FortnightTests
         + $"power {DrawnObject.TotalDragonPower,3} in {Monster.NumMonsters,2} dragons, {Board.Instance.LivingCells.Count,3} green of "
         + $"{Board.Instance.AllCells.Count}, {Currencies.Emblems} coins, {Currencies.Stone} stone, {Currencies.Premium} gems; best house "
         + $"{Best(CategoryID.MonsterHouse)}, dragon {Best(CategoryID.Dragons)}, bell {Best(CategoryID.LifeFlowers)}, "
-        + $"carpet {Best(CategoryID.Riches)}, monument {Best(CategoryID.MonsterIdol)}";
+        + $"carpet {Best(CategoryID.Riches)}, monument {Best(CategoryID.MonsterIdol)}; helped Rivu {Collecting.Quests.GetNumOfHelp()} times";
 
     private static int Best(CategoryID category) => (DrawnObject.CategoryObjects[category] ?? [])
         .Where(static thing => thing.m_metaCell?.Anchor is not { Dead: true }).Max(static thing => (int?)thing.Definition.ItemLevel) ?? 0;

@@ -41,7 +41,7 @@ internal sealed class Camper(ScreenStage stage)
         {
             if (Game.IsSimulationPaused)
                 stage.Strike(Engine.Inputs.Key.Escape);
-            else if (TakeStars() || LiftFog() || Collect() || Shop() || Merge() || Open() || MakeRoom())
+            else if (TakeStars() || LiftFog() || TendHampers() || HelpRivu() || Collect() || Shop() || Merge() || Open() || MakeRoom())
                 moves++;
             if (OrderWork())
                 moves++;
@@ -75,6 +75,33 @@ internal sealed class Camper(ScreenStage stage)
         Board.m_fogMap.FogAreas.Values.FirstOrDefault(static area =>
             area.IsAlive() && area.m_fogGoal is { Complete: true } && !area.IsAnyPremiumType()),
         static area => area.Tapped());
+
+    /// <summary>Fetches the one that is open, and starts on the next.</summary>
+    private bool TendHampers()
+    {
+        var states = Array.ConvertAll(VictoryChestManager.chestsInventory, static chest => chest.GetState());
+        var (slot, button) = states.Contains(VictoryChestState.Ready) && FreeCells > 3
+            ? (Array.IndexOf(states, VictoryChestState.Ready), "ButtonCollect")
+            : (VictoryChestManager.CanStartUnlocking() ? Array.IndexOf(states, VictoryChestState.Locked) : -1, "ButtonStartUnlocking");
+        if (slot < 0)
+            return false;
+
+        stage.Open("ModalDialog_VictoryChestRoom");
+        stage.Tap($"Slot{slot + 1}/{button}");
+        return true;
+    }
+
+    private static bool HelpRivu()
+    {
+        var quests = Collecting.Quests;
+        if (quests.IsCompleted)
+            quests.CompleteQuest();
+        else if (quests.GetCountOfRequestedItemAvailableInCamp() > 0)
+            quests.CollectAvailableItemsFromCamp();
+        else
+            return false;
+        return true;
+    }
 
     /// <summary>All but the bricks that a goal wants merged.</summary>
     private static bool Collect() => Do(
