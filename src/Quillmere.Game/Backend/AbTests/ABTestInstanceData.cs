@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Backend.AbTests;
 
@@ -17,4 +19,14 @@ public sealed class ABTestInstanceData
     public string? RegisterAppVersion;
     public string? RegisterBuildNumber;
     public string? TestSlug;
+
+    [JsonIgnore]
+    public string? VariandDataAsStr => VariantData is null ? null : Json.Write(VariantData);
+
+    /// <summary>A copy.</summary>
+    [JsonIgnore]
+    public Dictionary<string, JsonNode?>? VariandDataAsDict => Json.Read<Dictionary<string, JsonNode?>>(VariandDataAsStr);
+
+    /// <summary>Both share the variant's data.</summary>
+    public ABTestInstanceData Clone() => (ABTestInstanceData)MemberwiseClone();
 }

@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Engine;
+using Quillmere.Devices;
 using Quillmere.Services;
 
 namespace Quillmere.Backend.AssetBundles;
@@ -14,29 +14,67 @@ public sealed partial class AssetBundleService : AbstractService, IService, IAss
 
     public bool IsAssetBundled(string assetName) => GetBundleInfoForAsset(assetName) is not null;
 
-    public AssetMapBundle? GetBundleInfoForAsset(string assetName) => AssetMap.TryGetBundleInfoForAsset(assetName, out var bundle) ? bundle : null;
+    public AssetMapBundle? GetBundleInfoForAsset(string assetName) =>
+        AssetMap.TryGetBundleInfoForAsset(assetName, out var bundle) ? bundle : null;
 
-    [Pending]
     public void LoadAssetBundleAsync(string bundleName, AssetBundleProgressEvent? progressCallback, AssetBundleLoadedEvent? loadedCallback) =>
-        loadedCallback?.Invoke(bundleName, loadedBundleMap.GetValueOrDefault(bundleName));
+        LoadAssetBundlesAsync([bundleName], progressCallback, (bundles, error) =>
+            loadedCallback?.Invoke(bundleName, string.IsNullOrEmpty(error) ? bundles.GetValueOrDefault(bundleName) : null));
 
-    /// <summary>Answers with those that are loaded already.</summary>
-    [Pending]
-    public void LoadAssetBundlesAsync(IReadOnlyList<string> bundleNames, AssetBundleProgressEvent? progressCallback, AssetBundlesLoadedEvent? loadedCallback)
+    /// <summary>What a bundle needs is loaded before it, but not what those need in turn.</summary>
+    public void LoadAssetBundlesAsync(
+        IReadOnlyList<string> bundleNames, AssetBundleProgressEvent? progressCallback, AssetBundlesLoadedEvent? loadedCallback)
     {
-        var bundles = bundleNames.ToDictionary(name => name, loadedBundleMap.GetValueOrDefault);
-        loadedCallback?.Invoke(bundles, bundles.ContainsValue(null) ? "failed to download one or more asset bundles" : null);
+        var result = new Dictionary<string, AssetBundle?>();
+        var missing = new List<AssetMapBundle>();
+        string? unknown = null;
+        foreach (var name in bundleNames.SelectMany(static name => (AssetMap.GetBundleInfo(name)?.deps ?? []).Append(name)).Distinct())
+        {
+            if (loadedBundleMap.TryGetValue(name, out var bundle))
+            {
+                result[name] = bundle;
+            }
+            else if (AssetMap.GetBundleInfo(name) is { } info)
+            {
+                missing.Add(info);
+            }
+            else
+            {
+                AssetBundleUtility.LogError("Requested unknown asset bundle: " + name);
+                unknown = "requested unknown bundles";
+            }
+        }
+
+        if (missing.Count == 0)
+        {
+            loadedCallback?.Invoke(result, unknown);
+            return;
+        }
+
+        AssetBundleDownloaderFactory.RequestAssetBundles(missing, progressCallback, (bundles, error) =>
+        {
+            foreach (var (name, bundle) in bundles)
+                if (bundle is not null)
+                    result[name] = Keep(name, bundle);
+            loadedCallback?.Invoke(result, error is not null && unknown is not null ? $"{error}, {unknown}" : error ?? unknown);
+        });
     }
 
-    [Pending]
-    public void UnloadAssetBundle(string bundleName) { }
+    /// <summary>What has been taken from it stays usable.</summary>
+    public void UnloadAssetBundle(string bundleName) => loadedBundleMap.Remove(bundleName);
 
-    [Pending]
-    public void UnloadAllAssetBundles() { }
+    public void UnloadAllAssetBundles() => loadedBundleMap.Clear();
 
     public void Awake() { }
 
     public void Start() { }
 
     public void Destroy() { }
+
+    private AssetBundle Keep(string name, AssetBundle bundle)
+    {
+        if (!IsAssetBundleLoaded(name))
+            CrashReporter.Log("Loaded asset bundle: " + name);
+        return loadedBundleMap[name] = bundle;
+    }
 }

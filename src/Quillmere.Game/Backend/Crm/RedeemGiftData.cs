@@ -1,6 +1,14 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Backend.Crm;
 
-[Pending]
-public sealed class RedeemGiftData;
+/// <summary>Something that the maker gives the player, or takes back.</summary>
+public sealed class RedeemGiftData
+{
+    public string? ID;
+    public int Amount;
+    public string? Product;
+
+    /// <summary>Only one that is <see cref="CRMServiceConsts.Waiting"/> counts.</summary>
+    public string? Status;
+
+    public bool Validate() => this is { ID.Length: > 0, Product.Length: > 0, Status.Length: > 0, Amount: > 0 };
+}

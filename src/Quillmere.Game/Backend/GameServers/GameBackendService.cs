@@ -1,5 +1,5 @@
-using Quillmere.Engine;
 using Quillmere.Services;
+using Quillmere.Services.Logging;
 
 namespace Quillmere.Backend.GameServers;
 
@@ -8,10 +8,15 @@ public sealed class GameBackendService : AbstractService, IService, IGameBackend
 {
     internal Dictionary<Type, IGameBackendServiceModule> gbsModuleMap = [];
 
-    [Pending]
-    public bool IsAuthenticated => false;
+    public bool IsAuthenticated => GameBackend.AuthenticationModule?.IsAuthenticated == true;
 
     public bool IsAvailable => false;
+
+    private static LogWriter Writer => HWLogger.GetLogWriter("GameBackend");
+
+    public static void Log(string text) => Writer.Log(LogLevel.Custom, text);
+
+    public static void LogMock(string text) => Writer.Log(LogLevel.Custom, text, HWLogger.DEFAULT_MOCK_LOG_COLOR);
 
     public void AddModule<T>() where T : class, IGameBackendServiceModule { }
 
@@ -21,7 +26,7 @@ public sealed class GameBackendService : AbstractService, IService, IGameBackend
 
     public void Awake() { }
 
-    public void Start() { }
+    public void Start() => Log("GameBackendService Engine SDK version: 3.0.2");
 
     public void Destroy() { }
 }

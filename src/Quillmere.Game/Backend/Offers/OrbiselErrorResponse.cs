@@ -1,6 +1,6 @@
 namespace Quillmere.Backend.Offers;
 
-public sealed class OrbiselErrorResponse
+public sealed class OrbiselErrorResponse : OrbiselBaseResponse
 {
     public int ErrorCode;
     public string? ErrorMessage;

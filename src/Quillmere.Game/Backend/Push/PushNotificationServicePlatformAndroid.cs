@@ -1,11 +1,24 @@
+using Quillmere.Devices;
+using Quillmere.Engine;
+
 namespace Quillmere.Backend.Push;
 
 public sealed class PushNotificationServicePlatformAndroid : PushNotificationServiceBase
 {
     public override void Register() { }
 
-    /// <summary>A desktop has no push messages.</summary>
-    public override bool IsAvailable() => false;
+    public override bool IsAvailable()
+    {
+        try
+        {
+            return Device.Current.HasPlayServices;
+        }
+        catch (InvalidOperationException exception)
+        {
+            Reports.Error("[PushService] Error occured while checking google play services availability: " + exception.Message);
+            return false;
+        }
+    }
 
     public override bool HasPermission() => true;
 

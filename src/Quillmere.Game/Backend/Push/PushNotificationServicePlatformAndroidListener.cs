@@ -1,6 +1,7 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Backend.Push;
 
-[Pending]
-public sealed class PushNotificationServicePlatformAndroidListener : PushNotificationServiceListenerBase;
+public sealed class PushNotificationServicePlatformAndroidListener : PushNotificationServiceListenerBase
+{
+    /// <summary>The platform calls it by its name.</summary>
+    public void onTokenRefresh(string refreshedToken) => OnTokenReceived(refreshedToken);
+}

@@ -1,7 +1,13 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Backend.Verification;
 
+public delegate void VerificationHandler(bool verified, VerificationError? error);
+
 /// <summary>Asks a server whether a receipt is genuine.</summary>
-[Pending]
-public interface IVerifier;
+public interface IVerifier
+{
+    void Verify(IReceipt receipt, VerificationHandler? callback, string? serverRevenueEvent);
+
+    IReceipt createReceiptFromDictionary(IReadOnlyDictionary<string, string> values);
+
+    string GetApiUrl();
+}

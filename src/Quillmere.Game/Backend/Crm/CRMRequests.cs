@@ -1,0 +1,21 @@
+using Quillmere.Services.Rest;
+
+namespace Quillmere.Backend.Crm;
+
+// What the maker's CRM server is asked; the fields are the members of the JSON.
+
+public sealed class RedeemCodeRESTRequest : HWRESTBaseRequest
+{
+    public string? Code;
+
+    public override bool Validate() => base.Validate() && !string.IsNullOrEmpty(Code);
+}
+
+public sealed class RedeemGiftRESTRequest : HWRESTBaseRequest;
+
+public sealed class FetchUserSegmentsRESTRequest : HWRESTBaseRequest;
+
+public sealed class GetUserAttributesRESTRequest : HWRESTBaseRequest
+{
+    public Dictionary<string, object>? Payload;
+}
