@@ -47,7 +47,7 @@ public sealed partial class Pictures(Func<string, string?> read)
     internal void Reload()
     {
         _files.Clear();
-        foreach (var picture in _all)
+        foreach (var picture in _all.Except(_received))
             picture.Reload(FindFile(picture.Name.Split('?')[0]) ?? _stopgap);
         Atlas.Shared.TellChange();
     }

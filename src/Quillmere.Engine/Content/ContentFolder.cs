@@ -35,6 +35,9 @@ public sealed class ContentFolder
         Sounds = new SoundLibrary(this);
     }
 
+    /// <summary>Where it lies; none for one that has no files.</summary>
+    public string? Root => _root;
+
     /// <summary>Grows with every <see cref="Reload"/>: whoever keeps what it made from a file compares it.</summary>
     public int Version { get; private set; }
 

@@ -14,6 +14,9 @@ public sealed record HttpAnswer(int Status, byte[] Body, string? Failure = null)
 
     public bool IsSuccess => Status is >= 200 and < 300;
 
+    /// <summary>What went wrong, in words; none after a success.</summary>
+    public string? Problem => Failure ?? (IsSuccess ? null : $"HTTP status {Status}");
+
     public string Text => Encoding.UTF8.GetString(Body);
 
     public static HttpAnswer Failed(string why) => new(0, [], why);

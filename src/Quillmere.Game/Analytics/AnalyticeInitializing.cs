@@ -1,23 +1,61 @@
+using System.Globalization;
+using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+using Quillmere.Levels;
+using Quillmere.Online;
+using Quillmere.Services;
 
 namespace Quillmere.Analytics;
 
-/// <summary>Prepares what all events have in common.</summary>
-public static partial class AnalyticeInitializing
+/// <summary>Starts the publisher's analytics, and keeps the figures of this run that its events carry.</summary>
+public sealed partial class AnalyticeInitializing : Component
 {
+    private const string LastSessionKey = "lastSession";
+
+    private static readonly CultureInfo _dates = CultureInfo.GetCultureInfo("en-US");
+
+    /// <summary>Counts the starts since the index was last set back, which happens once a day.</summary>
+    public static int SessionIndex
+    {
+        get => Preferences.Current.GetInt(nameof(SessionIndex));
+        set
+        {
+            Preferences.Current.SetInt(nameof(SessionIndex), value);
+            Preferences.Current.Save();
+        }
+    }
+
+    /// <summary>When that was, by the local clock; now, if it never was.</summary>
+    public static DateTime lastSession => StoredSession ?? Clock.Current.LocalNow;
+
+    private static DateTime? StoredSession => DateTime.TryParse(Preferences.Current.GetText(LastSessionKey), _dates, out var time) ? time : null;
+
     /// <summary>What the player owns, as JSON.</summary>
-    [Pending]
-    public static string GetCurrencyParameters() => "{}";
+    public static string GetCurrencyParameters() => Json.Write(new CurrencyParameters(
+        Currencies.GetCurrencyAmount(CurrencyID.Emblems),
+        Currencies.GetCurrencyAmount(CurrencyID.Premium),
+        Currencies.GetCurrencyAmount(CurrencyID.Stone),
+        Currencies.GetCurrencyAmount(CurrencyID.Energy),
+        LevelDataManager.GetTotalDragonPowerInAllCamps()));
 
-    /// <summary>Counts coins, stone and gems that came or went; what went comes as a negative number.</summary>
-    [Pending]
-    public static void SetAttribAnalytics(CurrencyID currency, int value, bool earned) { }
+    protected override void OnCreate() => SceneObject.SurvivesScenes = true;
 
-    [Pending]
-    public static void ResetValue() { }
+    protected override void OnStart()
+    {
+        CountSession();
+        var session = SessionIndex.ToString(CultureInfo.InvariantCulture);
+        AnalyticsManager.Initialize(
+            Json.Write(new CommonParameters(LoginManager.UserId, Device.Current.UniqueId, "", session, HWApp.AppVersion, "Android")));
+    }
 
-    /// <summary>Counts one more play of a level.</summary>
-    [Pending]
-    public static AttribLevels AddAttribPlayLevel(string levelId) => new();
+    private static void CountSession()
+    {
+        var now = Clock.Current.LocalNow;
+        var isNewDay = (now - lastSession).TotalHours is < 0 or > 24;
+        if (isNewDay || StoredSession is null)
+            Preferences.Current.SetText(LastSessionKey, now.ToString(_dates));
+        SessionIndex = (isNewDay ? 0 : SessionIndex) + 1;
+    }
 }

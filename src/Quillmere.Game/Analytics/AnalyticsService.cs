@@ -1,43 +1,98 @@
-using Quillmere.Engine;
+using Quillmere.Analytics.OwnSdk;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Saves;
 using Quillmere.Services;
+using Quillmere.Services.Contexts;
 
 namespace Quillmere.Analytics;
 
-[Pending]
+/// <summary>The maker's analytics. It is ready once all its adapters have started; one that fails keeps it silent for the run.</summary>
 public sealed class AnalyticsService : AbstractService, IService, IAnalyticsService
 {
     [ServiceDependency] internal IPersistencyService db = null!;
 
-    public event Action<AnalyticsImplementationEvent>? ImplementationEvent
+    private readonly List<IAnalyticsAdapter> _adapters;
+
+    public AnalyticsService(List<IAnalyticsAdapter>? implementations = null)
     {
-        add { }
-        remove { }
+        _adapters = implementations ?? [new HarrowickAnalyticsAdapter(), new AdjustAdapter()];
+        _adapters.ForEach(adapter => adapter.SetService(this));
     }
 
-    public HWEnvironment Environment => HWApp.Environment;
+    public event Action<AnalyticsImplementationEvent>? ImplementationEvent;
 
-    public bool IsReady => false;
+    public HWEnvironment Environment { get; private set; }
+
+    public bool IsReady { get; private set; }
+
+    public void Awake()
+    {
+        var context = Context.GetInstance();
+        if (!context.HasContext(AnalyticsServiceConsts.CONTEXT))
+        {
+            Logger.Critical(AnalyticsServiceConsts.NoContext);
+            return;
+        }
+
+        Environment = context.GetData(AnalyticsServiceConsts.CONTEXT, AnalyticsServiceConsts.KEY__ENVIRONMENT) as HWEnvironment?
+            ?? HWEnvironment.PRODUCTION;
+        _adapters.ForEach(static adapter => adapter.Awake());
+    }
+
+    public void Start()
+    {
+        foreach (var adapter in _adapters)
+        {
+            adapter.Start();
+            if (!adapter.IsReady())
+            {
+                Logger.Critical($"'{adapter.GetImplementationId()}' AnalyticsAdapter is not ready. Please check the Config.");
+                return;
+            }
+        }
+
+        IsReady = true;
+    }
+
+    public void Destroy() => _adapters.ForEach(static adapter => adapter.Destroy());
 
     public IPersistencyService GetDB() => db;
 
-    public object? CreateServerRevenueEvent(string implementationId, int amount, IReadOnlyDictionary<string, string>? parameters) => null;
+    public object? CreateServerRevenueEvent(string implementationId, int amount, IReadOnlyDictionary<string, string>? parameters) =>
+        _adapters.Find(adapter => adapter.GetImplementationId() == implementationId)?.CreateServerRevenueEvent(amount, parameters);
 
-    public void TrackRevenue(int amount, IReadOnlyDictionary<string, string>? parameters) { }
+    public void TrackRevenue(int amount, IReadOnlyDictionary<string, string>? parameters)
+    {
+        if (CheckReady())
+            _adapters.ForEach(adapter => adapter.TrackRevenue(amount, parameters));
+    }
 
-    public void TrackEvent(string eventName, IReadOnlyDictionary<string, string>? eventData) { }
+    public void TrackEvent(string eventName, IReadOnlyDictionary<string, string>? eventData)
+    {
+        if (CheckReady())
+            _adapters.ForEach(adapter => adapter.TrackEvent(eventName, eventData));
+    }
 
-    public void PublishEvent(AnalyticsImplementationEvent implementationEvent) { }
+    public void PublishEvent(AnalyticsImplementationEvent implementationEvent)
+    {
+        if (CheckReady())
+            ImplementationEvent?.Invoke(implementationEvent);
+    }
 
-    public void AddConfigFromContext(string key, Func<string> provider) { }
+    public void AddConfigFromContext(string key, Func<string> provider) => _adapters.ForEach(adapter => adapter.AddConfigFromContext(key, provider));
 
-    public void RemoveConfigFromContext(string key) { }
+    public void RemoveConfigFromContext(string key) => _adapters.ForEach(adapter => adapter.RemoveConfigFromContext(key));
 
-    public void DestroyAnalyticsData() { }
+    public void DestroyAnalyticsData() => _adapters.ForEach(adapter =>
+    {
+        Logger.Debug("------------------------------- delete 001");
+        adapter.DestroyAnalyticsData();
+    });
 
-    public void Awake() { }
-
-    public void Start() { }
-
-    public void Destroy() { }
+    private bool CheckReady()
+    {
+        if (!IsReady)
+            Logger.Critical("You cannot use this service, because it is not ready. Please make sure that is properly booted.");
+        return IsReady;
+    }
 }

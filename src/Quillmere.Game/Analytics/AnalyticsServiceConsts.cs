@@ -15,4 +15,6 @@ public static class AnalyticsServiceConsts
 
     /// <summary>Event name to token.</summary>
     public const string KEY__ADJUST_CUSTOM_EVENT_TOKEN_MAP = "AdjustCustomEventTokenMap";
+
+    internal const string NoContext = $"The context '{CONTEXT}' is not defined. Analytics Service will not be initialized.";
 }

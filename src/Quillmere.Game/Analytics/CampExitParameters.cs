@@ -13,4 +13,9 @@ public sealed class CampExitParameters
     public int CoinsSpend;
     public int GemsSpend;
     public int StonesSpend;
+
+    public override string ToString() =>
+        $"Duration={Duration},Score={Score},MergesCount={MergesCount},"
+        + $"MovesCount={MovesCount},CoinsEarned={CoinsEarned},GemsEarned={GemsEarned},StonesEarned={StonesEarned},"
+        + $"CoinsSpend={CoinsSpend},GemsSpend={GemsSpend},StonesSpend={StonesSpend}";
 }

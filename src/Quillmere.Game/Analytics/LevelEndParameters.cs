@@ -20,4 +20,9 @@ public sealed class LevelEndParameters
     public int StonesSpend;
     public ResultType Result;
     public List<string>? SelectedRewards;
+
+    public override string ToString() =>
+        $"LevelNumber={LevelNumber},PlayCount={PlayCount},GameType={GameType},Duration = {Duration},Score={Score},MergesCount={MergesCount},"
+        + $"MovesCount={MovesCount},CoinsEarned={CoinsEarned},GemsEarned={GemsEarned},StonesEarned={StonesEarned},"
+        + $"CoinsSpend={CoinsSpend},GemsSpend={GemsSpend},StonesSpend={StonesSpend},Result={Result}";
 }

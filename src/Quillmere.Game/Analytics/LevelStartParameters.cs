@@ -7,4 +7,6 @@ public sealed class LevelStartParameters
     public int PlayCount;
     public GameType GameType;
     public StartType StartType;
+
+    public override string ToString() => $"LevelNumber={LevelNumber},PlayCount={PlayCount},GameType={GameType},StartType={StartType}";
 }

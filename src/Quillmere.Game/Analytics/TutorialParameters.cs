@@ -5,7 +5,7 @@ public sealed class TutorialParameters
 {
     public string StepName = "";
     public int StepIndex;
-    public string SubstepCompletion = "";
+    public string? SubstepCompletion;
     public int Level;
     public GameType GameType;
 }

@@ -71,6 +71,14 @@ public class Device
         }
     }
 
+    /// <summary>Push messages need them; a desktop has none.</summary>
+    /// <exception cref="InvalidOperationException">The platform can't say.</exception>
+    public virtual bool HasPlayServices => false;
+
+    public virtual HardwareFacts Hardware => field ??= HardwareFacts.OfThisMachine();
+
+    public virtual GraphicsFacts Graphics { get; } = new("OpenGLCore", "3.3", ShaderLevel: 33);
+
     /// <summary>Empty: a desktop has no advertising id.</summary>
     public virtual string AdvertisingId => "";
 

@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Backend;
+using Quillmere.Backend.AssetBundles;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine;
@@ -43,6 +44,7 @@ public sealed partial class Level
         return new SaveData_Level
         {
             m_mapVersion = mapVersion,
+            m_assetMapVersion = AssetMap.BuiltInVersion,
             m_currentPoints = Points,
             m_boardData = Board.Instance.GetSaveDataObject(),
             m_drawnObjectsData = objects,

@@ -72,6 +72,9 @@ public static class HWApp
         ContinueWhenReady();
     }
 
+    /// <summary>The address of a server that only published games may use; none in the other environments.</summary>
+    public static string? IfLive(string server) => Environment is HWEnvironment.STAGING or HWEnvironment.PRODUCTION ? server : null;
+
     internal static void Reset() => _progress = new();
 
     private static void StartCore(HWAppConfig? config)

@@ -1,4 +1,5 @@
 using Quillmere.Analytics;
+using Quillmere.Analytics.OwnSdk;
 using Quillmere.Backend;
 using Quillmere.Backend.AbTests;
 using Quillmere.Backend.AssetBundles;

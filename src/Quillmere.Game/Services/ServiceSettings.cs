@@ -74,6 +74,35 @@ public sealed class ServiceSettings
     /// <summary>The build has no values of its own, so nobody is at its addresses.</summary>
     public static bool AreMadeUp => Stage.Current.Content.Asset<ServiceSettings>("Services") is null;
 
+    /// <summary>Has the asset map and the bundles; empty in a build that downloads none.</summary>
+    public string ContentServer { get; init; } = "";
+
+    // What stands before the paths of the maker's servers.
+    public string CrmServer { get; init; } = "";
+    public string ABTestServer { get; init; } = "";
+    public string VerificationServer { get; init; } = "";
+    public string InstrumentsServer { get; init; } = "";
+    public string AnalyticsServer { get; init; } = "";
+    public string AnalyticsSandboxServer { get; init; } = "";
+
+    // The same for the parent company's. A key pair is key and secret, 32 hexadecimal digits each, joined by "|".
+    public string OfferServer { get; init; } = "";
+    public string OfferKeyPair { get; init; } = "";
+    public string MessagingServer { get; init; } = "";
+    public string MessagingKeyPair { get; init; } = "";
+    public string RiskServer { get; init; } = "";
+    public string RiskSecret { get; init; } = "";
+
+    /// <summary>Of the sender of push messages: 12 digits.</summary>
+    public string PushProjectNumber { get; init; } = "";
+
+    // Encipher the files of the maker's analytics: 32 hexadecimal digits each.
+    public string AnalyticsStoreKey { get; init; } = "";
+    public string AnalyticsStoreVector { get; init; } = "";
+
+    /// <summary>For each event that Metrix is to get, its id there.</summary>
+    public Dictionary<string, string> MetrixEventIds { get; init; } = [];
+
     public static ServiceSettings Current
     {
         get

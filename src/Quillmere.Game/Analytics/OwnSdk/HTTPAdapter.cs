@@ -1,0 +1,30 @@
+using Quillmere.Engine;
+using Quillmere.Engine.Network;
+using Quillmere.Online;
+
+namespace Quillmere.Analytics.OwnSdk;
+
+/// <summary>Posts to the maker's analytics server, which answers "ok" to what it has taken.</summary>
+public sealed class HTTPAdapter(SceneAdapter scene)
+{
+    private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(5);
+
+    public void Post(string url, string data, Action onSuccess, Action onFailure) => scene.StartRoutine(Request(url, data, onSuccess, onFailure));
+
+    private static IEnumerator<Wait> Request(string url, string data, Action onSuccess, Action onFailure)
+    {
+        var asking = Http.Current.Send(new HttpRequest(url) { Timeout = _timeout }.WithText(data));
+        yield return Wait.Task(asking);
+
+        var answer = asking.GetAwaiter().GetResult();
+        if (answer is { IsSuccess: true, Text: "ok" })
+        {
+            onSuccess();
+            yield break;
+        }
+
+        Reports.Warning(
+            $"[GA, HTTP] There was an error sending event, event will be buffered in local storage. Details: {answer.Problem} Code: {answer.Status}");
+        onFailure();
+    }
+}
