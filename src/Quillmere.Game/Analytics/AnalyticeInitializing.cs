@@ -40,8 +40,6 @@ public sealed partial class AnalyticeInitializing : Component
         Currencies.GetCurrencyAmount(CurrencyID.Energy),
         LevelDataManager.GetTotalDragonPowerInAllCamps()));
 
-    protected override void OnCreate() => SceneObject.SurvivesScenes = true;
-
     protected override void OnStart()
     {
         CountSession();

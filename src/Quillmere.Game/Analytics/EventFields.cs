@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
@@ -34,7 +35,7 @@ internal sealed class EventFields(string eventName)
         var (mainVariant, dataVariant) = HWEventManager.GetVariantInfo();
         return With(
             ("d_power", DrawnObject.GetCampDragonPower()),
-            ("q_stars", CAMPSTARS.TryGetCampTotalStars()),
+            ("q_stars", Monster.TryGetCampTotalStars()),
             ("total_stars", LevelDataManager.TotalStarsEarned),
             ("ms_timestamp", Clock.Current.UtcNow.Ticks),
             ("fps", HWUtils.GetFramesPerSecond()),
@@ -61,7 +62,7 @@ internal sealed class EventFields(string eventName)
 
     /// <summary>Dragons only tire in a camp.</summary>
     public EventFields WithStamina(bool isHomeLevel) => isHomeLevel
-        ? With(("stamina_total", STAMINA.GetTotalWorkCapacity()), ("stamina_left", STAMINA.GetTotalRemainingWorkCapacity()))
+        ? With(("stamina_total", Monster.GetTotalWorkCapacity()), ("stamina_left", Monster.GetTotalRemainingWorkCapacity()))
         : this;
 
     public void Send() => HWServices.GetAnalytics().TrackEvent(eventName, _fields);

@@ -1,6 +1,4 @@
-using System.IO;
 using Quillmere.Devices;
-using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Saves;
 using Quillmere.Services;
@@ -25,8 +23,8 @@ public static partial class HWAnalyticsHelper
     public static void SendSaveEvent(string type) => Begin("save", ("type", type))?.WithCommonOnceLoaded().Send();
 
     public static void SendInitEvent(string type) => Begin(
-        "init", ("type", type), ("has_db_file", HASDB), ("sync_man_enabled", HWSyncManager.IsEnabled),
-        ("binary_count", Directory.GetFiles(DataFolder.Path, "*.txt").Length))?.WithCommonOnceLoaded().Send();
+        "init", ("type", type), ("has_db_file", HWSaveLoad.HasDbFile()), ("sync_man_enabled", HWSyncManager.IsEnabled),
+        ("binary_count", HWSaveLoad.GetBinaryFileCount()))?.WithCommonOnceLoaded().Send();
 
     public static void SendLanguageEvent(string type, string? savedLanguage, string? systemLanguage, string? supportedLanguage) =>
         Begin("language", ("type", type), ("saved_lang", savedLanguage), ("system_lang", systemLanguage), ("supported_lang", supportedLanguage))

@@ -27,7 +27,7 @@ public static partial class Track
 
     public static void ErrorLoadingLevel(string levelID) => EngineCustomEventSender.Brightholm_LoadLevel(levelID, success: false);
 
-    public static void LevelWin_FirstTime(LevelData level) => EngineCustomEventSender.Brightholm_LevelWon_FirstTime(level.ID);
+    public static void LevelWin_FirstTime(LevelData level) => EngineCustomEventSender.Brightholm_LevelWon_FirstTime(level.LevelID);
 
     public static void LevelWin_Time(LevelData level, int minutes) { }
 

@@ -1,4 +1,3 @@
-using System.Linq;
 using Quillmere.Backend;
 using Quillmere.Backend.GameServers;
 using Quillmere.Backend.RemoteConfig;

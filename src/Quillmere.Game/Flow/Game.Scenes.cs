@@ -1,4 +1,5 @@
 using Quillmere.Analytics;
+using Quillmere.Backend.AssetBundles;
 using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -33,6 +34,7 @@ public sealed partial class Game
 
     private SceneID? _sceneAfterFlush;
     private bool _hasFlushed;
+    private bool _waitsForBundles;
     private double _flushingSince;
 
     // Each of these does nothing once the player is on the way to another scene: buttons still work while the curtain closes.
@@ -54,7 +56,8 @@ public sealed partial class Game
         GoalManager.DisableGoalProgression(); // released on arrival
         GameState = GameStateID.LoadingLevel;
         Reports.Info($"Load Level from XML Started: {levelID}");
-        m_nextLevelID = levelID;
+        (m_nextLevelID, _waitsForBundles) = (levelID, true);
+        LevelBundles.Load(() => _waitsForBundles = false);
         FlushAndLoadScene(SceneID.Scene_Level, data.IsAHomeArea ? "Script/Load_EnteringCamp" : "Script/Load_EnteringLevel");
     }
 
@@ -157,6 +160,8 @@ public sealed partial class Game
         if (_sceneAfterFlush is not { } scene)
             return true;
         if ((!_hasFlushed && Clock.Current.UnscaledTime - _flushingSince < LongestFlush) || curtain is { IsClosed: false })
+            return false;
+        if (scene == SceneID.Scene_Level && _waitsForBundles)
             return false;
 
         _sceneAfterFlush = null;

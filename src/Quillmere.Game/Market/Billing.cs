@@ -6,6 +6,9 @@ namespace Quillmere.Market;
 public static partial class Billing
 {
     [Pending]
+    public static event Action? OnReady { add { } remove { } }
+
+    [Pending]
     public static void Initialize() { }
 
     /// <summary>Without a store nothing is sold, and nobody is asked for a rating.</summary>

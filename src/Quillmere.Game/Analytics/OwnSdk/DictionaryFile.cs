@@ -4,7 +4,6 @@ using System.Linq;
 using System.Threading;
 using Quillmere.Engine.Storage;
 using Quillmere.Services.Logging;
-using Quillmere.Services.Utilities;
 
 namespace Quillmere.Analytics.OwnSdk;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Linq;
-using Quillmere.Engine.Texts;
 using Quillmere.Services.Utilities;
 
 namespace Quillmere.Analytics.OwnSdk;

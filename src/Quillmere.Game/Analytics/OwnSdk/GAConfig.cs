@@ -1,4 +1,3 @@
-using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Services;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillmere.Saves.Stores;
 
 namespace Quillmere.Analytics.OwnSdk;
 

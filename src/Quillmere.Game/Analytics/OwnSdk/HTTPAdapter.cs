@@ -1,6 +1,5 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Network;
-using Quillmere.Online;
 
 namespace Quillmere.Analytics.OwnSdk;
 
@@ -16,7 +15,7 @@ public sealed class HTTPAdapter(SceneAdapter scene)
         var asking = Http.Current.Send(new HttpRequest(url) { Timeout = _timeout }.WithText(data));
         yield return Wait.Task(asking);
 
-        var answer = asking.GetAwaiter().GetResult();
+        var answer = asking.Outcome();
         if (answer is { IsSuccess: true, Text: "ok" })
         {
             onSuccess();

@@ -1,6 +1,5 @@
 using System.Threading.Tasks;
 using Quillmere.Engine;
-using Quillmere.Services.Logging;
 
 namespace Quillmere.Analytics.Vendors;
 

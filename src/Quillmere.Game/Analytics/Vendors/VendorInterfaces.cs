@@ -1,5 +1,4 @@
 using System.Threading.Tasks;
-using Quillmere.Services.Logging;
 
 namespace Quillmere.Analytics.Vendors;
 

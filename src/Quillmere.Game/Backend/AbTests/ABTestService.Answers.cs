@@ -1,4 +1,3 @@
-using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Services.Events;
 using Quillmere.Services.Utilities;

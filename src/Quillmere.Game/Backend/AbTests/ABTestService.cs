@@ -1,7 +1,6 @@
 using System.Globalization;
 using Quillmere.Analytics;
 using Quillmere.Backend.Identity;
-using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Saves;
 using Quillmere.Services;

@@ -35,7 +35,7 @@ public static partial class AssetMap
     {
         var asking = Http.Current.Send(new HttpRequest(address) { Timeout = null, FollowsRedirects = true });
         yield return Wait.Task(asking);
-        onAnswer(asking.GetAwaiter().GetResult());
+        onAnswer(asking.Outcome());
     }
 
     private static long ReadVersion(HttpAnswer answer)

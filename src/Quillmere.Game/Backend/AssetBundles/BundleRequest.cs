@@ -94,7 +94,7 @@ internal sealed class BundleRequest
         var path = Path.Combine(folder, $"{MD5Tool.CalculateMD5Hash(address)}-{_info.version}");
         var reading = Task.Run(() => Read(path));
         yield return Wait.Task(reading);
-        if (reading.GetAwaiter().GetResult() is { } cached && FaultOf(cached) is null)
+        if (reading.Outcome() is { } cached && FaultOf(cached) is null)
         {
             Finish(cached, null);
             yield break;
@@ -103,7 +103,7 @@ internal sealed class BundleRequest
         _download = new HttpRequest(address) { Timeout = TimeSpan.FromMinutes(2), FollowsRedirects = true, MostBytes = (int)_info.bytes };
         var asking = Http.Current.Send(_download);
         yield return Wait.Task(asking);
-        var answer = asking.GetAwaiter().GetResult();
+        var answer = asking.Outcome();
         if (answer.IsSuccess && FaultOf(answer.Body) is null)
         {
             yield return Wait.Task(Task.Run(() => TryToWrite(() =>

@@ -125,7 +125,7 @@ public sealed class CRMImageDownloader
             var asking = Http.Current.Send(new HttpRequest(url) { Timeout = TimeSpan.FromSeconds(15), FollowsRedirects = true });
             yield return Wait.Task(asking);
 
-            var answer = asking.GetAwaiter().GetResult();
+            var answer = asking.Outcome();
             if (answer.IsSuccess)
             {
                 if (PathOf(url) is { } path)

@@ -15,7 +15,7 @@ internal static class Redemptions
             overflow = Currencies.Credit(currency, amount, EnumEconEarnType.CRM_CODE_REDEEM, null);
             if (overflow > 0 && currency != CurrencyID.Premium)
                 Currencies.CreateCurrencyInCamp(currency, overflow);
-            Currencies.SaveNow();
+            HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
         });
         return overflow;
     }

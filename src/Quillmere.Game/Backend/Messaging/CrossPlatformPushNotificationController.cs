@@ -1,3 +1,4 @@
+using Quillmere.Analytics.Vendors;
 using Quillmere.Engine;
 
 namespace Quillmere.Backend.Messaging;

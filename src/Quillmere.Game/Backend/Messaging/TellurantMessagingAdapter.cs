@@ -2,6 +2,7 @@ using Quillmere.Backend.Identity;
 using Quillmere.Engine.Storage;
 using Quillmere.Languages;
 using Quillmere.Services;
+using Quillmere.Services.Events;
 using Quillmere.Services.Rest;
 
 namespace Quillmere.Backend.Messaging;

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
 
 namespace Quillmere.Backend.Verification;

@@ -24,4 +24,7 @@ public sealed class DailyPass
 
     [Pending]
     public static void Debug_ClearDailyPass() { }
+
+    [Pending]
+    public static void CRM_CreditDailyGemPack() { }
 }

@@ -8,4 +8,7 @@ public sealed partial class Modal_CRMOffer : Component
 {
     [Pending]
     public void Show(EFCRMOffer offer, bool isFirstTime, bool fromShop) { }
+
+    [Pending]
+    public bool IsShowingOffer() => false;
 }

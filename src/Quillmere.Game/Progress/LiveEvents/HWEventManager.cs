@@ -20,6 +20,9 @@ public static partial class HWEventManager
     public static bool IsLive(string levelID) => false;
 
     [Pending]
+    public static (string? Main, string? Data) GetVariantInfo() => default;
+
+    [Pending]
     public static void Init() { }
 
     [Pending]
