@@ -35,7 +35,7 @@ internal sealed class EventFields(string eventName)
         var (mainVariant, dataVariant) = HWEventManager.GetVariantInfo();
         return With(
             ("d_power", DrawnObject.GetCampDragonPower()),
-            ("q_stars", Monster.TryGetCampTotalStars()),
+            ("q_stars", LevelDataManager.LevelData[Globals.k_homeLevelID]?.HomeStats?.m_starsEarned ?? 0),
             ("total_stars", LevelDataManager.TotalStarsEarned),
             ("ms_timestamp", Clock.Current.UtcNow.Ticks),
             ("fps", HWUtils.GetFramesPerSecond()),
