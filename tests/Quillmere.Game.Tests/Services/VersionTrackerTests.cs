@@ -81,7 +81,8 @@ public class VersionTrackerTests
 
     private void Start(params IVersionChangeMigrator?[] migrators)
     {
-        ContextBuilder.Create().BeginContext("ctx/coreapp")
+        ContextBuilder.Create().BeginContext("ctx/common").PutData("shared_s", "secret", false).EndContext()
+            .BeginContext("ctx/coreapp")
             .PutData("versiontrackingenabled", "true", false)
             .PutData("versionchangemigratormap", migrators.Append(null).ToList(), false);
         HWServices.Init(() => true);
