@@ -43,6 +43,7 @@ internal static class Program
         new("dragon book: allocated while scrolling", "bytes", 0, DragonBookPages.ScrollingBytes),
         new("late camp: packing its save, worst frame", "ms", 8, LateCamp.PackingMilliseconds),
         new("ten enemies in a fight: frame", "ms", 1, Fight.FrameMilliseconds),
+        new("a merge, reported to all analytics", "ms more", 0.2, ReportedMerge.Milliseconds),
         new("16 x the cells: a free cell nearby", "x time", 3, BoardGrowth.NearFreeCell),
         new("16 x the cells: the only free cell, far away", "x time", 128, BoardGrowth.FarFreeCell),
         new("16 x the cells: ten partners", "x time", 3, BoardGrowth.FewPartners),

@@ -1,0 +1,32 @@
+using System.Linq;
+using Quillmere.Analytics;
+using Quillmere.Saves;
+using Quillmere.Services;
+using Quillmere.Services.Contexts;
+
+namespace Quillmere.Tests.Analytics;
+
+/// <summary>Takes the place of the maker's analytics, and keeps each event as "name key=value key=value".</summary>
+internal sealed class Recorder() : AnalyticsAdapter("Recorder")
+{
+    public List<string> Events { get; } = [];
+
+    /// <summary>Before the services start.</summary>
+    public static Recorder Install()
+    {
+        var recorder = new Recorder();
+        ContextBuilder.Create().BeginContext(AnalyticsServiceConsts.CONTEXT);
+        ServiceLocator.Instance.BootService(typeof(IPersistencyService), new PersistencyService([new PlayerPrefsAdapter(false, "")]));
+        ServiceLocator.Instance.BootService(typeof(IAnalyticsService), new AnalyticsService([recorder]));
+        return recorder;
+    }
+
+    public override void Start() => HasStarted = true;
+
+    public override object? CreateServerRevenueEvent(int amount, IReadOnlyDictionary<string, string>? parameters) => null;
+
+    public override void TrackRevenue(int amount, IReadOnlyDictionary<string, string>? parameters) { }
+
+    public override void TrackEvent(string eventName, IReadOnlyDictionary<string, string>? eventData) =>
+        Events.Add(eventName + string.Concat(eventData?.Select(static field => $" {field.Key}={field.Value ?? "none"}") ?? []));
+}

@@ -1,0 +1,125 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Backend.Crm;
+using Quillmere.Economy;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Languages;
+using Quillmere.Saves;
+using Quillmere.Services;
+using Quillmere.Services.Errors;
+using Quillmere.StandIns;
+
+namespace Quillmere.Tests.Backend;
+
+public static class GiftSamples
+{
+    [Sample]
+    public static void Code(ScreenStage stage) => GiftTests.Type(stage, "MOONTEA1");
+
+    [Sample]
+    public static void CodeRefused(ScreenStage stage)
+    {
+        GiftTests.Type(stage, "MOON-TEA");
+        stage.Tap("OKButton");
+    }
+
+    [Sample(Place.Camp)]
+    public static void Items(ScreenStage stage)
+    {
+        var queue = new CRMRedeemPopupQueue();
+        foreach (var (id, amount) in new[] { ("Treasure_Chest_3", 5), ("Dragon_Butterfly_Nest", 1), ("Treasure_Chest_3", 7), ("MonsterHouse_2", 2), ("Dreamflower_4", 3) })
+            queue.Add(new RedeemGiftData { ID = id, Amount = amount });
+        queue.OnEnterCamp();
+        stage.Settle();
+    }
+}
+
+public class GiftTests
+{
+    private static int Gems => Currencies.GetCurrencyAmount(CurrencyID.Premium);
+
+    [Test]
+    public void ACodeIsGoodOnceAndOnlyWithTheServersSignature()
+    {
+        var server = new CrmServer();
+        using var world = new OutsideWorld(null, server);
+        using var stage = Start(world);
+        var before = Gems;
+
+        Assert.That(Redeem(stage, "moontea1"), Is.True);
+        Assert.That(HWSaveLoad.LoadPlayerData(), Is.Not.Null);
+        Assert.That(Redeem(stage, "MOONTEA1"), Is.False, "used");
+        server.Codes["SHORT12"] = server.Codes["TOOLONG12"] = server.Codes["CAFÉTEA1"] = server.Codes["FORGED12"] = server.Codes["MOONTEA1"];
+        foreach (var unfit in new[] { "SHORT12", "TOOLONG12", "CAFÉTEA1" })
+            Assert.That(Redeem(stage, unfit), Is.False, unfit);
+        server.OtherSecret = "guessed";
+        Assert.That(Redeem(stage, "FORGED12"), Is.False);
+
+        Assert.That(Gems, Is.EqualTo(before + 50));
+    }
+
+    [Test]
+    public void OnlyWaitingGiftsCountAndNobodyPaysBackMoreThanTheyHave()
+    {
+        var server = new CrmServer();
+        using var world = new OutsideWorld(null, server);
+        using var stage = Start(world);
+        var (before, outcome) = (Gems, "");
+        server.Gifts.AddRange(
+            new() { Product = "emberfold_gem", Amount = 7, Status = "WAITING" },
+            new() { Product = "emberfold_gem", Amount = 100, Status = "REDEEMED" },
+            new() { Product = "emberfold_gem_return", Amount = 2, Status = "WAITING" },
+            new() { Product = "emberfold_gem_return", Amount = 9999, Status = "WAITING" });
+
+        HWServices.GetCRMService().RedeemGift(() => outcome = "granted", () => outcome = "failed");
+        stage.Settle();
+
+        Assert.That((Gems - before, outcome), Is.EqualTo((5, "failed")));
+        Assert.That(HWServices.GetCRMUserSegmentationService().GetUserSegments(), Is.EqualTo(server.Segments));
+        Assert.Throws<HWException>(static () => new CRMService().RedeemGift(static () => { }, null));
+    }
+
+    [Test]
+    public void GiftsOfOneKindShareACardAndTheRestIsOnTheNextPage()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        GiftSamples.Items(stage);
+        var cards = stage.Find<CRMRedeemItemModal>()!.View_MenuItems;
+        Assert.That(Shown(), Is.EqualTo("12 1 2"));
+
+        stage.Tap("RightButton");
+
+        Assert.That((Shown(), stage.Shows("RightButton")), Is.EqualTo(("3", false)));
+
+        string Shown() => string.Join(' ', cards.Where(static card => card.SceneObject.Active).Select(static card => card.ItemCount.Text));
+    }
+
+    internal static void Type(ScreenStage stage, string code)
+    {
+        WorldMap_UIEventHandler.Instance.ShowCRMCodeRedeemPopup();
+        stage.Settle();
+        stage.Type(code);
+        stage.Step();
+    }
+
+    private static ScreenStage Start(OutsideWorld world)
+    {
+        var stage = new ScreenStage(place: null);
+        world.Connect(stage);
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Map);
+        return stage;
+    }
+
+    private static bool Redeem(ScreenStage stage, string code)
+    {
+        Type(stage, code);
+        stage.Tap("OKButton");
+        var isRedeemed = stage.Read("StatusLabel") == ScriptLocalization.Get("Script/SuccessExclamation");
+        stage.Tap("Done");
+        return isRedeemed;
+    }
+}

@@ -1,0 +1,79 @@
+using System.IO;
+using System.Text;
+using Quillmere.Backend.Crm;
+using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+using Quillmere.Services;
+using Quillmere.Services.Rest;
+using Quillmere.Services.Utilities;
+
+namespace Quillmere.StandIns;
+
+/// <summary>The maker's CRM server: two gift codes that each player may use once, gifts, segments and attributes, all duly signed.</summary>
+public sealed class CrmServer : StandIn
+{
+    private readonly HashSet<string> _used = [];
+
+    /// <summary>By the code, in any case.</summary>
+    public Dictionary<string, (string Product, int Amount)> Codes { get; } = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["MOONTEA1"] = (EFConsts.CRMModuleRedeeemProductKeys.GEM, 50),
+        ["INKPOT24"] = (EFConsts.CRMModuleRedeeemProductKeys.EMBLEM, 100),
+    };
+
+    /// <summary>They wait for the next question.</summary>
+    public List<RedeemGiftData> Gifts { get; } = [];
+
+    public List<string> Segments { get; } = ["stand_ins"];
+
+    public Dictionary<string, object> Attributes { get; } = [];
+
+    /// <summary>Signs with this instead of the secret that the game knows.</summary>
+    public string? OtherSecret { get; set; }
+
+    private string? UsedFile => World.Folder is { } folder ? Path.Combine(folder, "used-codes.list") : null;
+
+    protected internal override void Connect(Stage stage)
+    {
+        if (File.Exists(UsedFile))
+            _used.UnionWith(File.ReadAllLines(UsedFile));
+        RestLines.Add(call => call.Service == CRMServiceConsts.ServiceName ? Answer(call) : null);
+    }
+
+    private RestReply? Answer(RestCall call) => call.Address[(call.Address.LastIndexOf('/') + 1)..] switch
+    {
+        "code" => Redeem(Json.Read<RedeemCodeRESTRequest>(call.Body)!),
+        "gift" => HandOutGifts(),
+        "segments" => Signed(new FetchUserSegmentsRESTResponse { UserSegments = Segments }),
+        "user-attributes" => Signed(new GetUserAttributesRESTResponse { Data = Attributes }),
+        _ => null,
+    };
+
+    private RestReply Redeem(RedeemCodeRESTRequest request)
+    {
+        if (!request.Validate() || !Codes.TryGetValue(request.Code!, out var worth) || !_used.Add($"{request.UserID} {request.Code!.ToUpperInvariant()}"))
+            return new RestReply("", HttpError.Client, """{"Status":"error","ErrorCode":404,"ErrorMessage":"Unknown or used."}""");
+
+        if (UsedFile is { } file)
+            File.WriteAllLines(file, _used);
+        return Signed(new RedeemCodeRESTResponse
+        {
+            RedeemedCode = new() { Code = request.Code, Amount = worth.Amount, Product = worth.Product, AppID = request.AppID, Platform = request.Platform },
+        });
+    }
+
+    private RestReply HandOutGifts()
+    {
+        var reply = Signed(new RedeemGiftRESTResponse { Gifts = Gifts });
+        Gifts.Clear();
+        return reply;
+    }
+
+    private RestReply Signed<T>(T response) where T : HWRESTBaseResponse
+    {
+        (response.ResponseTimestamp, response.Status) = (TimeUtils.GetEpochTimestamp(), "ok");
+        var proof = response.CreateValidationString(OtherSecret ?? ServiceSettings.Current.SharedSecret)!;
+        response.Header = Convert.ToBase64String(Encoding.UTF8.GetBytes(MD5Tool.CalculateMD5Hash(proof)));
+        return new RestReply(Json.Write(response));
+    }
+}
