@@ -10,13 +10,12 @@ namespace Quillmere.Analytics;
 public sealed class AnalyticsService : AbstractService, IService, IAnalyticsService
 {
     [ServiceDependency] internal IPersistencyService db = null!;
-
-    private readonly List<IAnalyticsAdapter> _adapters;
+    internal readonly List<IAnalyticsAdapter> adapters;
 
     public AnalyticsService(List<IAnalyticsAdapter>? implementations = null)
     {
-        _adapters = implementations ?? [new HarrowickAnalyticsAdapter(), new AdjustAdapter()];
-        _adapters.ForEach(adapter => adapter.SetService(this));
+        adapters = implementations ?? [new HarrowickAnalyticsAdapter(), new AdjustAdapter()];
+        adapters.ForEach(adapter => adapter.SetService(this));
     }
 
     public event Action<AnalyticsImplementationEvent>? ImplementationEvent;
@@ -36,12 +35,12 @@ public sealed class AnalyticsService : AbstractService, IService, IAnalyticsServ
 
         Environment = context.GetData(AnalyticsServiceConsts.CONTEXT, AnalyticsServiceConsts.KEY__ENVIRONMENT) as HWEnvironment?
             ?? HWEnvironment.PRODUCTION;
-        _adapters.ForEach(static adapter => adapter.Awake());
+        adapters.ForEach(static adapter => adapter.Awake());
     }
 
     public void Start()
     {
-        foreach (var adapter in _adapters)
+        foreach (var adapter in adapters)
         {
             adapter.Start();
             if (!adapter.IsReady())
@@ -54,23 +53,23 @@ public sealed class AnalyticsService : AbstractService, IService, IAnalyticsServ
         IsReady = true;
     }
 
-    public void Destroy() => _adapters.ForEach(static adapter => adapter.Destroy());
+    public void Destroy() => adapters.ForEach(static adapter => adapter.Destroy());
 
     public IPersistencyService GetDB() => db;
 
     public object? CreateServerRevenueEvent(string implementationId, int amount, IReadOnlyDictionary<string, string>? parameters) =>
-        _adapters.Find(adapter => adapter.GetImplementationId() == implementationId)?.CreateServerRevenueEvent(amount, parameters);
+        adapters.Find(adapter => adapter.GetImplementationId() == implementationId)?.CreateServerRevenueEvent(amount, parameters);
 
     public void TrackRevenue(int amount, IReadOnlyDictionary<string, string>? parameters)
     {
         if (CheckReady())
-            _adapters.ForEach(adapter => adapter.TrackRevenue(amount, parameters));
+            adapters.ForEach(adapter => adapter.TrackRevenue(amount, parameters));
     }
 
     public void TrackEvent(string eventName, IReadOnlyDictionary<string, string>? eventData)
     {
         if (CheckReady())
-            _adapters.ForEach(adapter => adapter.TrackEvent(eventName, eventData));
+            adapters.ForEach(adapter => adapter.TrackEvent(eventName, eventData));
     }
 
     public void PublishEvent(AnalyticsImplementationEvent implementationEvent)
@@ -79,11 +78,11 @@ public sealed class AnalyticsService : AbstractService, IService, IAnalyticsServ
             ImplementationEvent?.Invoke(implementationEvent);
     }
 
-    public void AddConfigFromContext(string key, Func<string> provider) => _adapters.ForEach(adapter => adapter.AddConfigFromContext(key, provider));
+    public void AddConfigFromContext(string key, Func<string> provider) => adapters.ForEach(adapter => adapter.AddConfigFromContext(key, provider));
 
-    public void RemoveConfigFromContext(string key) => _adapters.ForEach(adapter => adapter.RemoveConfigFromContext(key));
+    public void RemoveConfigFromContext(string key) => adapters.ForEach(adapter => adapter.RemoveConfigFromContext(key));
 
-    public void DestroyAnalyticsData() => _adapters.ForEach(adapter =>
+    public void DestroyAnalyticsData() => adapters.ForEach(adapter =>
     {
         Logger.Debug("------------------------------- delete 001");
         adapter.DestroyAnalyticsData();

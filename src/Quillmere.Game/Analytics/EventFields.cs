@@ -33,9 +33,10 @@ internal sealed class EventFields(string eventName)
     public EventFields WithCommon()
     {
         var (mainVariant, dataVariant) = HWEventManager.GetVariantInfo();
+        var camp = LevelDataManager.LevelData[Globals.k_homeLevelID];
         return With(
-            ("d_power", DrawnObject.GetCampDragonPower()),
-            ("q_stars", LevelDataManager.LevelData[Globals.k_homeLevelID]?.HomeStats?.m_starsEarned ?? 0),
+            ("d_power", camp is null ? 0 : DrawnObject.GetCampDragonPower()),
+            ("q_stars", camp?.HomeStats?.m_starsEarned ?? 0),
             ("total_stars", LevelDataManager.TotalStarsEarned),
             ("ms_timestamp", Clock.Current.UtcNow.Ticks),
             ("fps", HWUtils.GetFramesPerSecond()),

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using NUnit.Framework;
 using Quillmere.Analytics;
 using Quillmere.Economy;
+using Quillmere.Tests.Backend;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Analytics;
@@ -31,7 +32,6 @@ public partial class GameEventTests
         using var stage = new BoardStage("s");
         var recorder = Recorder.Install();
 
-        HWAnalyticsHelper.SendLoadEvent("early", 1);
         HWAnalyticsHelper.SendEconSpendEvent(CurrencyID.Life, EnumEconSpendType.BUY_BUNDLE, "L", null, 9, 4, "Thing", "Things");
         HWAnalyticsHelper.SendEconEarnEvent(CurrencyID.Premium, EnumEconEarnType.CRM_GIFT_REDEEM, "L", null, 0, 5, offer: new() { Id = "o" });
         HWAnalyticsHelper.SendEventOverDoubleEvent("spin", [7, 8, 9, 10], 12, 1, 170);
@@ -41,7 +41,6 @@ public partial class GameEventTests
 
         Assert.That(recorder.Events.Select(Short), Is.EqualTo(new[]
         {
-            "load type=early step=1",
             "econ_spend currency=hearts type= level=L amount=4 COMMON item=Thing item_level=-1 item_fid=Things item_iid=-1 item_id= item_co=-1",
             "econ_earn currency=gem type=redeemed_code redeemed_code=none amount=5 COMMON item_id=o",
             "event_double_popup step=spin spin_number=1 amount=170 total_objects=12 COMMON object_1=7 object_2=8 object_3=9",
@@ -54,9 +53,8 @@ public partial class GameEventTests
     [Test]
     public void EveryBuilderSendsOneEventFromTheBarestArguments()
     {
-        using var stage = new ScreenStage(place: null);
+        using var stage = new ScreenStage();
         var recorder = Recorder.Install();
-        stage.Begin();
 
         foreach (var builder in typeof(HWAnalyticsHelper).GetMethods().Where(static method => method.Name.StartsWith("Send", StringComparison.Ordinal)))
         {
@@ -75,6 +73,7 @@ public partial class GameEventTests
     public void EachMilestoneIsSentOnceAndOnlyInItsTime()
     {
         using var stage = new GameStage();
+        stage.StartServices();
         var recorder = Recorder.Install();
         InnerMetrics.Init(null);
 

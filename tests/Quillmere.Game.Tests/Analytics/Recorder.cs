@@ -6,18 +6,16 @@ using Quillmere.Services.Contexts;
 
 namespace Quillmere.Tests.Analytics;
 
-/// <summary>Takes the place of the maker's analytics, and keeps each event as "name key=value key=value".</summary>
+/// <summary>Listens to the maker's analytics, and keeps each event as "name key=value key=value".</summary>
 internal sealed class Recorder() : AnalyticsAdapter("Recorder")
 {
     public List<string> Events { get; } = [];
 
-    /// <summary>Before the services start.</summary>
+    /// <summary>Once the services have started.</summary>
     public static Recorder Install()
     {
         var recorder = new Recorder();
-        ContextBuilder.Create().BeginContext(AnalyticsServiceConsts.CONTEXT);
-        ServiceLocator.Instance.BootService(typeof(IPersistencyService), new PersistencyService([new PlayerPrefsAdapter(false, "")]));
-        ServiceLocator.Instance.BootService(typeof(IAnalyticsService), new AnalyticsService([recorder]));
+        ((AnalyticsService)HWServices.GetAnalytics()).adapters.Add(recorder);
         return recorder;
     }
 

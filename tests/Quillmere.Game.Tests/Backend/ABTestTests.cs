@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Text.Json.Nodes;
 using NUnit.Framework;
 using Quillmere.Analytics.OwnSdk;
@@ -81,7 +82,10 @@ public class ABTestTests
             case "strict": ContextBuilder.Create().BeginContext(ABTestConsts.Context).PutData(ABTestConsts.PolicyKey, EnumTestImplPolicy.STRICT, true); break;
             case "no variant": _platform.Test.VariantData = null; break;
             case "no key": _platform.Test.TestKey = ""; break;
-            default: Preferences.Current.SetText("sttg/abservice/config", $$"""{"ForcedExitButNotNotifiedTestKeyList":["{{_platform.Test.TestKey}}"]}"""); break;
+            default:
+                var config = new ABTestConfigData { ForcedExitButNotNotifiedTestKeyList = [_platform.Test.TestKey!] };
+                Serving.Store.SetString("sttg/abservice/config", Json.Write(config), flush: false);
+                break;
         }
 
         object? told = null;
@@ -97,7 +101,7 @@ public class ABTestTests
         _platform.Test.VariantData = JsonNode.Parse("""
             {"purple_star_drop_rate":"5","abonus_enabled":"True","locked_chest_tier":"x","timed_bundle_chests_enabled":true,"egg_bank":{"isEnabled":true}}
             """)!.AsObject();
-        Preferences.Current.SetInt("sttg/kalarefreshtime", 12);
+        Serving.Store.SetInt("sttg/kalarefreshtime", 12, flush: false);
         _stage.StartServices();
         Assert.That(EmberfoldAppConfig.TIMED_BUNDLE_CHESTS_ENABLED, Is.True);
 
@@ -110,7 +114,7 @@ public class ABTestTests
             (EmberfoldAppConfig.RIVU_REFRESH_TIME, EmberfoldAppConfig.EGG_BANK_DATA.isEnabled, EmberfoldAppConfig.TIMED_BUNDLE_CHESTS_ENABLED),
             Is.EqualTo((12, true, false)));
         HWABTestUtils.DeleteData("rivu_refresh_time");
-        Assert.That(Preferences.Current.Has("sttg/kalarefreshtime"), Is.False);
+        Assert.That(Serving.Store.HasKey("sttg/kalarefreshtime"), Is.False);
     }
 
     [Test]

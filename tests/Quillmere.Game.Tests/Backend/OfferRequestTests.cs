@@ -99,7 +99,7 @@ public class OfferRequestTests
 
     private static List<RestCall> Answer(GameStage stage, RestReply reply)
     {
-        Preferences.Current.SetText("tellurant_tid", "42");
+        Serving.Store.SetString("tellurant_tid", "42", flush: false);
         stage.StartServices();
         var calls = new List<RestCall>();
         RestLines.Add(call =>

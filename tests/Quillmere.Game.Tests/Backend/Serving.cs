@@ -1,4 +1,5 @@
 using NUnit.Framework;
+using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.StandIns;
 
@@ -7,6 +8,9 @@ namespace Quillmere.Tests.Backend;
 /// <summary>The services without the game, and waiting for what takes real time.</summary>
 internal static class Serving
 {
+    /// <summary>The small stored values, also before the services have started.</summary>
+    public static PlayerPrefsAdapter Store => new(onlyUseStrings: false, prefix: "");
+
     public static void StartServices(this GameStage stage)
     {
         HWServices.Init(static () => true);

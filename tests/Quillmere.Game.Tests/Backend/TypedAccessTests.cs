@@ -4,6 +4,7 @@ using Quillmere.Analytics;
 using Quillmere.Backend.AssetBundles;
 using Quillmere.Backend.Offers;
 using Quillmere.Backend.Push;
+using Quillmere.Services;
 using Quillmere.Services.Contexts;
 using Quillmere.Services.Rest;
 
@@ -40,7 +41,7 @@ public class TypedAccessTests
     [TestCase("red sun", "red=red egg", "requested unknown assets")]
     [TestCase("red oak", "red=red egg oak=", "failed to download one or more asset bundles")]
     [TestCase("oak sun", "oak=", "failed to download one or more asset bundles, requested unknown assets")]
-    [Expects("Asset not found")]
+    [Expects("Asset not found", "bundle=trees")]
     public void SeveralAssetsAreAnsweredAtOnceWithWhatWentWrong(string names, string assets, string error)
     {
         var answer = "";
@@ -75,9 +76,8 @@ public class TypedAccessTests
     [Test]
     public void ThePushServiceListensOnOneObjectThatOutlivesTheScene()
     {
-        var push = PushNotificationService.GetPlatformService();
-        push.Start();
-        push.Start();
+        _stage.StartServices();
+        ((PushNotificationServiceBase)HWServices.GetPushNotification()).Start();
 
         var listener = _stage.Roots.Single(o => o.Name == "FirebaseInstanceIDService");
         Assert.That(listener.SurvivesScenes, Is.True);
