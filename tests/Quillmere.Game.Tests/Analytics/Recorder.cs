@@ -1,8 +1,6 @@
 using System.Linq;
 using Quillmere.Analytics;
-using Quillmere.Saves;
 using Quillmere.Services;
-using Quillmere.Services.Contexts;
 
 namespace Quillmere.Tests.Analytics;
 

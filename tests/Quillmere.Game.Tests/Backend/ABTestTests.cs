@@ -1,4 +1,3 @@
-using System.Linq;
 using System.Text.Json.Nodes;
 using NUnit.Framework;
 using Quillmere.Analytics.OwnSdk;

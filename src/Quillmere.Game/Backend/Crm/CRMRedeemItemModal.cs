@@ -58,7 +58,7 @@ public sealed class CRMRedeemItemModal : Component, IModalDialog
 
     public void NavigateItem(Direction direction)
     {
-        if (!_isTweening && CanTurn(direction))
+        if (!_isTweening && (direction == Direction.Left ? _pageIndex > 0 : _pageIndex < _items.Count / PerPage))
             StartRoutine(Turn(_pageIndex, _pageIndex += direction == Direction.Right ? 1 : -1));
     }
 
@@ -70,8 +70,6 @@ public sealed class CRMRedeemItemModal : Component, IModalDialog
         _items.Clear();
         (_pageIndex, _isTweening) = (0, false);
     }
-
-    private bool CanTurn(Direction direction) => direction == Direction.Left ? _pageIndex > 0 : (_pageIndex + 1) * PerPage < _items.Count;
 
     private IEnumerator<Wait> Turn(int from, int to)
     {
@@ -96,6 +94,6 @@ public sealed class CRMRedeemItemModal : Component, IModalDialog
             _items[i].SceneObject.Active = IsInViewport(_items[i]);
         }
 
-        (leftButton.Active, rightButton.Active) = (CanTurn(Direction.Left), CanTurn(Direction.Right));
+        (leftButton.Active, rightButton.Active) = (_pageIndex > 0, (_pageIndex + 1) * PerPage < _items.Count);
     }
 }

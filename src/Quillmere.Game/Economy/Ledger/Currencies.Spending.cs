@@ -23,7 +23,7 @@ public static partial class Currencies
         var overflow = Credit(i_currency, i_delta);
         if (i_creditType != EnumEconEarnType.CRM_CODE_REDEEM)
             AnalyticsManager.Instance.CurrencyEarnedEvent(AnalyticeInitializing.GetCurrencyParameters(), Flow(i_currency, i_delta, null));
-        CountCredit(i_currency, i_delta);
+        CountCredit(i_currency);
         return overflow;
     }
 
@@ -74,9 +74,8 @@ public static partial class Currencies
     private static CurrencyFlowParameters Flow(CurrencyID currency, int amount, string? itemName) =>
         new() { Currency = ChangeCurrencyToNewCurrencyType(currency), Amount = amount, GameType = GameType.Camp, itemName = itemName };
 
-    private static void CountCredit(CurrencyID currency, int amount)
+    private static void CountCredit(CurrencyID currency)
     {
-        AnalyticeInitializing.SetAttribAnalytics(currency, amount, earned: true);
         var stats = LevelUtils.levelStats;
         switch (currency)
         {
