@@ -37,6 +37,7 @@ public sealed class GameWindow : IDisposable
     public GameWindow(Stage stage, int width, int height, bool fullscreen = false, bool isOnlyOne = false)
     {
         _stage = stage;
+        Heap.KeepLittle();
 
         // Without the last flag the library stops the whole program while the window is minimised.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);

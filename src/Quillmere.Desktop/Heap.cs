@@ -8,6 +8,17 @@ internal static partial class Heap
     private static readonly bool _canTrim =
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
+    /// <summary>Large blocks go back as soon as they are freed. Left alone, the limit for "large" grows with every picture.</summary>
+    public static void KeepLittle()
+    {
+        const int TrimThreshold = -1, MmapThreshold = -3;
+        if (!_canTrim)
+            return;
+
+        _ = mallopt(MmapThreshold, 128 << 10);
+        _ = mallopt(TrimThreshold, 1 << 20);
+    }
+
     public static void GiveBack()
     {
         if (_canTrim)
@@ -16,4 +27,7 @@ internal static partial class Heap
 
     [LibraryImport("libc.so.6")]
     private static partial int malloc_trim(nuint keep);
+
+    [LibraryImport("libc.so.6")]
+    private static partial int mallopt(int option, int value);
 }

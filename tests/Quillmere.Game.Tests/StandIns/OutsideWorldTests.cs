@@ -20,7 +20,6 @@ public class OutsideWorldTests
     ];
 
     [Test]
-    [Expects("Scene_WorldMap_v2")]
     public void TheSwitchesAreOffByDefaultAndStayOnOnceTheStandInsHaveSetThem()
     {
         using (new ScreenStage())
