@@ -5,6 +5,7 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Services;
 
@@ -14,6 +15,20 @@ public class CampThingTests
 {
     private static List<string> ClocksOnOffer =>
         HWAlarmClockManager.GetAlarmBonusesOnBoard().ConvertAll(static offer => offer.alarmClock!.id);
+
+    [Test]
+    public void TheWelcomeChestGivesASproutATwigAndAPebble()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.CampAllowChainReactions = false;
+        string[] presents = ["Dreamflower_2", "LifeTree_1", "LivingStone_1"];
+        var before = presents.Select(static kind => Camping.All(kind).Count).ToList();
+
+        Camping.All("Home_Chest_1").Single().ConfirmedTap();
+        stage.Run(seconds: 2);
+
+        Assert.That(presents.Select(static kind => Camping.All(kind).Count - 1), Is.EqualTo(before));
+    }
 
     [Test]
     public void GemsUpgradeADovecoteAlsoAfterTheyWereGoneTheFirstTime()
