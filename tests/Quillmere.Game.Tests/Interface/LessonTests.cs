@@ -3,6 +3,7 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
 
@@ -17,7 +18,8 @@ public class LessonTests
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.Enter(levelID);
-        var lesson = stage.Templates.Create("MergeLesson")!.Get<MergeLesson>()!;
+        var lesson = Globals.CreateFromPrefabAt("MergeLesson", new Vector3(3, 4, 0))!.Get<MergeLesson>()!; // as a cinematic does
+        stage.Run(0.1f);
         var (from, to) = (CellUnder(lesson.hand.SceneObject), CellUnder(lesson.target));
 
         var shown = MergeSpot.AllFor(from.Occupant!).Single(spot => spot.Cell == to);

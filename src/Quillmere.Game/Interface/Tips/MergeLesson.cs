@@ -65,7 +65,6 @@ public sealed class MergeLesson : Component
             return;
 
         (_from, _to) = (dragged.Position2D, to.Center);
-        target.Position = new Vector3(_to, 0);
         if (dragged.Renderer is SpriteRenderer drawing)
             (piece.Picture, piece.SceneObject.LocalScale) = (drawing.Picture, dragged.m_restingScale);
     }
@@ -80,6 +79,7 @@ public sealed class MergeLesson : Component
     {
         var way = Math.Clamp((_seconds - GrabAt) / (LetGoAt - GrabAt), 0, 1);
         var place = Vector2.Lerp(_from, _to, way * way * (3 - 2 * way));
+        target.Position = new Vector3(_to, 0); // the lesson is moved to the camera after it has been made
         hand.SceneObject.Position = piece.SceneObject.Position = new Vector3(place, 0);
         hand.Opacity = Math.Clamp(MathF.Min(_seconds / 0.2f, (GoneAt - _seconds) / 0.2f), 0, 1);
         hand.SceneObject.LocalScale = new Vector3(_seconds is > GrabAt - 0.1f and < LetGoAt ? 0.9f : 1);
