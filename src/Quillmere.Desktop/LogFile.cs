@@ -7,7 +7,7 @@ namespace Quillmere.Desktop;
 /// <summary>Keeps what the game reports, for whoever looks into a fault: the last two runs, and errors on the console.</summary>
 internal sealed class LogFile : IDisposable
 {
-    private readonly StreamWriter _writer;
+    private readonly TextWriter _writer;
     private readonly Dictionary<string, int> _counts = [];
 
     public LogFile(string folder)
@@ -16,7 +16,8 @@ internal sealed class LogFile : IDisposable
         if (File.Exists(file))
             File.Move(file, file + ".old", overwrite: true);
         // Without a buffer, a line that a full disk refused is gone and doesn't fail once more at the end.
-        _writer = new StreamWriter(new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
+        var stream = new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        _writer = TextWriter.Synchronized(new StreamWriter(stream) { AutoFlush = true });
         Reports.Written += Write;
     }
 
@@ -48,17 +49,21 @@ internal sealed class LogFile : IDisposable
         }
 
         var line = string.Create(CultureInfo.InvariantCulture, $"{Clock.Current.UtcNow:HH:mm:ss.fff} {level}: {text}{(exception is null ? "" : $" {exception}")}");
+        if (!TryWrite(_writer, line) || level == ReportLevel.Error)
+            TryWrite(Console.Error, line);
+    }
+
+    /// <summary>Whoever reports that the disk is full must not fail because of it; the console may be a file on it, too.</summary>
+    private static bool TryWrite(TextWriter writer, string line)
+    {
         try
         {
-            lock (_writer)
-                _writer.WriteLine(line);
+            writer.WriteLine(line);
+            return true;
         }
         catch (IOException)
         {
-            level = ReportLevel.Error; // whoever reports that the disk is full must not fail because of it
+            return false;
         }
-
-        if (level == ReportLevel.Error)
-            Console.Error.WriteLine(line);
     }
 }
