@@ -16,7 +16,8 @@ public sealed class Gallery : Component
 
     private static readonly string[] _things =
     [
-        "dreamflower-1", "dreamflower-2", "dreamflower-3", "dreamflower-4", "dreamflower-5", "lifetree-3", "livingstone-1", "egg?mint", "dragon?mint&tier2",
+        "dreamflower-1", "dreamflower-2", "dreamflower-3", "dreamflower-4", "dreamflower-5", "lifetree-3", "livingstone-1", "egg?mint",
+        "dragon?mint&tier2",
         "dragon?cherry&tier3", "magic-coin-2", "premium-1", "beacon-3", "nest?blossom",
     ];
 
@@ -59,6 +60,7 @@ public sealed class Gallery : Component
         var thing = new SceneObject("Thing", cell);
         thing.Add<SpriteRenderer>(sprite => sprite.Picture = Stage.Content.Pictures.Get(_things[(x * 5 + y * 3) % _things.Length]));
         thing.LocalAngles = new Vector3(0, 0, -4);
-        Stage.Motions.RotateBy(thing, new Vector3(0, 0, 8), new Pace { Seconds = 0.8f + (x * 7 + y * 3) % 10 * 0.1f, Ease = Ease.InOutSine, Repeat = Repeat.PingPong });
+        Stage.Motions.RotateBy(thing, new Vector3(0, 0, 8),
+            new Pace { Seconds = 0.8f + (x * 7 + y * 3) % 10 * 0.1f, Ease = Ease.InOutSine, Repeat = Repeat.PingPong });
     }
 }

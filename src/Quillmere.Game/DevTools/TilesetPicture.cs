@@ -10,7 +10,9 @@ using Quillmere.Levels;
 
 namespace Quillmere.DevTools;
 
-/// <summary>Draws all tiles of a tile set in rows, as the Tiled editor wants to see them. The screen must be as large as the picture.</summary>
+/// <summary>
+/// Draws all tiles of a tile set in rows, as the Tiled editor wants to see them. The screen must be as large as the picture.
+/// </summary>
 public sealed class TilesetPicture : Component
 {
     private const int Columns = 8;
@@ -31,7 +33,8 @@ public sealed class TilesetPicture : Component
         _size = screen.Width / Columns;
         Add<ColourBox>(Vector3.Zero, screen.Size, box => box.Colour = _nothing);
         foreach (var tile in TilesetManager.Instance.GetTileset(tileset)!.Tiles.Values)
-            Draw(tile, new Vector3((tile.ID % Columns + 0.5f) * _size - screen.Width / 2, screen.High.Y - (tile.ID / Columns + 0.5f) * _size, 0));
+            Draw(tile,
+                new Vector3((tile.ID % Columns + 0.5f) * _size - screen.Width / 2, screen.High.Y - (tile.ID / Columns + 0.5f) * _size, 0));
     }
 
     private void Draw(TiledTile tile, Vector3 place)

@@ -37,7 +37,8 @@ public class Device
 
     public virtual string OperatingSystem => RuntimeInformation.OSDescription;
 
-    public virtual string PlatformName => System.OperatingSystem.IsWindows() ? "Windows" : System.OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+    public virtual string PlatformName =>
+        System.OperatingSystem.IsWindows() ? "Windows" : System.OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
@@ -83,7 +84,8 @@ public class Device
     public virtual string AdvertisingId => "";
 
     /// <summary>The language of the system. The game sets its own culture to English, whatever the player speaks.</summary>
-    protected virtual CultureInfo Culture => CultureInfo.InstalledUICulture is { Name.Length: > 0 } culture ? culture : CultureInfo.GetCultureInfo("en-US");
+    protected virtual CultureInfo Culture =>
+        CultureInfo.InstalledUICulture is { Name.Length: > 0 } culture ? culture : CultureInfo.GetCultureInfo("en-US");
 
     /// <summary>Shows a web page, or begins a mail, in the program that the system has for it; anything else is refused.</summary>
     public virtual void Open(string address)

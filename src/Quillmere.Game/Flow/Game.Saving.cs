@@ -1,5 +1,6 @@
 using Quillmere.Analytics;
 using Quillmere.Behaviours;
+using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -122,6 +123,9 @@ public sealed partial class Game
 
     protected override void OnPause(bool paused)
     {
+        if (Edition.IsInEditor && DEBUG.SkipApplicationPauseEventInEditor)
+            return;
+
         if (paused)
         {
             SaveCurrentSceneAndPlayerData();

@@ -100,7 +100,8 @@ public sealed partial class GDPRClientService
     }
 
     /// <summary>The player waits for the answer, but not for ever: silence is an error.</summary>
-    private void Ask<T>(Action<T, InternalPostStatusSuccessHandler, InternalAPIErrorHandler> send, T request, Action<HWRESTBaseResponse> success)
+    private void Ask<T>(Action<T, InternalPostStatusSuccessHandler, InternalAPIErrorHandler> send, T request,
+        Action<HWRESTBaseResponse> success)
         where T : AcceptToSRESTRequest
     {
         var isOver = false;

@@ -121,9 +121,11 @@ public sealed partial class GDPRClientService(Action? onDeleteDataFromDevice = n
         var status = GetConsentStatus();
         Logger.Debug($"[GDPR] Syncing Consent Status : {status}");
         if (status == ConsentStatus.ACCEPT)
-            Adapter.AcceptConsent(WithLocale(new AcceptConsentRESTRequest()), (_, _) => Confirmed("Accept"), (_, _) => Logger.Warning("AcceptConsent sync failed."));
+            Adapter.AcceptConsent(WithLocale(new AcceptConsentRESTRequest()), (_, _) => Confirmed("Accept"),
+                (_, _) => Logger.Warning("AcceptConsent sync failed."));
         else if (status == ConsentStatus.DENY)
-            Adapter.DenyConsent(WithLocale(new DenyConsentRESTRequest()), (_, _) => Confirmed("Deny"), (_, _) => Logger.Warning("DenyConsent sync failed."));
+            Adapter.DenyConsent(WithLocale(new DenyConsentRESTRequest()), (_, _) => Confirmed("Deny"),
+                (_, _) => Logger.Warning("DenyConsent sync failed."));
 
         void Confirmed(string answer)
         {

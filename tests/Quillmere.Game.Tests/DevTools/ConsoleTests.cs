@@ -31,11 +31,17 @@ public class ConsoleTests
         (Place.Level, "Win", static () => Game.Instance!.CurrentLevel!.LevelComplete),
         (Place.Level, "SkipQuestFromChain 1", static () => Game.Instance!.CurrentLevel!.Data.ActiveStarGoals[1].Complete),
         (Place.Level, "RemoveMatchObjectData LifeTree_7", static () => !MatchObjectDefinition.Definitions.ContainsKey("LifeTree_7")),
-        (Place.Level, "DiscoverAll", static () => MatchObjectDefinition.Definitions["LifeTree_7"]!.m_discoveryState == DiscoveryItemStateID.Discovered),
+        (Place.Level, "DiscoverAll",
+            static () => MatchObjectDefinition.Definitions["LifeTree_7"]!.m_discoveryState == DiscoveryItemStateID.Discovered),
         (Place.Level, "TimeScale 2.5", static () => Clock.Current.Scale == 2.5f),
         (Place.Level, "ToggleUI", static () => Stage.Current.Widgets.Root is null),
         (Place.Level, "ToggleUI; ToggleUI; ToggleMatching", static () => Stage.Current.Widgets.Root is not null && DEBUG.DisableMatching),
         (Place.Level, "ShowTutorial Tip_Margins", TomeTip.AnyTutorialShowing),
+        (Place.Level, "HealAllLand; KillTiles 3; HealTiles 1", static () => Board.Instance.DeadCells.Count == 2),
+        (Place.Level, "SpawnFlowers", static () => Count("Dreamflower_5") == 3),
+        (Place.Level, "SpawnAllDragons", Component_View_IsModal.AreAnyPopupsShowing),
+        (Place.Level, "ToggleCameraDebug", static () => InLevel_UIEventHandler.Instance.Label_Debug_CameraText?.IsLive == true),
+        (Place.Map, "SimulateAndroidBackButtonPress", static () => Component_View_IsModal.AreAnyPopupsShowing() || !Game.InWorld),
         (Place.Camp, "UnfogAll", static () => Board.Instance.AllCells.Count > 300),
         (Place.Camp, "UnfogAll; HealAllLand; SpawnMass Dragon_", static () => DrawnObject.TotalDragonPower > 100),
         (Place.Camp, "AddCampStars 5", static () => LevelDataManager.TotalHomeStarsEarned == 5),
@@ -46,7 +52,8 @@ public class ConsoleTests
         (Place.Map, "ToggleLevelUnlocks", static () => DEBUG.UnlockAllLevels),
     ];
 
-    private static IEnumerable<TestCaseData> Cheats => _cheats.Select(static c => new TestCaseData(c.Place, c.Lines, c.Holds).SetName(c.Lines));
+    private static IEnumerable<TestCaseData> Cheats =>
+        _cheats.Select(static c => new TestCaseData(c.Place, c.Lines, c.Holds).SetName(c.Lines));
 
     [TestCaseSource(nameof(Cheats)), Category("Long")]
     public void ACheatDoesWhatItSays(Place place, string lines, Func<bool> holds)
@@ -59,6 +66,42 @@ public class ConsoleTests
             stage.Command(line);
 
         stage.WaitUntil(holds, seconds: 30);
+    }
+
+    [Test, Category("Long")]
+    public void CheatsWithoutArgumentsAreSafeAnywhere([Values(Place.Level, Place.Camp, Place.Map)] Place place)
+    {
+        using var stage = new DevStage(place);
+        string[] leaving = ["Win", "WinNextLevel", "SimulateAndroidBackButtonPress", "ToggleUI", "TestPurchase"];
+        string[] spoiling = ["RemoveDreamflowerData", "TryShowRatingDialog", "ShowRatingDialog"];
+        var cheats = new CommandSet(typeof(ConsoleCommands)).Methods.Where(static cheat => cheat.GetParameters().Length == 0);
+
+        foreach (var name in cheats.Select(static cheat => cheat.Name).Except(leaving).Except(spoiling))
+        {
+            Assert.That(() => stage.Console.RunLine(name), Throws.Nothing, name);
+            stage.Run(seconds: 0.2f);
+        }
+    }
+
+    [Test]
+    public void NothingMergesWhileMatchingIsOff()
+    {
+        using var stage = new DevStage(Place.Level);
+        stage.Command("HealAllLand");
+        stage.Command("SpawnObjectType LifeTree_5 3");
+        stage.Run(seconds: 3);
+        var trees = DrawnObject.GetAllDrawnObjects().Where(static thing => thing.Definition.PrefabName == "LifeTree_5").ToList();
+
+        stage.Command("ToggleMatching");
+        Assert.That(Merges(), Is.False);
+        stage.Command("ToggleMatching");
+        Assert.That(Merges(), Is.True);
+
+        bool Merges()
+        {
+            trees[0].MatchPartners = trees.FindAll(tree => tree.TryClaimForMatch(trees[0]));
+            return trees[0].TryActivateMatch();
+        }
     }
 
     [Test]

@@ -10,7 +10,8 @@ namespace Quillmere.Tests.DevTools;
 public class LevelStartLogTests
 {
     private static IEnumerable<int> Logged =>
-        LoginManager.Deserialize<AttribiutsPlayer>(File.ReadAllBytes(LogFoStateLevel.FilePath)).ListPlayerModel.Select(static entry => entry.Level);
+        LoginManager.Deserialize<AttribiutsPlayer>(File.ReadAllBytes(LogFoStateLevel.FilePath))
+            .ListPlayerModel.Select(static entry => entry.Level);
 
     [Test]
     public void EachRunNotesItsFirstLevelAndTheNextOneTheFurthest()
@@ -33,7 +34,8 @@ public class LevelStartLogTests
     public void ALongLogIsCutAndADamagedOneBegunAnew(bool isDamaged, int entries)
     {
         using var stage = new ScreenStage(Place.Map);
-        var old = new AttribiutsPlayer { ListPlayerModel = [.. Enumerable.Range(0, 150).Select(static i => new AttribiutPlayer { Level = i })] };
+        var old =
+            new AttribiutsPlayer { ListPlayerModel = [.. Enumerable.Range(0, 150).Select(static i => new AttribiutPlayer { Level = i })] };
         var bytes = LoginManager.SerializeToByteArray(old);
         Directory.CreateDirectory(Path.GetDirectoryName(LogFoStateLevel.FilePath)!);
         File.WriteAllBytes(LogFoStateLevel.FilePath, isDamaged ? bytes[..500] : bytes);

@@ -33,7 +33,8 @@ public class ToolTests
         stage.Run(seconds: 0.5f);
         var (editor, panel) = (stage.Find<LevelEditorManager>()!, stage.Find<LevelEditorPanel>()!);
         editor.Folder = DataFolder.Path;
-        var (version, width, cells) = (editor.Map!.Version, editor.GetAllCellObjects().Max(static c => c.Place.X) + 1, editor.GetAllCellObjects().Count);
+        var (version, width, cells) =
+            (editor.Map!.Version, editor.GetAllCellObjects().Max(static c => c.Place.X) + 1, editor.GetAllCellObjects().Count);
 
         stage.Tap(panel.view.WorldToScreen(new Vector2(-1, 2)));
         panel.tiles.Find("Entities: LifeTree_3")!.Get<Touchable>()!.Tapped!();
@@ -42,13 +43,16 @@ public class ToolTests
 
         var (old, next) = (Saved($"Level_Start_1_v{MapFile.VersionText(version)}"), Saved("Level_Start_1"));
         Assert.That(GidsOf(old), Is.EqualTo(GidsOf(XDocument.Parse(content.Text("Levels/Level_Start_1")!))));
-        Assert.That(((float)next.Root!.Attribute("version")!, (int)next.Root.Attribute("width")!), Is.EqualTo((version + 0.1f, width + 1)).Within(0.001));
-        Assert.That(next.Descendants("layer").Select(static l => l.Descendants("tile").Count()), Is.All.EqualTo((width + 1) * editor.Map.Height));
+        Assert.That(((float)next.Root!.Attribute("version")!, (int)next.Root.Attribute("width")!),
+            Is.EqualTo((version + 0.1f, width + 1)).Within(0.001));
+        Assert.That(next.Descendants("layer").Select(static l => l.Descendants("tile").Count()),
+            Is.All.EqualTo((width + 1) * editor.Map.Height));
 
         content.Add(ContentKind.Levels, "Level_Start_1", next.ToString());
         stage.Tap(stage.FindObject("Play")!);
         stage.Run(seconds: 4);
-        Assert.That((Board.Instance.AllCells.Count, Board.Instance.GetCell(0, 2)?.Occupant?.Definition.PrefabName), Is.EqualTo((cells + 1, "LifeTree_3")));
+        Assert.That((Board.Instance.AllCells.Count, Board.Instance.GetCell(0, 2)?.Occupant?.Definition.PrefabName),
+            Is.EqualTo((cells + 1, "LifeTree_3")));
 
         static XDocument Saved(string name) => XDocument.Load(Path.Combine(DataFolder.Path, $"{name}.tmx"));
 
@@ -64,9 +68,11 @@ public class ToolTests
         map.SaveMapsToXML(DataFolder.Path, suffix: "");
 
         foreach (var name in new[] { "Level_Home", "Level_Home - Add PL2", "Level_Home - Add PL3" })
-            Assert.That(Ground(File.ReadAllText(Path.Combine(DataFolder.Path, $"{name}.tmx"))), Is.EqualTo(Ground(stage.Content.Text($"Levels/{name}")!)));
+            Assert.That(Ground(File.ReadAllText(Path.Combine(DataFolder.Path, $"{name}.tmx"))),
+                Is.EqualTo(Ground(stage.Content.Text($"Levels/{name}")!)));
 
-        static int[] Ground(string xml) => [.. XDocument.Parse(xml).Descendants("data").First().Elements().Select(static t => (int?)t.Attribute("gid") ?? 0)];
+        static int[] Ground(string xml) =>
+            [.. XDocument.Parse(xml).Descendants("data").First().Elements().Select(static t => (int?)t.Attribute("gid") ?? 0)];
     }
 
     [Test]
@@ -165,7 +171,8 @@ public class ToolTests
         stage.Settle();
 
         Assert.That(Directory.GetFiles(ScreenshotSetCapture.Folder), Has.Length.EqualTo(1));
-        Assert.That((stage.Clock.Scale, Quillmere.Interface.InLevel_UIEventHandler.Instance.ScoreLabel.SceneObject.Active), Is.EqualTo((1f, true)));
+        Assert.That((stage.Clock.Scale, Quillmere.Interface.InLevel_UIEventHandler.Instance.ScoreLabel.SceneObject.Active),
+            Is.EqualTo((1f, true)));
     }
 
     [Test]
@@ -174,7 +181,8 @@ public class ToolTests
         using var stage = new GameStage();
         using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 10_000 } };
         Edition.IsDevelopment = true;
-        stage.AddObject().Add<UdpConn>(c => (c.peer, c.peerPort, c.ownPort) = ("127.0.0.1", ((IPEndPoint)peer.Client.LocalEndPoint!).Port, 0));
+        stage.AddObject()
+            .Add<UdpConn>(c => (c.peer, c.peerPort, c.ownPort) = ("127.0.0.1", ((IPEndPoint)peer.Client.LocalEndPoint!).Port, 0));
         stage.Step();
         IPEndPoint? game = null;
 

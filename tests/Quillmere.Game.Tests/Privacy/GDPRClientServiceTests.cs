@@ -49,7 +49,8 @@ public class GDPRClientServiceTests
         Preferences.Current.SetInt("data_policy_consent_status", 2);
         Preferences.Current.SetText("database_int_Keys", "data_policy_consent_status");
         object? reported = null;
-        EventDispatcher.AddEventListener("gdpr-boot-complete", (_, payload) => reported = payload!["gdpr-boot-complete-payload-concent-status"], dispatchOnce: true);
+        EventDispatcher.AddEventListener("gdpr-boot-complete",
+            (_, payload) => reported = payload!["gdpr-boot-complete-payload-concent-status"], dispatchOnce: true);
 
         Start();
         _stage.Run(seconds: 0.3f);
@@ -102,7 +103,8 @@ public class GDPRClientServiceTests
             success(new HWRESTErrorResponse(), "");
         }
 
-        public new void AcceptConsent(AcceptConsentRESTRequest request, InternalPostStatusSuccessHandler success, InternalAPIErrorHandler error)
+        public new void AcceptConsent(AcceptConsentRESTRequest request, InternalPostStatusSuccessHandler success,
+            InternalAPIErrorHandler error)
         {
             Told.Add($"accepted {request.Locale}");
             success(new HWRESTErrorResponse(), "");

@@ -93,7 +93,8 @@ public partial class PrivacyDialogTests
         HWServices.GetDB().SetInt("data_policy_consent_status", 1, flush: false);
         Open("DeleteMyData", "Yes", "Yes");
         Answer();
-        Assert.That((Shown, _service.GetConsentStatus(), _stage.WantsToEnd), Is.EqualTo((DialogType.DeletedData, ConsentStatus.NO_RESPONSE, false)));
+        Assert.That((Shown, _service.GetConsentStatus(), _stage.WantsToEnd),
+            Is.EqualTo((DialogType.DeletedData, ConsentStatus.NO_RESPONSE, false)));
 
         _stage.Run(seconds: 10);
         Assert.That(_stage.WantsToEnd);
@@ -152,7 +153,8 @@ public partial class PrivacyDialogTests
     public void EveryTableHasEveryPhraseWithTheMarkupOfTheEnglishOne()
     {
         var english = new EN();
-        foreach (var table in new Translator[] { new DE(), new ES(), new FR(), new IT(), new JP(), new KR(), new RU(), new CH(), new CH_TW() })
+        Translator[] tables = [new DE(), new ES(), new FR(), new IT(), new JP(), new KR(), new RU(), new CH(), new CH_TW()];
+        foreach (var table in tables)
             foreach (var key in typeof(Phrase).GetFields().Select(static field => field.Name))
                 Assert.That(MarkupOf(table, key), Is.EquivalentTo(MarkupOf(english, key)).And.Not.Contain($"{{{key}}}"), $"{table} {key}");
 

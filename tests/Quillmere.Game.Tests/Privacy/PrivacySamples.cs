@@ -10,15 +10,21 @@ internal static class PrivacySamples
 
     [Sample] public static void Consent(ScreenStage stage) => Show(DialogType.Consent, DialogOptions.SHOW_WITH_ALLOW_DENY, true);
 
-    [Sample] public static void ConsentSwitch(ScreenStage stage) => Show(DialogType.Consent, DialogOptions.CONSENT_STATUS, ConsentStatus.ACCEPT);
+    [Sample]
+    public static void ConsentSwitch(ScreenStage stage) =>
+        Show(DialogType.Consent, DialogOptions.CONSENT_STATUS, ConsentStatus.ACCEPT);
 
     [Sample] public static void Settings(ScreenStage stage) => Show(DialogType.PrivacySettings);
 
-    [Sample] public static void SettingsOfANewPlayer(ScreenStage stage) => Show(DialogType.PrivacySettings, DialogOptions.SKIP_CONSENT, true);
+    [Sample]
+    public static void SettingsOfANewPlayer(ScreenStage stage) =>
+        Show(DialogType.PrivacySettings, DialogOptions.SKIP_CONSENT, true);
 
     [Sample] public static void ShowMyData(ScreenStage stage) => Show(DialogType.ShowMyData, DialogOptions.SHOW_ENTER_EMAIL_ERROR, true);
 
-    [Sample] public static void Confirmation(ScreenStage stage) => Show(DialogType.Confirmation, DialogOptions.CONFIRMATION_EMAIL, "a@b.org");
+    [Sample]
+    public static void Confirmation(ScreenStage stage) =>
+        Show(DialogType.Confirmation, DialogOptions.CONFIRMATION_EMAIL, "a@b.org");
 
     [Sample] public static void Success(ScreenStage stage) => Show(DialogType.Success);
 

@@ -1,6 +1,7 @@
 using Quillmere.Backend;
 using Quillmere.Behaviours;
 using Quillmere.Core.Sheets;
+using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Interface;
@@ -45,6 +46,8 @@ public partial class MatchObjectDefinition
         ReadLifeAndHarvest(row);
         ReadHooks(row);
         MatchRecipe = MatchRecipe.MatchRecipes[PrefabName];
+        if (MatchRecipe is null && DEBUG.PrintNoMatchRecipeWarning)
+            Engine.Reports.Warning($"{PrefabName} has no merge recipe.");
     }
 
     private static LootTableRef? Loot(ExcelCell name) => name.HasValue ? new LootTableRef(name) : null;

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -27,11 +29,14 @@ public sealed partial class Board
         if (m_ownerLevel?.Data.EverCompleted == true && kind.WinProxyPrefab is { } proxy)
             kind = MatchObjectDefinition.Definitions[proxy.Name] ?? kind;
 
+        var began = Stopwatch.GetTimestamp();
         var block = new MetaCell(x, y, kind.WidthInTiles, kind.HeightInTiles);
         if (m_mapData.Keyholes[x][y] is { } key)
             CloudDungeon.MakeCellKeyhole(block, key.FogGroup, kind);
         else if (kind.CreateInMetaCell(block, isLevelLoad: true, isFromFreshMapData: true) is { } created)
             created.MakeImmuneToDeathOnCreation = false;
+        if (DEBUG.PrintObjectCreationTimes)
+            Reports.Info($"{kind.PrefabName} was made in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.00} ms.");
     }
 
     private void CatalogLevelEggs()

@@ -1,5 +1,7 @@
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
+using Quillmere.DevTools;
+using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
 
@@ -91,6 +93,8 @@ public sealed class MatchRecipe
     {
         m_additionalChanceOutputs ??= new WeightedList<MatchOutput>();
         m_additionalChanceOutputs.Add(new MatchOutput(chanceItemName, dropCountRange), weight);
+        if (DEBUG.LogRecipes)
+            Reports.Info($"{m_inputPrefabName} may merge into {chanceItemName}, with the weight {weight}.");
     }
 
     internal static void Reset() => CleanUp();

@@ -1,5 +1,6 @@
 using Quillmere.Analytics;
 using Quillmere.Behaviours;
+using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -108,7 +109,7 @@ public partial class DrawnObject
 
     public bool EnoughMatchPartners()
     {
-        if (m_matchPartners is not [var first, ..])
+        if (DEBUG.DisableMatching || m_matchPartners is not [var first, ..])
             return false;
 
         var fiveAtATime = Game.InAHomeArea && Game.PreferDragonMerge5 && (first.HasCategory(CategoryID.Dragons) || first.HasCategory(CategoryID.Eggs));
@@ -200,7 +201,7 @@ public partial class DrawnObject
         if (!Definition.Matchable || m_matchPartners is null)
             return false;
 
-        if (ForgetLostPartners() && !EnoughMatchPartners())
+        if ((ForgetLostPartners() || DEBUG.DisableMatching) && !EnoughMatchPartners())
         {
             ClearMatchPartners();
             return false;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quillmere.Core;
+using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Interface;
 
@@ -102,6 +103,8 @@ public partial class DrawnObject
 
         if (Definition.HarvestLoot is not null)
             Harvestables.Add(this);
+        if (Definition.HarvestLoot is not null && DEBUG.PrintHarvestableCount)
+            Reports.Info($"{this} is one of {Harvestables.Count} harvestables.");
         if (Definition.Stealable)
             Stealables.Add(this);
         if (Definition.EnemyBreakable)
@@ -128,6 +131,8 @@ public partial class DrawnObject
             ReportUnlisted("the GUID Map");
         if (Definition.HarvestLoot is not null && !Harvestables.Remove(this))
             ReportUnlisted("a harvestable list");
+        if (Definition.HarvestLoot is not null && DEBUG.PrintHarvestableCount)
+            Reports.Info($"{this} leaves {Harvestables.Count} harvestables.");
         if (Constructible is not null && !Buildables.Remove(this))
             ReportUnlisted("a buildables list");
         if (Definition.EnemyBreakable && !EnemyBreakables.Remove(this))

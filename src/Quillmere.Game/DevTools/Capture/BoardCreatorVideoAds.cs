@@ -91,7 +91,8 @@ public sealed class BoardCreatorVideoAds : Component
     }
 
     private List<SceneObject> Like(Template? sample) =>
-        [.. SceneObject.Children.Skip(Samples).Where(child => LookOf(sample) is { } look && child.Get<SpriteRenderer>()?.Colour == look.Colour)];
+        [.. SceneObject.Children.Skip(Samples)
+            .Where(child => LookOf(sample) is { } look && child.Get<SpriteRenderer>()?.Colour == look.Colour)];
 
     private void Replace(List<SceneObject> things, Template? sample, string name)
     {

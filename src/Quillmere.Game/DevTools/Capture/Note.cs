@@ -39,7 +39,8 @@ public sealed class Note : Component
         Write("id", RuntimeHelpers.GetHashCode(SceneObject)), Write("expanded", expanded), Write("height", height), Write("icon", iconPath),
         Write("lockHeight", lockHeight), Write("managerHeight", managerHeight),
         Write("managerScrollPosX", managerScrollPos.X), Write("managerScrollPosY", managerScrollPos.Y),
-        Write("scrollPosX", scrollPos.X), Write("scrollPosY", scrollPos.Y), Write("wordWrap", wordWrap), Write("tags", string.Join(';', tags)));
+        Write("scrollPosX", scrollPos.X), Write("scrollPosY", scrollPos.Y), Write("wordWrap", wordWrap),
+        Write("tags", string.Join(';', tags)));
 
     /// <summary>What is missing or can't be read becomes false or 0.</summary>
     public void SetNode(XElement element)

@@ -4,7 +4,9 @@ using Quillmere.Flow;
 
 namespace Quillmere.DevTools;
 
-/// <summary>Plays the level that was last open in the level editor: the game loads its data and saves as ever, and opens that one.</summary>
+/// <summary>
+/// Plays the level that was last open in the level editor: the game loads its data and saves as ever, and opens that one.
+/// </summary>
 public sealed class PlaySceneInEditor : Component
 {
     public const string LevelKey = "levelNameEditor";

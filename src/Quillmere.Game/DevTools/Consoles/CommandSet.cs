@@ -78,7 +78,8 @@ public sealed partial class CommandSet(Type? type = null)
             _ => null,
         };
 
-        float[] Numbers(int count) => text.Split(',') is var parts && parts.Length == count ? [.. parts.Select(p => float.Parse(p, culture))] : [];
+        float[] Numbers(int count) =>
+            text.Split(',') is var parts && parts.Length == count ? [.. parts.Select(p => float.Parse(p, culture))] : [];
     }
 
     [GeneratedRegex("\"(?<word>[^\"]*)\"?|(?<word>[^ \"]+)")]

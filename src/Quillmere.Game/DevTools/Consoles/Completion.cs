@@ -18,7 +18,8 @@ public sealed record Completion(string Title, string[] Names)
             3 when components.FirstOrDefault(component => component.GetType().Name == parts[1])?.GetType() is { } type =>
             [
                 Matching("Methods", type.GetMethods().Where(static m => !m.IsSpecialName).Select(static m => m.Name).Distinct()),
-                Matching("Fields & Properties", type.GetFields().Select(static f => f.Name).Union(type.GetProperties().Select(static p => p.Name))),
+                Matching("Fields & Properties",
+                    type.GetFields().Select(static f => f.Name).Union(type.GetProperties().Select(static p => p.Name))),
             ],
             _ => [],
         };

@@ -141,7 +141,8 @@ public static partial class ConsoleCommands
             return;
         }
 
-        foreach (var goal in GoalManager.AllGoals.Where(static g => g is { Complete: false, LevelID: Globals.k_homeLevelID, IsFogGoal: false }).Where(wanted))
+        var open = GoalManager.AllGoals.Where(static g => g is { Complete: false, LevelID: Globals.k_homeLevelID, IsFogGoal: false });
+        foreach (var goal in open.Where(wanted))
         {
             goal.ForceComplete();
             goal.Debug_TryCompleteGoalInUI();

@@ -65,7 +65,8 @@ public static partial class ConsoleCommands
     /// <summary>Both are lists with commas.</summary>
     public static void SpawnFromList(string ids, string counts)
     {
-        var (names, numbers) = (ids.Split(','), Array.ConvertAll(counts.Split(','), static count => int.Parse(count, CultureInfo.InvariantCulture)));
+        var (names, numbers) =
+            (ids.Split(','), Array.ConvertAll(counts.Split(','), static count => int.Parse(count, CultureInfo.InvariantCulture)));
         if (names.Length != numbers.Length)
         {
             GuiManager.ErrorMessage("Expected 2 arrays: string array of IDs, and int array of counts. They need to match in length. "
@@ -80,7 +81,8 @@ public static partial class ConsoleCommands
 
     public static void SpawnFlowers()
     {
-        string[] names = ["Dreamflower_5", "LifeTree_7", "Elder_Tree_9", "Elder_Tree_10", "Sp_Elder_Tree_7", "Green_Treen_9", "Green_Treen_4", "Green_Treen_5"];
+        string[] names = ["Dreamflower_5", "LifeTree_7", "Elder_Tree_9", "Elder_Tree_10", "Sp_Elder_Tree_7", "Green_Treen_9",
+            "Green_Treen_4", "Green_Treen_5"];
         Array.ForEach(names, static name => SpawnObjectType(name, 3));
     }
 
@@ -145,7 +147,8 @@ public static partial class ConsoleCommands
     {
         if (Game.InLevelOrHome)
             PopupManager.Show(
-                ModalGeneric2ButtonDefinition.Presets.Simple2Button(header, body, "Do it!", obscureScreen: true, () => Spawn(wanted, count: 1)),
+                ModalGeneric2ButtonDefinition.Presets.Simple2Button(header, body, "Do it!", obscureScreen: true,
+                    () => Spawn(wanted, count: 1)),
                 PopupAdditionMode.STACK);
     }
 
@@ -159,7 +162,8 @@ public static partial class ConsoleCommands
                 DrawnObject.CreateAtPointAndSwoopToFreeCell(kind.PrefabName, new Vector2(Board.Instance.CenterX, Board.Instance.CenterY));
     }
 
-    private static void Kill(IEnumerable<DrawnObject> things) => things.ToList().ForEach(static thing => thing.TrySetToSetToDying(DeathReasonID.CheatUsed));
+    private static void Kill(IEnumerable<DrawnObject> things) =>
+        things.ToList().ForEach(static thing => thing.TrySetToSetToDying(DeathReasonID.CheatUsed));
 
     private static void WithEnemies(Action<EnemyDirector> command)
     {

@@ -32,7 +32,8 @@ public static partial class ConsoleCommands
         var isOn = DEBUG.CameraDebugStateEnabled = DEBUG.CameraDebugCoordsEnabled = !DEBUG.CameraDebugCoordsEnabled;
         var (text, state) = Game.InLevelOrHome
             ? (InLevel_UIEventHandler.Instance.Label_Debug_CameraText, InLevel_UIEventHandler.Instance.Label_Debug_CameraState)
-            : Game.InWorld ? (WorldMap_UIEventHandler.Instance.Label_Debug_CameraText, WorldMap_UIEventHandler.Instance.Label_Debug_CameraState) : default;
+            : Game.InWorld && WorldMap_UIEventHandler.Instance is var map ? (map.Label_Debug_CameraText, map.Label_Debug_CameraState)
+            : default;
         text?.SceneObject.Active = isOn;
         state?.SceneObject.Active = isOn;
     }
@@ -59,6 +60,7 @@ public static partial class ConsoleCommands
 
     public static void SimulateAndroidBackButtonPress()
     {
+        Stage.Current.Find<DeveloperConsole>()?.Show(false); // while it is open, the key is the console's
         TEST_SimulateAndroidBackButtonPress = true;
         Stage.Current.Input.FeedKey(Key.Back, down: true);
         Stage.Current.Input.FeedKey(Key.Back, down: false);
@@ -98,9 +100,11 @@ public static partial class ConsoleCommands
     }
 
     public static void DumpTimerData() => Reports.Info(
-        HWServices.GetDB().GetString("ef__timermanager", "") is { Length: > 0 } timers ? $"DumpTimerData:\n{timers}" : "DumpTimerData: NULL");
+        HWServices.GetDB().GetString("ef__timermanager", "") is { Length: > 0 } timers
+            ? $"DumpTimerData:\n{timers}" : "DumpTimerData: NULL");
 
-    public static void RemoveTimersFromDisk() => HWServices.GetTimerService().GetTimerIDList()?.ForEach(HWServices.GetTimerService().RemoveTimer);
+    public static void RemoveTimersFromDisk() =>
+        HWServices.GetTimerService().GetTimerIDList()?.ForEach(HWServices.GetTimerService().RemoveTimer);
 
     internal static void Reset() => _state = new State();
 

@@ -25,7 +25,8 @@ public sealed partial class DeveloperConsole
     {
         var aliases = aliasList.Select(static alias => alias.aliasName).Distinct();
         var typed = WithoutPrefix(input.Text);
-        _lists = typed.Length == 0 ? [] : Completion.For(typed, onlyAcceptAliases ? aliases : ObjectNames().Concat(aliases), onlyAcceptAliases);
+        _lists =
+            typed.Length == 0 ? [] : Completion.For(typed, onlyAcceptAliases ? aliases : ObjectNames().Concat(aliases), onlyAcceptAliases);
         Select(window: 0, row: 0);
     }
 
@@ -82,6 +83,7 @@ public sealed partial class DeveloperConsole
         _objectNames.AddRange(Stage.Roots.SelectMany(ActiveNamesFrom).Distinct());
         return _objectNames;
 
-        static IEnumerable<string> ActiveNamesFrom(SceneObject node) => node.Active ? node.Children.SelectMany(ActiveNamesFrom).Prepend(node.Name) : [];
+        static IEnumerable<string> ActiveNamesFrom(SceneObject node) =>
+            node.Active ? node.Children.SelectMany(ActiveNamesFrom).Prepend(node.Name) : [];
     }
 }

@@ -84,7 +84,19 @@ public sealed partial class DeveloperConsole : Component
     public void Init(Type type)
     {
         _commands = new CommandSet(type);
-        aliasList = [.. _commands.Methods.Select(m => new DeveloperConsoleAlias { aliasName = m.Name, aliasValue = $"{type.FullName}.{m.Name}" })];
+        aliasList =
+            [.. _commands.Methods.Select(m => new DeveloperConsoleAlias { aliasName = m.Name, aliasValue = $"{type.FullName}.{m.Name}" })];
+    }
+
+    public void Show(bool show)
+    {
+        if (IsShowing == show)
+            return;
+
+        IsShowing = show;
+        Game.NumAndroidBackButtonHandlersShowing += show ? 1 : -1; // Escape puts the completion away
+        if (input.IsFocused)
+            Stage.Widgets.Pointer.Focus = null;
     }
 
     public void PrintToConsole(string text)
@@ -143,17 +155,6 @@ public sealed partial class DeveloperConsole : Component
 
     private void CopyLogOutout(ReportLevel level, string text, Exception? exception) =>
         Stage.Post(() => PrintToConsole($"Log Output: {text} {exception?.Message}".TrimEnd()));
-
-    private void Show(bool show)
-    {
-        if (IsShowing == show)
-            return;
-
-        IsShowing = show;
-        Game.NumAndroidBackButtonHandlersShowing += show ? 1 : -1; // Escape puts the completion away
-        if (input.IsFocused)
-            Stage.Widgets.Pointer.Focus = null;
-    }
 
     private void Slide()
     {

@@ -115,7 +115,8 @@ public sealed class RovoviraridConsol : Singleton<RovoviraridConsol>
     private static bool Create(string name)
     {
         if (!Game.InLevelOrHome || !MatchObjectDefinition.Definitions.ContainsKey(name)
-            || DrawnObject.CreateInFreeCell(name, particlesPrefab: null, shakeCameraVerticalImpact: false, allowLootOrb: true) is not { } created)
+            || DrawnObject.CreateInFreeCell(name, particlesPrefab: null, shakeCameraVerticalImpact: false,
+                allowLootOrb: true) is not { } created)
             return false;
 
         CameraManager.Instance?.SetFollowTarget(created, useGlide: true);

@@ -44,7 +44,8 @@ public sealed class FCell : Component
             TileInfos.Remove(layer);
     }
 
-    public void SetGid(MapTileLayerID layer, TiledTile tile, int firstTileSetGid) => (TileInfos[layer], _gids[layer]) = (tile, firstTileSetGid + tile.ID);
+    public void SetGid(MapTileLayerID layer, TiledTile tile, int firstTileSetGid) =>
+        (TileInfos[layer], _gids[layer]) = (tile, firstTileSetGid + tile.ID);
 
     /// <summary>Onto the nearest whole numbers, halves to the even one.</summary>
     public void FixPos()
@@ -58,7 +59,8 @@ public sealed class FCell : Component
     {
         var thing = TileInfos.GetValueOrDefault(MapTileLayerID.Entities);
         var model = thing?.PrefabName is { } name ? Stage.Templates.Find(name)?.Model : null;
-        var picture = model?.GetAllBelow<SpriteRenderer>(includeInactive: true).Select(static r => r.Picture).FirstOrDefault(static p => p is not null);
+        var picture = model?.GetAllBelow<SpriteRenderer>(includeInactive: true).Select(static r => r.Picture)
+            .FirstOrDefault(static p => p is not null);
         itemImage.Picture = picture ?? backgroundSprite;
         itemImage.PixelsPerUnit = itemImage.Picture is { } shown ? MathF.Max(shown.Size.X, shown.Size.Y) : 1;
         itemImage.Colour = thing is { IsFiller: true } ? Colour.Black : Colour.White;
@@ -67,7 +69,8 @@ public sealed class FCell : Component
         (cellImage.Colour, fogImage.Colour) =
             TileInfos.TryGetValue(MapTileLayerID.Keys, out var key) ? (new Colour(1, 0.92156863f, 0.015686275f), GetFogColor(key.FogGroup))
             : TileInfos.TryGetValue(MapTileLayerID.Fog, out var fog) ? (new Colour(0, 0, 1), GetFogColor(fog.FogGroup))
-            : TileInfos.GetValueOrDefault(MapTileLayerID.Death) is { IsStartingCameraLocation: false } ? (new Colour(0.5f, 0.5f, 0.5f), Colour.White)
+            : TileInfos.GetValueOrDefault(MapTileLayerID.Death) is { IsStartingCameraLocation: false }
+                ? (new Colour(0.5f, 0.5f, 0.5f), Colour.White)
             : TileInfos.ContainsKey(MapTileLayerID.Ground) ? (new Colour(0, 1, 0), Colour.White)
             : (Colour.White, Colour.White);
         whiteImage.Enabled = itemImage.Enabled = TileInfos.ContainsKey(MapTileLayerID.Ground) || !TileInfos.ContainsKey(MapTileLayerID.Fog);

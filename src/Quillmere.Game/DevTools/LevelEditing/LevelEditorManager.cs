@@ -29,7 +29,8 @@ public sealed class LevelEditorManager : Component
     public static void FixCellsPosition(List<FCell> cells)
     {
         cells.ForEach(static cell => cell.FixPos());
-        var shift = new Vector3(Math.Min(0, cells.Min(static cell => cell.Place.X)), Math.Min(0, cells.Min(static cell => cell.Place.Y)), 0);
+        var shift =
+            new Vector3(Math.Min(0, cells.Min(static cell => cell.Place.X)), Math.Min(0, cells.Min(static cell => cell.Place.Y)), 0);
         cells.ForEach(cell => cell.SceneObject.Position -= shift);
     }
 
@@ -68,7 +69,8 @@ public sealed class LevelEditorManager : Component
         {
             for (var y = 0; y < Map.Height; y++)
             {
-                if (Map[x, y] is not { } place || !(place.Gids.ContainsKey(MapTileLayerID.Ground) || place.Gids.ContainsKey(MapTileLayerID.Fog)))
+                if (Map[x, y] is not { } place
+                    || !(place.Gids.ContainsKey(MapTileLayerID.Ground) || place.Gids.ContainsKey(MapTileLayerID.Fog)))
                     continue;
 
                 var cell = AddCell(x, y, place.Document);

@@ -86,7 +86,8 @@ public sealed class LevelEditorPanel : Component
             status.Text = $"{operation()} version {MapFile.VersionText(editor.Map!.Version)}.";
             var size = new Vector2(editor.Map.Width, editor.Map.Height);
             view.HalfHeight = MathF.Max(size.Y, size.X * 1.5f / Stage.Screen.Aspect) / 2 + 1.5f;
-            view.SceneObject.Position = new Vector3((size - Vector2.One) / 2 - new Vector2(view.HalfHeight * 0.42f, 0), -10); // beside the list
+            view.SceneObject.Position =
+                new Vector3((size - Vector2.One) / 2 - new Vector2(view.HalfHeight * 0.42f, 0), -10); // beside the list
         }
         catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
         {
@@ -97,8 +98,10 @@ public sealed class LevelEditorPanel : Component
     private void FillTiles(FMapData map)
     {
         tiles.Children.ToList().ForEach(static row => row.DestroyNow());
-        var all = map.Tilesets.SelectMany(static set => TilesetManager.Instance.GetTileset(Globals.StripPathAndFileExtension(set.Source))!.Tiles.Values
-            .Select(tile => (Tile: tile, Gid: set.FirstGid + tile.ID))).ToLookup(static entry => LayerOf(entry.Tile));
+        var all = map.Tilesets
+            .SelectMany(static set => TilesetManager.Instance.GetTileset(Globals.StripPathAndFileExtension(set.Source))!.Tiles.Values
+                .Select(tile => (Tile: tile, Gid: set.FirstGid + tile.ID)))
+            .ToLookup(static entry => LayerOf(entry.Tile));
         foreach (var layer in Enum.GetValues<MapTileLayerID>())
         {
             AddRow($"{layer}: none", layer, gid: 0);

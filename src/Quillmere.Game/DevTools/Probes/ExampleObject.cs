@@ -39,7 +39,8 @@ public sealed class ExampleObject : Component
     {
         if (materials.Find(tint => tint.Name == name) is not { } found)
         {
-            Reports.Info($"{SceneObject} has no material \"{name}\". It has: {string.Join(", ", materials.ConvertAll(static tint => tint.Name))}");
+            Reports.Info(
+                $"{SceneObject} has no material \"{name}\". It has: {string.Join(", ", materials.ConvertAll(static tint => tint.Name))}");
             return;
         }
 

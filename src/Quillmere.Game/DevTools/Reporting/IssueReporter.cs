@@ -37,7 +37,8 @@ public static class IssueReporter
             callback(true, answer.Text);
     });
 
-    public static IEnumerator<Wait> Coroutine_GetPermissions(Action<bool, string> callback) => Coroutine_GetMetadata(kCreateMetaUrl, callback);
+    public static IEnumerator<Wait> Coroutine_GetPermissions(Action<bool, string> callback) =>
+        Coroutine_GetMetadata(kCreateMetaUrl, callback);
 
     /// <summary>Success gives the key of the new issue.</summary>
     public static IEnumerator<Wait> Coroutine_CreateIssue(
@@ -67,7 +68,8 @@ public static class IssueReporter
         if (ReadImages(imageFiles ?? [], callback) is not { } parts)
             yield break;
 
-        parts.AddRange(textFiles?.Select(static file => new FormPart("file", Encoding.UTF8.GetBytes(file.Value), file.Key, "text/plain")) ?? []);
+        parts.AddRange(
+            textFiles?.Select(static file => new FormPart("file", Encoding.UTF8.GetBytes(file.Value), file.Key, "text/plain")) ?? []);
         if (parts.Count == 0)
         {
             Fail(callback, "attach files, reason: no files given", "no files given");
@@ -89,7 +91,8 @@ public static class IssueReporter
         IReadOnlyDictionary<string, string>? textFiles, IReadOnlyList<string>? imageFiles, Action<bool, string> callback)
     {
         var (isCreated, key) = (false, "");
-        yield return Wait.Routine(Coroutine_CreateIssue(issueFields, issueSummary, issueDescription, (ok, text) => (isCreated, key) = (ok, text)));
+        yield return Wait.Routine(
+            Coroutine_CreateIssue(issueFields, issueSummary, issueDescription, (ok, text) => (isCreated, key) = (ok, text)));
         if (!isCreated)
         {
             callback(false, key);
@@ -102,7 +105,8 @@ public static class IssueReporter
 
     public static string GetJsonFromIssueFields(IssueFields issueFields, string summary, string description)
     {
-        var fields = new JsonObject { ["project"] = With("key", issueFields.projectKey), ["issuetype"] = With("name", issueFields.issueType) };
+        var fields =
+            new JsonObject { ["project"] = With("key", issueFields.projectKey), ["issuetype"] = With("name", issueFields.issueType) };
         if (issueFields.parentIssueId is { Length: > 0 } parent)
             fields["parent"] = With("key", parent);
         if (issueFields.fixVersion is { Length: > 0 } version)
@@ -133,7 +137,8 @@ public static class IssueReporter
     {
         try
         {
-            return [.. paths.Select(static p => new FormPart("file", File.ReadAllBytes(p), Path.GetFileName(p), $"image/{Path.GetExtension(p).TrimStart('.')}"))];
+            return [.. paths.Select(static p =>
+                new FormPart("file", File.ReadAllBytes(p), Path.GetFileName(p), $"image/{Path.GetExtension(p).TrimStart('.')}"))];
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

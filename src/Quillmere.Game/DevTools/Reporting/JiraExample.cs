@@ -28,7 +28,8 @@ public sealed class JiraExample : Component
     public void Event_GetFromJira()
     {
         Reports.Info($"Getting Jira metadata, url={_inputUrl.Text}");
-        StartRoutine(IssueReporter.Coroutine_GetMetadata(_inputUrl.Text, static (_, text) => Reports.Info($"Received Jira metadata: {text}")));
+        StartRoutine(
+            IssueReporter.Coroutine_GetMetadata(_inputUrl.Text, static (_, text) => Reports.Info($"Received Jira metadata: {text}")));
     }
 
     public void Event_PostToJira() => StartRoutine(Post());

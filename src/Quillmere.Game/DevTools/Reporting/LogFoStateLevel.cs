@@ -18,8 +18,8 @@ public sealed class AttribiutPlayer
     public string? UserName;
     public DateTime Date;
 
-    public override string ToString() =>
-        string.Create(CultureInfo.CurrentCulture, $"{Level} , {(string.IsNullOrEmpty(UserName) ? "NotUser" : UserName)} , {Date} ");
+    public override string ToString() => string.Create(
+        CultureInfo.InvariantCulture, $"{Level} , {(string.IsNullOrEmpty(UserName) ? "NotUser" : UserName)} , {Date:M/d/yyyy h:mm:ss tt} ");
 }
 
 public sealed class AttribiutsPlayer
@@ -28,7 +28,9 @@ public sealed class AttribiutsPlayer
     public List<AttribiutPlayer> ListPlayerModel = [];
 }
 
-/// <summary>Notes in a file, for developers, how far the player had come at each start of the game and which level was played first.</summary>
+/// <summary>
+/// Notes in a file, for developers, how far the player had come at each start of the game and which level was played first.
+/// </summary>
 public sealed class LogFoStateLevel : Component
 {
     private const int MostKept = 100;

@@ -37,7 +37,12 @@ public sealed class AndroidNotification : INotificationTools
         message is null ? -1 : Send(delay, title, message, default, default);
 
     public int Send(TimeSpan delay, string title, string message, Colour smallIconColor, NotificationIcon smallIcon) => _platform.Schedule(
-        new LocalNotification(title, message, Clock.Current.LocalNow + delay) { Channel = _channel.Id, SmallIcon = "smallicon", LargeIcon = "largeicon" });
+        new LocalNotification(title, message, Clock.Current.LocalNow + delay)
+        {
+            Channel = _channel.Id,
+            SmallIcon = "smallicon",
+            LargeIcon = "largeicon",
+        });
 
     public int SendWithAppIcon(long delay, string title, string message, Colour smallIconColor, NotificationIcon smallIcon) =>
         SendCustom(new NotificationParams

@@ -85,7 +85,8 @@ public sealed class HWNotifications
     /// <summary>0 for what is no home with sleepers.</summary>
     private static int SecondsUntilLastSleeperWakes(SaveData_DrawnObject saved)
     {
-        if (saved.m_monsterHomeComponent is not { m_existsSleepAppt: true, m_sleepTimeAppointment: { } appointment, m_relaxerGuids: not null } home
+        if (saved.m_monsterHomeComponent is not { m_existsSleepAppt: true, m_sleepTimeAppointment: { } appointment } home
+            || home.m_relaxerGuids is null
             || !MatchObjectDefinition.Definitions.TryGetValue(saved.m_prefabName, out var kind))
             return 0;
 

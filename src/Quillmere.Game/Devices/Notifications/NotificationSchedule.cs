@@ -15,7 +15,8 @@ public sealed class NotificationSchedule : INotificationPlatform
 
     public IEnumerable<LocalNotification> Scheduled => _all.Values.Except(Shown);
 
-    public IEnumerable<LocalNotification> Shown => _all.Values.Where(static notification => notification.FireTime <= Clock.Current.LocalNow);
+    public IEnumerable<LocalNotification> Shown =>
+        _all.Values.Where(static notification => notification.FireTime <= Clock.Current.LocalNow);
 
     public void RegisterChannel(NotificationChannel channel) => Channels[channel.Id] = channel;
 

@@ -55,7 +55,8 @@ public sealed class AndroidShare : IShareContent
             : intent with { Package = PackageOf(app) });
     }
 
-    public bool OpenTelegramPage(string channelName) => View(SocialNetworkType.Telegram, ServiceSettings.Current.TelegramPages, channelName);
+    public bool OpenTelegramPage(string channelName) =>
+        View(SocialNetworkType.Telegram, ServiceSettings.Current.TelegramPages, channelName);
 
     public bool OpenGoldenTelegramPage(string channelName) =>
         View(SocialNetworkType.GoldenTelegram, ServiceSettings.Current.TelegramPages, channelName);

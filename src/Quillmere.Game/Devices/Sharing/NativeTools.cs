@@ -27,5 +27,6 @@ public sealed class NativeTools : INativeTools
     public float GetAPIVersion() => ShareContent.Version;
 
     private static string Invitation(string myID, string link) =>
-        string.Format(CultureInfo.InvariantCulture, CompositeFormat.Parse(ScriptLocalization.GetTyped("Script/Share_Invitation")), myID, link);
+        string.Format(CultureInfo.InvariantCulture, CompositeFormat.Parse(ScriptLocalization.GetTyped("Script/Share_Invitation")), myID,
+            link);
 }

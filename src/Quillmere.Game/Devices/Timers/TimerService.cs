@@ -201,5 +201,6 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
     private TimerData? Find(string? id) => string.IsNullOrEmpty(id) ? null : _timers.GetValueOrDefault(id);
 
     private void Store() =>
-        persistencyService.SetString(EFConsts.PERSISTENCY_KEY__TIMER_MANAGER_DATA, _timers.Count > 0 ? Json.Write(_timers.Values) : "", flush: true);
+        persistencyService.SetString(EFConsts.PERSISTENCY_KEY__TIMER_MANAGER_DATA, _timers.Count > 0 ? Json.Write(_timers.Values) : "",
+            flush: true);
 }

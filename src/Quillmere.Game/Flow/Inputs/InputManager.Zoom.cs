@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.DevTools;
 using Quillmere.Engine;
 
 namespace Quillmere.Flow;
@@ -71,6 +72,10 @@ public static partial class InputManager
         if (ZoomTouch_IsZooming)
             _state.SeparationChange = _state.Separation - _state.SeparationBefore;
         UpdateWheel();
+        if (DEBUG.PrintInput)
+            Reports.Info($"Main action: {MainActionDown}, wheel: {Input.Wheel}, space bar: {SpacebarDown}, zoom: {ZoomUnits}");
+        if (DEBUG.PrintMouseCoords)
+            Reports.Info($"Pointer: {MouseFingerX}, {MouseFingerY}");
     }
 
     /// <summary>Over a widget the wheel is for its list.</summary>

@@ -88,7 +88,8 @@ public class HarrowickGDPRClientAPIAdapter : IGDPRClientAPIAdapter
         Convert.ToBase64String(Encoding.UTF8.GetBytes(MD5Tool.CalculateMD5Hash($"{string.Join('-', parameters)}-{_secret}")));
 
     /// <summary>The texts of a language are taken without proof.</summary>
-    private void ProcessSuccess(HWRESTBaseResponse? response, string? text, InternalPostStatusSuccessHandler success, InternalAPIErrorHandler error)
+    private void ProcessSuccess(HWRESTBaseResponse? response, string? text, InternalPostStatusSuccessHandler success,
+        InternalAPIErrorHandler error)
     {
         if (response is not GetLanguageContentRESTResponse && !HWRESTAdapterHelper.validateAPIResponse(response, _secret))
         {

@@ -11,7 +11,8 @@ public sealed class GetTextRESTResponse : HWRESTBaseResponse
     public string? TextKey;
     public string? TextValue;
 
-    public override bool Validate() => base.Validate() && Language is { Length: > 0 } && TextKey is { Length: > 0 } && TextValue is { Length: > 0 };
+    public override bool Validate() =>
+        base.Validate() && Language is { Length: > 0 } && TextKey is { Length: > 0 } && TextValue is { Length: > 0 };
 
     public override string CreateValidationString(string? sharedS) =>
         string.Create(CultureInfo.InvariantCulture, $"{Language}-{TextKey}-{TextValue}-{ResponseTimestamp}-{sharedS}");
