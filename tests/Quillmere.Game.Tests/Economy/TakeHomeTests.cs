@@ -6,6 +6,7 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Progress;
 using Quillmere.Saves;
 
 namespace Quillmere.Tests.Economy;
@@ -113,13 +114,35 @@ public class TakeHomeTests
     }
 
     [Test]
+    public void AHamperFliesToAFreeSlotOrElseIsBoughtLikeTheRest([Values] bool hasRoom)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        for (var i = 0; i < VictoryChestManager.chestCount && !hasRoom; i++)
+            VictoryChestManager.AddNewChestToInventory("Hamper_T2");
+        stage.EnterLevelWithHamper();
+        var (level, gems) = (Level, Gems);
+        stage.Win();
+        stage.Run(seconds: 1.5f);
+        var card = Component_View_BringHomeMenu.View_MenuItems[0];
+        Assert.That((stage.Shows("VictoryChests"), stage.Shows("CollectedNote")), Is.EqualTo((true, hasRoom)));
+
+        stage.Tap(card.SceneObject);
+        stage.Tap("Book/Done");
+        stage.WaitUntilLeft(level);
+        var saved = HWSaveLoad.LoadPlayerData()!.victoryChestsInventory
+            .Count(chest => chest.m_chestPrefabName == card.m_drawnObjectDef.PrefabName);
+        Assert.That((saved, HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count ?? 0, gems - Gems),
+            Is.EqualTo(hasRoom ? (1, 0, 0) : (0, 1, card.m_drawnObjectDef.OnTapGemCost)));
+    }
+
+    [Test]
     public void TheOddsOfATableAreToldEntryByEntry()
     {
         using var stage = new ScreenStage(Place.Level);
         var table = LootTable.GetLoot_CreateIfNecessary("Loot_DeathToLife_Trees1_1x1");
         Assert.That(LootOdds.GetTableLines(table, 1).Select(static line => line.Split(' ')[0]), Is.EqualTo((string[])["20.0%", "80.0%"]));
 
-        var gacha = new Quillmere.Progress.LiveEventGachaTierRO
+        var gacha = new LiveEventGachaTierRO
         {
             MinRewards = 1,
             MaxRewards = 3,

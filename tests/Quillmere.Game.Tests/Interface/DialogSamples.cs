@@ -65,7 +65,7 @@ internal static class DialogSamples
     public static void ChallengeShop(ScreenStage stage) => stage.Open("ModalChallengeLevelsShopTutorial");
 
     [Sample(Place.Level)]
-    public static void WhiteFog(ScreenStage stage) => Make(stage, "ModalMysticCloudLock").Get<Modal_MysticCloudLock>()!.Show();
+    public static void WhiteFog(ScreenStage stage) => InLevel_UIEventHandler.Instance.CloudDungeon_LockInfoPanel_Transitioner!.Show();
 
     [Sample(Place.Map)]
     public static void EventTeaser(ScreenStage stage)

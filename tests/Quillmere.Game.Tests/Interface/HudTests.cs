@@ -1,4 +1,5 @@
 using NUnit.Framework;
+using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -178,5 +179,17 @@ public class HudTests
         meter.m_secondsLeft = -0.1f;
         stage.Step();
         Assert.That((meter.m_expired, meter.IsAlive(), meter.m_sprite_skull.Active), Is.EqualTo((true, stays, stays)));
+    }
+
+    [Test]
+    public void TheSignOfWhiteFogTellsHowItIsOpened()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.Enter("Level_Grasslands_2");
+        Board.Instance.m_fogMap.FogAreas[FogGroupID.Key_A]!.Get<DrawnObject>()!.ConfirmedTap();
+        stage.Settle();
+        Assert.That((stage.Read("Ribbon/Title"), Game.IsModalShowingInLevel), Is.EqualTo(("White fog", true)));
+        stage.Tap("Okay");
+        Assert.That(Game.IsModalShowingInLevel, Is.False);
     }
 }

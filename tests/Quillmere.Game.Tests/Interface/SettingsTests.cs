@@ -64,6 +64,8 @@ public class SettingsTests
     public void EverythingOnTheScreenFollowsTheLanguage([Values] Place place)
     {
         using var stage = new ScreenStage(place, "fa");
+        Game.Instance!.CurrentLevel?.UpdatePointsCount(120);
+        TapWhatWins(times: 2);
         stage.Run(seconds: 3);
         DrawnObject.GetAllDrawnObjects().FirstOrDefault(static thing => thing.Definition.HasChain && !thing.Dead)?.Select();
         stage.Tap("SettingsButton");
@@ -74,13 +76,34 @@ public class SettingsTests
         stage.Tap("Okay");
         Assert.That(stage.Read("ModalSettings/Title"), Is.EqualTo("Settings"));
         stage.Tap("ModalSettings/Close");
+        TapWhatWins(times: 1);
 
         var inWorld = new List<TextRenderer>();
         stage.FindAll(inWorld);
         var texts = WidgetCheck.Visible<Label>(stage).Select(static label => (label.Text, label.SceneObject))
             .Concat(inWorld.Select(static text => (text.Text, text.SceneObject)));
         Assert.That(
-            texts.Where(static text => CPRConverter.isFR(text.Text)).Select(static text => WidgetCheck.PathOf(text.SceneObject)), Is.Empty);
+            texts.Where(static text => CPRConverter.isFR(text.Text) || text.Text.Any(static c => char.IsDigit(c) && !char.IsAsciiDigit(c)))
+                .Select(static text => WidgetCheck.PathOf(text.SceneObject)),
+            Is.Empty);
+
+        void TapWhatWins(int times)
+        {
+            for (var i = 0; i < times && place == Place.Level; i++, stage.Settle())
+                InLevel_UIEventHandler.Instance.ToWinGoal_InfoPanelToggle();
+        }
+    }
+
+    [Test]
+    public void ThePrivacyButtonLeadsToThePrivacySettings([Values(Place.Map, Place.Camp)] Place place)
+    {
+        using var stage = new OnlineStage(place);
+        stage.Tap("SettingsButton");
+        var button = stage.Widget("PrivacyButton");
+        button.FindAbove<ScrollView>()?.CentreOn(button);
+        stage.Settle();
+        stage.Tap("PrivacyButton");
+        Assert.That((stage.Shows("ModalSettings"), stage.Shows("ShowMyData")), Is.EqualTo((false, true)));
     }
 
     [Test]

@@ -2,6 +2,7 @@ using NUnit.Framework;
 using Quillmere.Economy;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -133,5 +134,68 @@ public class ChallengeTests
         stage.Win();
         stage.WaitUntilLeft(level);
         Assert.That(HWSaveLoad.LoadBringHomeData(), Is.Null);
+    }
+
+    [Test]
+    public void TheWayOutOffersTheShopAndTimeBeforeItLetsThePlayerGo()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        var level = Level;
+        Choose("Stay");
+        Choose("Shop/Go");
+        Assert.That(Clock.levelState, Is.EqualTo(HWChallengeLevelController.LevelState.Paused));
+        stage.Tap("UberShop/Close");
+        Choose("Time/Go");
+        stage.Tap("Decline");
+        Assert.That((level.m_state, Clock.levelState), Is.EqualTo((LevelStateID.Playing, HWChallengeLevelController.LevelState.Running)));
+
+        Choose("Leave");
+        stage.Tap("World/Go");
+        stage.WaitUntilLeft(level);
+        Assert.That((Game.InWorld, HWSaveLoad.LoadLevelData(level.ID) is null), Is.EqualTo((true, false)));
+
+        void Choose(string button)
+        {
+            stage.Tap("Obj_NormalLevel_ExitButton");
+            stage.Tap(button);
+        }
+    }
+
+    [Test]
+    public void TheBackKeyDoesNotLetALevelGoOnWithoutTime()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        var level = Level;
+        Clock.SetSavedData(0.1f, 0);
+        stage.Run(seconds: 2);
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(level.m_state == LevelStateID.Resetting || stage.Shows("Buy"));
+    }
+
+    [Test]
+    public void WhenTimeGetsShortTheShopIsShownOnceWithAGift()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        Game.TutorialOn = true;
+        Clock.SetSavedData(Clock.totalTimeInSeconds * 0.29f, 0);
+        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+        stage.Settle();
+        while (TomeTip.AnyTutorialShowing())
+            stage.Tap("Tip/Anywhere");
+        stage.Tap("ModalChallengeLevelsShopTutorial/Shop");
+        Assert.That(Clock.ShopTutorialState, Is.EqualTo(HWChallengeLevelController.TutorialState.ShopIsOpen));
+        Assert.That(OffersGift());
+
+        stage.Tap("UberShop/Close");
+        stage.Run(seconds: 2);
+        Assert.That((Clock.IsShowingShopTutorial, Game.IsModalShowingInLevel), Is.EqualTo((false, false)));
+        stage.Tap("UberShopButton");
+        Assert.That(OffersGift(), Is.False);
+
+        bool OffersGift() => WidgetCheck.Visible<Label>(stage).Exists(static label => label.Text == "Free!");
     }
 }

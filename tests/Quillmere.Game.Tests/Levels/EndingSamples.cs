@@ -22,8 +22,9 @@ internal static class EndingSamples
     [Sample(Place.Level)]
     public static void TakeHome(ScreenStage stage)
     {
-        stage.Enter(Winning.LevelWithRewards);
+        stage.EnterLevelWithHamper();
         stage.Win(stars: 3);
+        stage.Run(seconds: 1.5f); // the hamper flies
         stage.Tap(Component_View_BringHomeMenu.View_MenuItems.Find(static item => item.m_free)!.SceneObject);
     }
 

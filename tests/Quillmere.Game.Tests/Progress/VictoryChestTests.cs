@@ -84,6 +84,24 @@ public class VictoryChestTests
     }
 
     [Test]
+    public void AHamperThatIsCollectedInTheCampIsSavedThereAtOnce()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        VictoryChestManager.AddNewChestToInventory("Hamper_T1");
+        VictoryChestManager.StartUnlocking(0);
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddHours(1));
+        stage.Open("ModalDialog_VictoryChestRoom");
+        stage.Find<Component_View_ModalVictoryChestRoom>()!.chestItems[0].ChestPressed();
+        var saved = HWSaveLoad.LoadLevelData(Globals.k_homeLevelID)!.m_drawnObjectsData!
+            .Single(static thing => thing.m_prefabName == "Hamper_T1");
+
+        stage.Run(seconds: 2);
+        var landed = DrawnObject.GetAllDrawnObjects().Single(static thing => thing.Definition.PrefabName == "Hamper_T1");
+        Assert.That((saved.m_position.X, saved.m_position.Y, saved.m_onTapCostPaid),
+            Is.EqualTo((landed.Position2D.X, landed.Position2D.Y, true)).Within(0.01f));
+    }
+
+    [Test]
     public void SlotsTiersAndTimes()
     {
         using var stage = new ScreenStage(Place.Map);

@@ -37,6 +37,12 @@ public static class Winning
             && !Game.IsModalShowingInLevel);
     }
 
+    public static void EnterLevelWithHamper(this ScreenStage stage)
+    {
+        LevelDataManager.LevelData[LevelWithRewards]!.TimesWon = 1;
+        stage.Enter("Level_Outskirts_3");
+    }
+
     public static void WaitUntilLeft(this ScreenStage stage, Level level) =>
         stage.WaitUntil(() => Game.Instance!.CurrentLevel != level && !Game.IsChangingScenes);
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmere.Analytics;
 using Quillmere.Boards;
 using Quillmere.DevTools;
@@ -18,10 +19,16 @@ public sealed class Component_View_BringHomeMenu : Component
     private const float LeastWidth = 1280;
     private const float WidestRow = 1650; // the half of a fifth card says that it scrolls
     private const float Margins = 140;
+    private const float RoomForDragons = 620;
 
     public Component_View_UITransition transition = null!;
     public Widget book = null!;
     public ScrollView window = null!;
+
+    /// <summary>They cheer beside the book, where the screen is wide enough.</summary>
+    public SceneObject dragons = null!;
+
+    public SceneObject chestCorner = null!;
 
     /// <summary>Says what to do, then tells of the entry under the pointer.</summary>
     public Label hint = null!;
@@ -118,12 +125,23 @@ public sealed class Component_View_BringHomeMenu : Component
 
     public static void SceneChangeCleanup() => Reset();
 
+    /// <summary>Fetches it from behind the backdrop, for a chest flies to it.</summary>
+    public void HoldChestButton()
+    {
+        if (Component_View_VictoryChestsEntryButton.GetChestTransform() is not { } button)
+            return;
+
+        button.SetParent(chestCorner);
+        button.LocalPosition = Vector3.Zero;
+    }
+
     internal static void Reset() => _state = new State();
 
     protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
 
     protected override void OnStep()
     {
+        dragons.Active = Stage.Widgets.Root?.Width >= book.Width + RoomForDragons;
         if (!Game.AndroidBackButtonOrESCPressed || Game.IsModalShowingInLevel)
             return;
 

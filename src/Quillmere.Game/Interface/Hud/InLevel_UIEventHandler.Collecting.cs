@@ -25,6 +25,7 @@ public sealed partial class InLevel_UIEventHandler
     public Component_View_UITransition? Obj_EggButtonSpendBannerTransitioner;
     public Component_View_UITransition? Obj_BuildButtonSpendBannerTransitioner;
 
+    /// <summary>Tells how white fog is opened.</summary>
     public Component_View_UITransition? CloudDungeon_LockInfoPanel_Transitioner;
 
     /// <summary>None for what has no bar.</summary>

@@ -46,6 +46,7 @@ public sealed partial class InLevel_UIEventHandler
         Instance.Headline_LevelCompleteBanner.Active = false;
         if (Instance._isChallengeLevel)
         {
+            Instance.Obj_Bar_Premium.Active = false; // the dialog has its own
             PopupManager.Show(new ModalDialogDefinition("ModalChallengeVictory").SetExternalTapClose(false), PopupAdditionMode.REPLACE);
             VisitReports.FinishLevel(level, selectedRewards: null);
             return;
@@ -56,6 +57,7 @@ public sealed partial class InLevel_UIEventHandler
         if (Component_View_BringHomeMenu.IsOpen)
         {
             Component_View_VictoryChestsEntryButton.ShowChestHUD(shouldShowInLevel: true);
+            Instance.BringHomeMenu_Container.HoldChestButton();
             return;
         }
 

@@ -15,7 +15,7 @@ using Quillmere.Services;
 namespace Quillmere.Interface;
 
 /// <summary>The interface over a level or a camp: it knows all its pieces, and shows those that belong to the place.</summary>
-public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHandler>
+public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHandler>, ILocalized
 {
     public static readonly Colour Color_MenuItemBG_Blue = new(0.293f, 0.5f, 1);
     public static readonly Colour Color_MenuItemBG_Green = new(0.074f, 1, 0.195f);
@@ -64,7 +64,7 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         if (CurrentLevel is not { } level)
             return;
 
-        ScoreLabel_PointsAmount.Text = CPRConverter.GetNumberByLocalize(level.Points.ToString("n0", CultureInfo.InvariantCulture));
+        ShowPoints(level);
         ShowButtonsOfArea(level.Data.IsAHomeArea);
         StartEvents();
         ShowDragonBookButton();
@@ -86,6 +86,17 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         progressBarPool = MakeProgressBarPool();
         if (level.IsHomeLevel())
             OfferHype();
+    }
+
+    public void OnLocalize(bool Force)
+    {
+        if (CurrentLevel is not { LoadComplete: true } level)
+            return;
+
+        ShowPoints(level);
+        TryUpdateHomeStarTally(playFeedback: false);
+        HideGoalInfoPanel();
+        FogGoalInfoPanelClicked();
     }
 
     protected override void OnCreate()
@@ -112,6 +123,9 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
     private static ObjectPool? MakeProgressBarPool() => Board.Exists && Board.InWorldUIRoot is { } root
         ? new ObjectPool(root, PrefabDB.kPrefabName_ProgressBar_InWorld_HealLand, Game.InAHomeArea ? 32 : 16)
         : null;
+
+    private void ShowPoints(Level level) =>
+        ScoreLabel_PointsAmount.Text = CPRConverter.GetNumberByLocalize(level.Points.ToString("n0", CultureInfo.InvariantCulture));
 
     private void Begin(Level level)
     {

@@ -30,18 +30,20 @@ public sealed class Component_ToWinPanel : Component
 
         m_transitioner.Show();
         if (!_initialized)
-            Fill(level);
+            DrawIcon(level);
         _initialized = true;
+
+        // Each time, for the language may have changed.
+        m_label_count.Text = Digits.Of(level.LevelCompletion_PrefabAmount);
+        m_label_objectName.Text = MatchObjectDefinition.Definitions[level.LevelCompletion_PrefabName]?.Name ?? "";
     }
 
     public void Hide() => m_transitioner.Hide();
 
-    private void Fill(LevelData level)
+    private void DrawIcon(LevelData level)
     {
         var icon = DrawnObject.CreateIcon_ForView(level.LevelCompletion_PrefabName, m_drawnIcon_winObject, anchorToBottomOfBounds: false);
         if (icon is { IsABeing: true, m_root: { LocalScale.X: > 0 } root })
             root.LocalScale *= new Vector3(-1, 1, 1);
-        m_label_count.Text = Digits.Of(level.LevelCompletion_PrefabAmount);
-        m_label_objectName.Text = MatchObjectDefinition.Definitions[level.LevelCompletion_PrefabName]?.Name ?? "";
     }
 }

@@ -15,7 +15,6 @@ namespace Quillmere.Progress;
 public abstract class VictoryChestView : Component
 {
     protected const string RoomDialog = "ModalDialog_VictoryChestRoom";
-    private const float SecondsToLand = 1.5f;
 
     public Label labelName = null!;
     public Label labelProgress = null!;
@@ -107,9 +106,7 @@ public abstract class VictoryChestView : Component
             chest.m_root!.Position = GuiManager.GetScreenCenterInWorldSpace();
             Globals.JumpDropToFreeMetaCell_OrShoveIntoOrb(chest, wasObjectCreatedThisFrame: true, "ParticleRoot_ShopBuyImpact",
                 parentParticles: false, shakeCameraVerticalImpact: false);
-
-            // Its slot is saved as empty, so the camp must not wait minutes for its own save.
-            Stage.Current.Motions.Call(InLevel_UIEventHandler.Instance.SceneObject, SecondsToLand, HWSaveLoad.AutoSaveLevel);
+            HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!); // in one step with its empty slot
         }
     }
 }
