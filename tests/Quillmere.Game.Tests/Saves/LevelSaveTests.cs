@@ -170,7 +170,10 @@ public class LevelSaveTests
 
     private void TapSomething()
     {
-        if (DrawnObject.GetAllDrawnObjects().Find(static obj => obj is { Dead: false, HasTapsAvailable: true, Definition.TapBehavior: not null } && obj.Idle()) is { } target)
+        var target = DrawnObject.GetAllDrawnObjects().Find(static obj =>
+            obj is { Dead: false, HasTapsAvailable: true, Definition.TapBehavior: not null } && obj.Idle()
+            && obj.Get<Component_FogArea>() is null); // the sign of white fog opens a dialog, which holds the level
+        if (target is not null)
             _stage.Tap(CameraManager.Camera!.WorldToScreen(target.Position2D));
     }
 
