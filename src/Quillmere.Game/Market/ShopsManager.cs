@@ -1,9 +1,135 @@
+using System.Threading.Tasks;
+using Quillmere.Analytics;
+using Quillmere.Core;
+using Quillmere.Engine;
+using Quillmere.Features.Seasons;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Languages;
+using Quillmere.Market.Purchasing;
+using Quillmere.Market.Stores;
+using Quillmere.Online;
+using Quillmere.Saves;
+
 namespace Quillmere.Market;
 
-/// <summary>The stores through which the game sells.</summary>
-public sealed partial class ShopsManager
+/// <summary>Owns the market for the whole run, and turns what it reports into goods.</summary>
+public sealed class ShopsManager : Component
 {
-    public static ShopsManager instance { get; } = new();
+    public const string SeasonPass = "season";
+    public const string EventOffer = "event_onetime_offer";
 
-    public CompensationController compensationController { get; } = new();
+    public static ShopsManager? instance { get; private set; }
+
+    public static CVLBuildManager BuildSettings => Stage.Current.Content.Asset<CVLBuildManager>("CVLBuildManager") ?? new();
+
+    /// <summary>The player is on the map or in a level, where goods can be shown.</summary>
+    public static bool HasPlayerArrived =>
+        Game.IsLoaded && !Game.IsChangingScenes && Game.GameState is GameStateID.WorldMap or GameStateID.InLevel;
+
+    public MarketManager MarketManager { get; private set; } = null!;
+
+    public CompensationController compensationController { get; private set; } = null!;
+
+    protected override void OnCreate()
+    {
+        instance = this;
+        MarketManager = new MarketManager();
+        MarketManager.RegisterPurchaseListeners(OnSuccess, OnFailed, onDeferredPurchase: OnSuccess);
+        compensationController = new CompensationController();
+    }
+
+    protected override void OnStart()
+    {
+        compensationController.Initialize();
+        if (Billing.HasStore)
+            StartRoutine(OpenMarket());
+    }
+
+    public void Buy(ProductItem item, string itemReal) => Errand.Start(PreparePurchase(item.productId));
+
+    public async Task PreparePurchase(string item)
+    {
+        Game.Instance?.ShowScreenTransition(ScriptLocalization.Get("Store/Waiting"));
+        try
+        {
+            await MarketManager.Purchase(PurchaseManager.GetSaveIDVirsual(item), BuildSettings.GetTypeReal());
+            PurchaseManager.ReportPayment(PaymentState.MarketCall_3, BuildSettings.GetTypeReal());
+        }
+        finally
+        {
+            HideTransition();
+        }
+    }
+
+    public Task<bool> OnSuccess(string productId) => Deliver(() => HandOut(productId));
+
+    public void OnFailed(string productId, string? errorMessage, ErrorCode errorCode)
+    {
+        HideTransition();
+        MessageTavin.Toast(errorCode is ErrorCode.NoShop or ErrorCode.NoProduct ? "notAvailable" : "Store/NotBought");
+        PurchaseManager.instance.Abandon(productId);
+    }
+
+    /// <summary>Hands goods out as soon as the player is somewhere, and ends with true only when they are on the disk.</summary>
+    public async Task<bool> Deliver(Func<bool> handOut)
+    {
+        while (!HasPlayerArrived)
+            await this.RunAsTask(Wait.NextFrame);
+        if (!handOut())
+            return false;
+
+        // What was put into the camp can be saved only after its first frame.
+        await this.RunAsTask(Wait.NextFrame);
+        await this.RunAsTask(Wait.NextFrame);
+        HWSaveLoad.SaveTogether(static () =>
+        {
+            HWSaveLoad.SaveEssentials();
+            if (HasPlayerArrived && Game.InAHomeArea)
+                HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!);
+        });
+        return true;
+    }
+
+    internal static void Reset() => instance = null;
+
+    /// <summary>Not the clouds of a change of scene, which part by themselves.</summary>
+    private static void HideTransition()
+    {
+        if (!Game.IsChangingScenes)
+            Game.Instance?.HideScreenTransition();
+    }
+
+    /// <summary>After a restart nobody waits for a pass or an event's offer. The offer then stays owed until it is asked for again.</summary>
+    private static bool HandOut(string productId)
+    {
+        var purchases = PurchaseManager.instance;
+        switch (productId)
+        {
+            case EventOffer:
+                var grant = purchases._onEventOfferSuccess;
+                grant?.Invoke();
+                return grant is not null;
+            case SeasonPass:
+                (purchases._onRoyalPassSuccess ?? (static () => SeasonManager.Instance.ActivateSeasonPass(false)))();
+                return true;
+            default:
+                HideTransition();
+                Reports.Info($"Ppppurrchase : {productId}");
+                return purchases.SuccesBuy(productId);
+        }
+    }
+
+    private IEnumerator<Wait> OpenMarket()
+    {
+        yield return Wait.Task(MarketManager.Initialize());
+        yield return Wait.Until(static () => HasPlayerArrived);
+        Errand.Start(SettleOldPurchases());
+    }
+
+    private async Task SettleOldPurchases()
+    {
+        await MarketManager.RewardDeferredPurchases();
+        await MarketManager.ConsumeProducts();
+    }
 }

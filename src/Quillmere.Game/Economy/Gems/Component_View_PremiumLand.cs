@@ -1,10 +1,67 @@
+using System.Globalization;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Languages;
+using Quillmere.Market;
 
 namespace Quillmere.Economy;
 
 /// <summary>The panel that sells an islet of the camp.</summary>
-public sealed partial class Component_View_PremiumLand : Component
+public sealed class Component_View_PremiumLand : Component
 {
-    [Pending]
-    public void ShowForPremiumLandId(string premiumLandId, bool isGoalComplete) { }
+    public Button PurchaseButton = null!;
+    public Label PriceText = null!;
+    public Image LandPreview = null!;
+    public Label PremiumLandDescription = null!;
+    public Label DiscountPercentageLabel = null!;
+
+    private PremiumCurrencyPackDefinition? _pack;
+
+    public string premiumLandId { get; private set; } = "";
+
+    /// <param name="premiumLandId">"premium_land", "premium_land_2" or "premium_land_3".</param>
+    /// <param name="isGoalComplete">Until then the islet can only be looked at.</param>
+    public void ShowForPremiumLandId(string premiumLandId, bool isGoalComplete)
+    {
+        var (pack, preview, cells) = premiumLandId switch
+        {
+            "premium_land" => (PremiumCurrencyPackDefinition.GetPremiumLandDefinition(), "Premium Land 1", 33),
+            "premium_land_2" => (PremiumCurrencyPackDefinition.GetPremiumLand2Definition(), "Premium Land 2", 17),
+            "premium_land_3" => (PremiumCurrencyPackDefinition.GetPremiumLand3Definition(), "Premium_Land_3", 33),
+            _ => (null, "", 0),
+        };
+        if (pack is null)
+        {
+            Reports.Error($"Premium land Id unknown: {premiumLandId}");
+            return;
+        }
+
+        (this.premiumLandId, _pack, SceneObject.Active) = (premiumLandId, pack, true);
+        PriceText.Text = LocalizeDetect.IsRight2Left || pack.IsPremiumLand2
+            ? OfferTexts.Money((int)LocalizeDetect.GetCostLocalize(pack))
+            : string.Create(CultureInfo.InvariantCulture, $"{pack.Cost} $");
+        LandPreview.PictureName = preview;
+        (PurchaseButton.IsUsable, PurchaseButton.Reason) = (isGoalComplete, ScriptLocalization.Get("Store/Land_NotYet"));
+        PremiumLandDescription.Text = isGoalComplete
+            ? OfferTexts.Fill("Script/PremiumLand_Description", cells)
+            : OfferTexts.Fill("Script/PremiumLand_Description_Locked", cells);
+        DiscountPercentageLabel.Text = OfferTexts.Discount(pack.EngineID == "premium_land_2c" ? 79 : 58);
+    }
+
+    public void Hide() => SceneObject.Active = false;
+
+    public void Event_HidePressed()
+    {
+        if (AudioManager.Instance.SFX_Bundle_PageFlipSound is [_, _, var third, ..])
+            AudioManager.Instance.Play(third);
+        Hide();
+    }
+
+    public void Event_PurchaseButtonPressed()
+    {
+        if (!OfferTexts.RefusesPurchases())
+            Billing.TryMakePurchase(_pack!, "premium_land");
+        Hide();
+    }
 }

@@ -1,10 +1,26 @@
 using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Social;
 
 namespace Quillmere.Economy;
 
-/// <summary>The way to the gem shop, which shows a lock while purchases are off.</summary>
-public sealed partial class Component_View_PremiumPurchaseButton : Component
+/// <summary>The bar of gems as a button.</summary>
+public sealed class Component_View_PremiumPurchaseButton : Component
 {
-    [Pending]
-    public static void UpdateStatusForCurrentNoPurchaseMode() { }
+    public SceneObject m_purchaseLockIcon = null!;
+
+    protected override void OnEnable() => UpdateStatusForCurrentNoPurchaseMode();
+
+    public void UpdateStatusForCurrentNoPurchaseMode() => m_purchaseLockIcon.Active = !Game.CanMakePurchase;
+
+    public void Event_Tapped()
+    {
+        if (OfferTexts.RefusesPurchases() || Component_View_PremiumCurrencyMenu.s_menu is { Active: true })
+            return;
+
+        Component_View_PremiumCurrencyMenu.TriggerMenu(isRevealedFromShop: false, isRevealedFromCRMOffer: false);
+        NativeRefral.openedOtherToptips = true;
+    }
+
+    public void Event_RefillEnergyTapped() => Currencies.OfferEnergyRefill();
 }

@@ -1,30 +1,163 @@
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
-/// <summary>Gems a day for a number of days.</summary>
+/// <summary>Gems a day for a number of days, by the calendar of UTC. A player has one at most.</summary>
 public sealed class DailyPass
 {
+    private const int GiftDays = 30;
+    private const int MostDays = 60;
+
+    public int GemsPerDay;
+    public int TotalDaysStartedWith;
+    public int DaysCollected;
+
+    /// <summary>Below 0 after a long absence.</summary>
+    public int DaysLeftToCollect;
+
+    public DateTime CreationTime;
+    public DateTime LastCollectedTime;
+
+    /// <summary>When gems were last collected, or missed days taken off.</summary>
+    public DateTime LastUpdatedTime;
+
+    public DailyPass(PremiumCurrencyPackDefinition def)
+    {
+        GemsPerDay = def.NumberOfGems;
+        DaysLeftToCollect = TotalDaysStartedWith = def.SubscriptionDays;
+        CreationTime = LastUpdatedTime = Clock.Current.UtcNow;
+    }
+
+    private DailyPass() { }
+
     /// <summary>None while the player has no pass.</summary>
-    [Pending]
-    public static DailyPass? Instance => null;
+    public static DailyPass? Instance { get; private set; }
 
-    [Pending]
-    public bool HasGemsToCollectToday => false;
+    public int DaysMissed => TotalDaysStartedWith - DaysCollected - DaysLeftToCollect;
 
-    [Pending]
-    public void ShowDailyGemsCollectedDialogAndTryGiveGems() { }
+    public bool CollectedToday => DaysCollected > 0 && Globals.IsToday(LastCollectedTime);
 
-    [Pending]
-    public static SaveData_DailyPass? GetSaveDataObject() => null;
+    public static bool HasGemsToCollectToday() => Instance?.IsDue() == true;
 
-    [Pending]
-    public static void InitFromSaveData(SaveData_DailyPass data) { }
+    /// <summary>The first day's gems come at once.</summary>
+    public static void NewDailyPassPurchased(PremiumCurrencyPackDefinition def)
+    {
+        if (Instance is not null)
+        {
+            GuiManager.ErrorMessage("New Daily Pass purchased while there is an existing one still. This should not be possible.");
+            return;
+        }
 
-    [Pending]
-    public static void Debug_ClearDailyPass() { }
+        if (!def.IsSubscription)
+            GuiManager.ErrorMessage("Trying to init a Daily Pass with a PremiumCurrencyDef that isn't a subscription.");
+        Instance = new DailyPass(def);
+        ShowDailyGemsCollectedDialogAndTryGiveGems();
+    }
 
-    [Pending]
-    public static void CRM_CreditDailyGemPack() { }
+    public static void ShowDailyGemsCollectedDialogAndTryGiveGems()
+    {
+        if (Instance is null)
+            return;
+
+        Instance.TryGiveTodaysGems();
+        (OfferHud.Map?.Modal_CollectDailyGems ?? OfferHud.Level?.Modal_CollectDailyGems)?.Show();
+    }
+
+    /// <summary>A present of thirty days, on top of a pass that runs.</summary>
+    public static void CRM_CreditDailyGemPack()
+    {
+        if (PremiumCurrencyPackDefinition.Definitions.Find(static pack => pack.SubscriptionDays == GiftDays) is not { } gift)
+        {
+            GuiManager.ErrorMessage("Trying to credit a Daily Gems Pack, but could not find the definition.");
+            return;
+        }
+
+        Instance?.Extend();
+        (Instance ??= new DailyPass(gift)).TryGiveTodaysGems();
+    }
+
+    /// <summary>None for a pass that is used up, which is thus gone after the next start.</summary>
+    public static SaveData_DailyPass? GetSaveDataObject() => Instance is not { DaysLeftToCollect: > 0 } pass ? null : new()
+    {
+        GemsPerDay = pass.GemsPerDay,
+        TotalDaysStartedWith = pass.TotalDaysStartedWith,
+        DaysCollected = pass.DaysCollected,
+        DaysLeftToCollect = pass.DaysLeftToCollect,
+        CreationTime = pass.CreationTime,
+        LastCollectedTime = pass.LastCollectedTime,
+        LastUpdatedTime = pass.LastUpdatedTime,
+    };
+
+    public static void InitFromSaveData(SaveData_DailyPass? data)
+    {
+        if (data is null)
+            return;
+
+        Instance = new DailyPass
+        {
+            GemsPerDay = data.GemsPerDay,
+            TotalDaysStartedWith = data.TotalDaysStartedWith,
+            DaysCollected = data.DaysCollected,
+            DaysLeftToCollect = data.DaysLeftToCollect,
+            CreationTime = data.CreationTime,
+            LastCollectedTime = data.LastCollectedTime,
+            LastUpdatedTime = data.LastUpdatedTime,
+        };
+        Instance.UpdateMissedDays();
+    }
+
+    public static void Debug_ClearDailyPass() => Reset();
+
+    public static void Debug_SetDaysLeft(int numDaysLeft) => Instance?.DaysLeftToCollect = numDaysLeft;
+
+    public static void Debug_SetTodayAsNotCollected()
+    {
+        if (Instance is { CollectedToday: true } pass)
+            pass.LastCollectedTime = pass.LastCollectedTime.AddDays(-1);
+    }
+
+    public void TryGiveTodaysGems()
+    {
+        if (!IsDue())
+            return;
+
+        AudioManager.Instance.Play(AudioManager.Instance.SFX_CollectDailyGems);
+        DaysCollected++;
+        DaysLeftToCollect--;
+        LastCollectedTime = LastUpdatedTime = Clock.Current.UtcNow;
+        Currencies.Credit(CurrencyID.Premium, GemsPerDay, EnumEconEarnType.DAILY, i_source: null);
+    }
+
+    /// <summary>Less than 48 hours miss nothing; each further 24 cost a day.</summary>
+    public void UpdateMissedDays()
+    {
+        if (Globals.DaysAgo(LastUpdatedTime) is >= 2 and var days)
+            (DaysLeftToCollect, LastUpdatedTime) = (DaysLeftToCollect - (days - 1), Clock.Current.UtcNow);
+    }
+
+    /// <summary>Leaves one day, of which nothing is collected.</summary>
+    public void ResetToOneDay()
+    {
+        (DaysCollected, DaysLeftToCollect) = (0, 1);
+        LastCollectedTime = LastUpdatedTime = Clock.Current.UtcNow;
+    }
+
+    internal static void Reset() => Instance = null;
+
+    private bool IsDue()
+    {
+        if (CollectedToday)
+            return false;
+
+        UpdateMissedDays();
+        return DaysLeftToCollect > 0;
+    }
+
+    private void Extend() => (TotalDaysStartedWith, DaysLeftToCollect, DaysCollected) = TotalDaysStartedWith + GiftDays >= MostDays
+        ? (MostDays, MostDays, 0)
+        : (TotalDaysStartedWith + GiftDays, DaysLeftToCollect + GiftDays, DaysCollected);
 }

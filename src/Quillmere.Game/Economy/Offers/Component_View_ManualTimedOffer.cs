@@ -1,10 +1,104 @@
+using Quillmere.Backend;
+using Quillmere.Boards;
+using Quillmere.Devices;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Interface;
+using Quillmere.Progress;
+using Quillmere.Services;
 
 namespace Quillmere.Economy;
 
-/// <summary>The button of a bundle that is on offer for a while.</summary>
-public sealed partial class Component_View_ManualTimedOffer : Component
+/// <summary>The button of the baby dragons, who are on offer for three days from when the camp is first ready for them.</summary>
+public sealed class Component_View_ManualTimedOffer : Component
 {
-    [Pending]
-    public void Init() { }
+    private const string Id = BundleService.BabyDragons;
+    private const string PresentedKey = "did_present_baby_dragon_bundle_2";
+    private const int LeastDragonPower = 13;
+
+    public Label CountdownLabel = null!;
+
+    private BundleData? _currentBundle;
+
+    protected override void OnStep()
+    {
+        if (_currentBundle is not null && BundleService.MarkOf(Id, BundleStatus.DEACTIVE) != BundleStatus.ACTIVE)
+            SceneObject.Active = false;
+    }
+
+    public static bool IsReadyToShowTimedBundlePopup() => !Component_View_IsModal.AreAnyPopupsShowing()
+        && (OfferHud.Map?.HWCinematicController ?? OfferHud.Level?.HWCinematicController)?.IsInCinematic() != true;
+
+    /// <summary>The HUD does the waiting: a hidden button takes no steps.</summary>
+    public void Init() => InLevel_UIEventHandler.Instance.StartRoutine(CheckUntilShown());
+
+    public void CheckForActiveBundles()
+    {
+        (SceneObject.Active, _currentBundle) = (false, null);
+        var wasPresented = HWServices.GetDB().GetBool(PresentedKey, false);
+        if (DrawnObject.TotalDragonPower < LeastDragonPower || ShopSaveManager.HasPurchasedTimedBundleChest(Id)
+            || BundleService.MarkOf(Id, BundleStatus.ACTIVE) != BundleStatus.ACTIVE
+            || !(wasPresented || EmberfoldAppConfig.BABY_DRAGON_PACK_2_ENABLED))
+            return;
+
+        var timers = HWServices.GetTimerService();
+        _currentBundle = HWServices.GetBundleService().GetBundle(Id);
+        switch (timers.GetTimer(Id))
+        {
+            case { Status: EnumTimerStatus.EXPIRED }:
+                StopTimerForCurrentBundle();
+                return;
+            case null when _currentBundle is null || PremiumCurrencyPackDefinition.Find(Id) is not { updatedWithRemote: true }:
+                return;
+            case null:
+                BundleService.Mark(Id, BundleStatus.ACTIVE);
+                HWServices.GetBundleService().StartBundleTimer(Id, listen: false);
+                Present();
+                break;
+            case not null when !wasPresented && IsReadyToShowTimedBundlePopup():
+                Present();
+                break;
+        }
+
+        ShowTime(timers.GetTimer(Id)!.RemainingTime);
+        timers.AddListener(Id, TimerListener);
+        SceneObject.Active = true;
+    }
+
+    public void OnButtonClicked() => OfferHud.Bundle?.Show(_currentBundle);
+
+    public void StopTimerForCurrentBundle()
+    {
+        if (_currentBundle is null)
+            return;
+
+        BundleService.Mark(Id, BundleStatus.EXPIRED);
+        HWServices.GetBundleService().StopBundleTimer(Id);
+        SceneObject.Active = false;
+    }
+
+    private IEnumerator<Wait> CheckUntilShown()
+    {
+        for (CheckForActiveBundles(); !SceneObject.Active; CheckForActiveBundles())
+            yield return Wait.Seconds(1);
+    }
+
+    private void Present()
+    {
+        OnButtonClicked();
+        HWServices.GetDB().SetBool(PresentedKey, true, flush: true);
+    }
+
+    private void TimerListener(string id, double duration, double remaining, EnumTimerStatus status)
+    {
+        if (IsDestroyed)
+            return;
+
+        if (status == EnumTimerStatus.EXPIRED)
+            StopTimerForCurrentBundle();
+        else
+            ShowTime(remaining);
+    }
+
+    private void ShowTime(double seconds) => CountdownLabel.Text = HWEventDefinition.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(seconds));
 }

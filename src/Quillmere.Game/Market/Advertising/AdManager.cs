@@ -1,18 +1,14 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Market.Advertising;
 
-/// <summary>Shows advertisements through whichever network has one.</summary>
-public static partial class AdManager
+/// <summary>Videos in levels, for things. No network serves them: those of the map, for energy, are in <see cref="Ads.AdManager"/>.</summary>
+public static class AdManager
 {
-    /// <summary>A video that the player watches for a reward.</summary>
-    [Pending]
+    public static bool Ready => false;
+
     public static bool AdIsPlaying => false;
 
-    [Pending]
     public static bool MeetsCriteriaForShowingAd() => false;
 
     /// <summary>The rewards are kinds of things.</summary>
-    [Pending]
     public static void TryShowRewardedAd(string? reward, string? secondReward) { }
 }

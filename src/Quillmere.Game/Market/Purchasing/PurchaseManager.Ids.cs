@@ -1,10 +1,9 @@
 using System.Linq;
-using Quillmere.Engine;
 
 namespace Quillmere.Market.Purchasing;
 
 // Stores know some packs by other ids than the catalogue does.
-public sealed partial class PurchaseManager : Component
+public sealed partial class PurchaseManager
 {
     private static readonly Dictionary<string, string> _productIds = new()
     {

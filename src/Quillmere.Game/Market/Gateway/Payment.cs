@@ -1,0 +1,127 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Threading.Tasks;
+using Quillmere.Core;
+using Quillmere.Devices;
+using Quillmere.Engine;
+using Quillmere.Engine.Network;
+using Quillmere.Engine.Storage;
+using Quillmere.Flow;
+using Quillmere.Market.Stores;
+
+namespace Quillmere.Market.Gateway;
+
+/// <summary>One payment at the gateway: announce it, show its page, ask whether it was paid. Only the last answer decides.</summary>
+public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IPurchaseLogger log)
+{
+    /// <summary>Never throws.</summary>
+    public async Task<PurchaseResult> Purchase(IProduct product, string payload)
+    {
+        try
+        {
+            var amount = (int)product.Price;
+            var announced = await Announce(new(settings.MerchantID, amount, CallbackFor(product), settings.Description));
+            if (!announced.IsSuccessful)
+                return Failure(errors.GetErrorReason(announced.data?.code ?? 0));
+
+            await ShowPage(announced.data!.authority);
+            var verified = await Verify(new(settings.MerchantID, amount, announced.data.authority));
+            if (!verified.IsSuccessful)
+                return Failure(verified.errors is { } error ? errors.GetErrorReason(error.code) : "");
+
+            return new PurchaseResult
+            {
+                IsSuccess = true,
+                ProductId = product.SaveID,
+                PurchaseToken = verified.data!.ref_id.ToString(CultureInfo.InvariantCulture),
+                PurchaseDate = Clock.Current.UtcNow,
+                Payload = payload,
+            };
+        }
+#pragma warning disable CA1031 // callers get a result, whatever went wrong
+        catch (Exception exception)
+#pragma warning restore CA1031
+        {
+            log.LogException(exception, "Zarinpal.Payment.Purchase(): exception");
+            return Failure(exception.Message);
+        }
+
+        PurchaseResult Failure(string reason) => PurchaseResult.Failure(reason, productId: product.SaveID);
+    }
+
+    private static Task<HttpAnswer> Post(string address, string json) =>
+        Http.Current.Send(new HttpRequest(address) { Timeout = null }
+            .With("accept", "application/json").With("content-type", "application/json").WithText(json));
+
+    private static string WhyFailed(HttpAnswer answer) => answer.Failure ?? $"HTTP {answer.Status}";
+
+    private static JsonException Unreadable() => new("The gateway's answer can't be read.");
+
+    private string CallbackFor(IProduct product) => string.Format(
+        CultureInfo.InvariantCulture, settings.CallbackURL, Chance.Current.Range(1, 99999999), settings.Scheme, settings.AppPackageName,
+        product.SaveID, Json.Write(product.ConvertRewardsToDictionary()));
+
+    private async Task<InitializationResult> Announce(InitializationParameters parameters)
+    {
+        var body = Json.Write(parameters);
+        log.Log($"Sending purchase initialization parameter to zarinpal. {Secrets.Blank(body)}");
+        var answer = await Post(settings.PaymentRequest, body);
+        if (!answer.IsSuccess)
+        {
+            log.Log($"Purchase initialization failed. {WhyFailed(answer)}");
+            return new InitializationResult { data = new() };
+        }
+
+        log.Log($"Purchase initialization successful. {Secrets.Blank(answer.Text)}");
+        return Read<InitializationResult>(answer.Text) ?? throw Unreadable();
+    }
+
+    private async Task ShowPage(string? authority)
+    {
+        var page = $"{settings.PayUrl}/{Secrets.Mark(authority)}";
+        log.Log($"Opening purchase web page. {page}");
+        Game.Instance?.HideScreenTransition(); // the web view lies below its clouds
+
+        // The wait has an object of its own: it must outlast a change of scene, for the player may have paid.
+        var waiter = new SceneObject(nameof(Payment)) { SurvivesScenes = true }.Add<PageWaiter>();
+        var isClosed = false;
+        var view = new WebViewController();
+        view.OnWebViewClosed += () => isClosed = true;
+        view.OpenUrl(string.Format(CultureInfo.InvariantCulture, settings.PayUrl, Uri.EscapeDataString(authority ?? "")));
+        await waiter.RunAsTask(Wait.Until(() => isClosed));
+        await waiter.RunAsTask(Wait.UnscaledSeconds(1));
+        waiter.SceneObject.Destroy();
+        log.Log($"Purchase web page closed. {page}");
+    }
+
+    private async Task<VerificationResult> Verify(VerificationParameters parameters)
+    {
+        var body = Json.Write(parameters);
+        log.Log($"Sending verification request. [{settings.PaymentVerification}[{Secrets.Blank(body)}]]");
+        var answer = await Post(settings.PaymentVerification, body);
+        if (answer.IsSuccess)
+        {
+            log.Log($"Verification SUCCEEDED. {Secrets.Blank(answer.Text)}");
+            return Read<VerificationResult>(answer.Text) ?? throw Unreadable();
+        }
+
+        log.Log($"Verification FAILED. {WhyFailed(answer)} {Secrets.Blank(answer.Text)}");
+        return Read<VerificationResult>(answer.Text) ?? new VerificationResult { data = new() { message = WhyFailed(answer) } };
+    }
+
+    /// <summary>The gateway writes an empty list where it means an empty object.</summary>
+    private T? Read<T>(string text) where T : ResultBase
+    {
+        try
+        {
+            return Json.Read<T>(text.Replace("[]", "{}", StringComparison.Ordinal));
+        }
+        catch (JsonException exception)
+        {
+            log.LogException(exception, "Deserialize objet encounter exception");
+            return null;
+        }
+    }
+
+    private sealed class PageWaiter : Component;
+}

@@ -1,0 +1,32 @@
+using System.Threading.Tasks;
+
+namespace Quillmere.Market.Stores;
+
+/// <summary>Hands out a product; ends with false when it can't yet, and is then asked again later.</summary>
+public delegate Task<bool> PurchaseGrant(string productId);
+
+public delegate void PurchaseFailure(string productId, string? errorMessage, ErrorCode errorCode);
+
+public interface IMarketManager
+{
+    IMarketData Data { get; }
+
+    string MarketName { get; }
+
+    bool IsAvailable { get; }
+
+    /// <summary>Never throws. A failure is told twice: to the listeners, and as the result.</summary>
+    Task<IPurchaseResult> Purchase(string productId, string shopName);
+
+    Task AddProducts(IEnumerable<IProduct> products);
+
+    void RegisterPurchaseListeners(PurchaseGrant? onSuccess, PurchaseFailure? onFailed, PurchaseGrant? onDeferredPurchase);
+
+    void UnRegisterPurchaseListeners(PurchaseGrant? onSuccess, PurchaseFailure? onFailed, PurchaseGrant? onDeferredPurchase);
+
+    void OpenVotePage();
+
+    void OpenProductPage();
+
+    void OpenDeveloperPage();
+}

@@ -1,0 +1,134 @@
+using System.Threading.Tasks;
+using Quillmere.Core;
+using Quillmere.Devices;
+using Quillmere.Engine;
+using Quillmere.Online;
+using Quillmere.Services;
+
+namespace Quillmere.Market.Stores;
+
+/// <summary>Leads each purchase through the store: order, record, goods, and at last the store's and the server's word on it.</summary>
+public sealed partial class MarketManager : IMarketManager
+{
+    private static MarketManager? _instance;
+
+    private readonly PurchaseLogger _log = new();
+    private readonly IMarketController? _controller;
+
+    public MarketManager()
+    {
+        CServiceLocator.Register<IMarketManager>(this);
+        var data = Stage.Current.Content.Asset<MarketData>(nameof(MarketData)) ?? throw new InvalidOperationException("MarketData missing!");
+        data.Initialize();
+        Data = data;
+        _controller = MarketControllerFactory.Create(data, _log);
+    }
+
+    // Of several listeners, the last one's answer counts.
+    public event PurchaseGrant? OnSuccess;
+
+    public event PurchaseGrant? OnDeferredPurchases;
+
+    public event PurchaseFailure? OnFailed;
+
+    /// <summary>For the store's pages. Purchases go through the one of <see cref="ShopsManager"/>, which has the listeners.</summary>
+    public static MarketManager Instance => _instance ??= new MarketManager();
+
+    public IMarketData Data { get; }
+
+    public string MarketName => Data.Type.ToString();
+
+    public bool IsAvailable => _controller?.IsAvailable == true;
+
+    private IMarketController Controller => _controller ?? throw new InvalidOperationException($"{MarketName} has no controller.");
+
+    public async Task Initialize()
+    {
+        _log.Log("MarketManger.Initialize(): Start of initialization process");
+        await _log.RefreshAsync();
+        await Controller.Initialize();
+        _log.Log("MarketManger.Initialize(): Initialized");
+        Errand.Start(TryValidation());
+    }
+
+    public void RegisterPurchaseListeners(PurchaseGrant? onSuccess, PurchaseFailure? onFailed, PurchaseGrant? onDeferredPurchase)
+    {
+        OnSuccess += onSuccess;
+        OnFailed += onFailed;
+        OnDeferredPurchases += onDeferredPurchase;
+    }
+
+    public void UnRegisterPurchaseListeners(PurchaseGrant? onSuccess, PurchaseFailure? onFailed, PurchaseGrant? onDeferredPurchase)
+    {
+        OnSuccess -= onSuccess;
+        OnFailed -= onFailed;
+        OnDeferredPurchases -= onDeferredPurchase;
+    }
+
+    public async Task<IPurchaseResult> Purchase(string productId, string shopName)
+    {
+        _log.Log("MarketManager.Purchase(): Purchase started");
+        var result = new PurchaseResult();
+        try
+        {
+            if (!Controller.IsAvailable)
+                return Fail(productId, result = PurchaseResult.MarketNotAvailable, "Purchase failed");
+
+            await RewardDeferredPurchases();
+            await ConsumeProducts();
+
+            var nonce = Guid.NewGuid().ToString();
+            _log.Log("MarketManager.Purchase(): Nonce generated");
+            result = await Controller.Purchase(productId, nonce);
+            (result.Version, result.PurchaseState) = (HWApp.AppVersion, PurchaseState.None);
+            if (result.IsSuccess && result.Payload != nonce)
+                result = PurchaseResult.NonceNotMatch;
+            if (!result.IsSuccess)
+                return Fail(productId, result, "Purchase failed.");
+
+            _log.Log($"MarketManager.Purchase(): Purchase succeeded. {Describe(result)}");
+            if (_log.Get(result.PurchaseToken) is null) // or it was found at the store while the answer was on its way
+            {
+                _log.Log(result);
+                await InvokeOnSuccess(productId, result);
+            }
+
+            await ConsumeProducts();
+            Errand.Start(TryValidation());
+        }
+#pragma warning disable CA1031 // whatever a store throws, the player must hear that the purchase is over
+        catch (Exception exception)
+#pragma warning restore CA1031
+        {
+            _log.LogException(exception, "MarketManager.Purchase():  Purchase encounter exception");
+            OnFailed?.Invoke(productId, exception.Message, ErrorCode.Unknown);
+        }
+
+        return result;
+    }
+
+    public async Task AddProducts(IEnumerable<IProduct> products)
+    {
+        if (await Controller.AddProducts(products) is { Length: > 0 } error)
+            _log.LogError(error);
+    }
+
+    public void OpenVotePage() => Controller.OpenVotePage(Device.Current.PackageName);
+
+    public void OpenProductPage() => throw new NotImplementedException();
+
+    public void OpenDeveloperPage() => throw new NotImplementedException();
+
+    internal static void Reset() => _instance = null;
+
+    private static string Describe(PurchaseResult purchase) => $"[{purchase.ProductId}][{Mark(purchase)}]";
+
+    private static string Mark(PurchaseResult purchase) => Secrets.Mark(purchase.PurchaseToken);
+
+    private PurchaseResult Fail(string productId, PurchaseResult failure, string words)
+    {
+        _log.Log($"MarketManager.Purchase(): {words} {failure.Error}");
+        OnFailed?.Invoke(productId, failure.Error, failure.ErrorCode);
+        return failure;
+    }
+}
