@@ -47,6 +47,8 @@ public sealed class OutsideWorld : IDisposable
 
     public T Get<T>() where T : StandIn => _standIns.OfType<T>().Single();
 
+    public bool Has<T>() where T : StandIn => _standIns.OfType<T>().Any();
+
     /// <summary>Call it before the game starts on that stage.</summary>
     public void Connect(Stage stage)
     {

@@ -35,6 +35,7 @@ public sealed partial class Game
         }
 
         Component_View_PremiumCurrencyMenu.SceneChangeCleanup();
+        Component_View_CRMOfferMenu.SceneChangeCleanup();
         DrawnObject.SceneChangeCleanup();
         Monster.Monster_SceneChangeCleanup();
         Enemy.Enemy_SceneChangeCleanup();

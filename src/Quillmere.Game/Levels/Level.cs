@@ -73,7 +73,7 @@ public sealed partial class Level
         Data.setOf3Manager?.InitForNewLevel();
         Data.spinDoubleRewardManager?.InitForNewLevel();
         if (Data.IsAHomeArea)
-            ShopsManager.instance.compensationController.GetCompensations();
+            ShopsManager.instance?.FetchCompensations();
 
         if (RewardsSavedToFile || LevelComplete)
         {

@@ -59,7 +59,7 @@ public static partial class Billing
         if ((pack.IsStarterPack || pack.IsTimedBundle) && SecondsLeft(pack.EngineID.ToLowerInvariant()) is { } seconds)
             ReportBundle(pack, "purchase_fail", seconds);
         if (pack.IsAlarmBonus && HWAlarmClockManager.GetAlarmClockWithStoreId(pack.EngineID) is { } clock)
-            HWAnalyticsHelper.SendAlarmFunnelEvent("fail", clock.id, clock.attachedDrawnObjectGuid);
+            HWAnalyticsHelper.SendAlarmFunnelEvent("fail", clock.id, long.TryParse(clock.attachedDrawnObjectGuid, out var guid) ? guid : 0);
     }
 
     private static void ReportSuccess(string store, PremiumCurrencyPackDefinition pack, string screen) =>

@@ -1,7 +1,7 @@
 using System.Linq;
 using System.Text.Json;
 using System.Threading.Tasks;
-using Quillmere.Core;
+using Quillmere.Core.Locators;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
@@ -12,7 +12,7 @@ using Quillmere.Languages;
 using Quillmere.Market.Purchasing;
 using Quillmere.Market.Stores;
 using Quillmere.Online;
-using Quillmere.Saves;
+using Quillmere.Saves.Stores.Generic;
 
 namespace Quillmere.Market;
 
@@ -41,7 +41,7 @@ public sealed class CompensationController : ICompensationController
 
     public CompensationController() => CServiceLocator.Register<ICompensationController>(this);
 
-    private static IUINavigator? Popups => ServiceLocator.Resolve<IUINavigator>();
+    private static IUINavigator? Popups => UIController.Current;
 
     public void Initialize()
     {

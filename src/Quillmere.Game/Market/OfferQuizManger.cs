@@ -6,7 +6,6 @@ using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
-using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Market.Purchasing;
 
@@ -21,7 +20,10 @@ public sealed class OfferQuizManger : Component
     private const string FirstLevelWithPanel = "Level_Grasslands_2";
 
     public SceneObject _panelOfferQuiz = null!;
-    public SceneObject _rootQuizObject = null!;
+
+    /// <summary>The button, which the HUD has.</summary>
+    public SceneObject? _rootQuizObject;
+
     public Label _text = null!;
 
     /// <summary>How much of the offer's time has passed.</summary>
@@ -44,11 +46,15 @@ public sealed class OfferQuizManger : Component
 
     private static bool IsInPlace => PurchaseManager.EnableQuizPack && (Game.InWorld || (Game.InHomeCampArea && !Game.InAwayLevel));
 
-    protected override void OnCreate() => _instance = this;
+    protected override void OnCreate()
+    {
+        _instance = this;
+        _rootQuizObject?.Get<Button>()?.Tapped = openOfferPanel;
+    }
 
     protected override void OnStart()
     {
-        _rootQuizObject.Active = false;
+        _rootQuizObject?.Active = false;
         if (!PurchaseManager.EnableQuizPack)
             return;
 
@@ -101,7 +107,11 @@ public sealed class OfferQuizManger : Component
     }
 
     /// <summary>It has been bought, or its time is over.</summary>
-    public void Withdraw() => _rootQuizObject.Active = _panelOfferQuiz.Active = false;
+    public void Withdraw()
+    {
+        _rootQuizObject?.Active = false;
+        _panelOfferQuiz.Active = false;
+    }
 
     internal static void Reset() => (_instance, ActiveOfferQuiz) = (null, true);
 
@@ -120,7 +130,7 @@ public sealed class OfferQuizManger : Component
 
         do
         {
-            _rootQuizObject.Active |= IsInPlace;
+            _rootQuizObject?.Active |= IsInPlace;
             yield return Wait.Seconds(1);
         }
         while (!IsWolrdScene);

@@ -40,9 +40,9 @@ internal static class ServerOfferPurchase
     {
         var offer = Find(pack);
         if (pack.IsCRMPremiumLandOffer)
-            CRMOfferManager.OnPurchasePremiumLandOffer(pack.EngineID);
+            CRMOfferManager.Instance.OnPurchasePremiumLandOffer(pack.EngineID);
         else if (offer is not null)
-            CRMOfferManager.OnPurchaseCRMOffer(offer);
+            CRMOfferManager.Instance.OnPurchaseCRMOffer(offer);
 
         if (offer is not null)
         {

@@ -46,6 +46,8 @@ public sealed class ShopsManager : Component
             StartRoutine(OpenMarket());
     }
 
+    public void FetchCompensations() => Errand.Start(compensationController.GetCompensations());
+
     public void Buy(ProductItem item, string itemReal) => Errand.Start(PreparePurchase(item.productId));
 
     public async Task PreparePurchase(string item)

@@ -45,6 +45,15 @@ public sealed class ServiceSettings
     /// <summary>The token of each milestone.</summary>
     public Dictionary<string, string> AttributionEventTokens { get; init; } = [];
 
+    // The game's id at the network that has its videos, and that of their place.
+    public string AdAppId { get; init; } = "";
+    public string AdPlacementId { get; init; } = "";
+
+    /// <summary>The mediator's id of each slot for ads, under a key such as "MOBILE/REWARDED_VID".</summary>
+    public Dictionary<string, string> AdUnitIds { get; init; } = [];
+
+    public string VendorPaymentServer { get; init; } = "";
+
     /// <summary>The game's page in its store.</summary>
     public string StorePage { get; init; } = "";
 

@@ -6,7 +6,6 @@ using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Market;
 using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Services.Events;
@@ -35,7 +34,6 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         _images = new CRMImageDownloader(persistencyService);
         _requests = new CRMRequestController(persistencyService, crmServiceForOffer, timerService, Logger);
         _requests.OnNewOffer += offer => MakeNewOffer(new EFCRMOffer(offer));
-        Billing.OnReady += ShowNextOffer;
     }
 
     public void Destroy() => Dispose();
@@ -43,7 +41,6 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
     public void Dispose()
     {
         _requests.Dispose();
-        Billing.OnReady -= ShowNextOffer;
     }
 
     public void RequestOffer(string experimentID, Dictionary<string, object> attributes, bool overwrite) =>
@@ -134,8 +131,6 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
 
     /// <summary>Counts the showing that is under way.</summary>
     public int GetShowCount(string offerID) => (_history.GetValueOrDefault(offerID)?.showCounter ?? 0) + 1;
-
-    private void ShowNextOffer() => ShowOffer(null);
 
     /// <summary>An offer of nothing puts the player into the group that the others are compared with.</summary>
     private void HoldOut(EFCRMOffer offer)

@@ -63,7 +63,7 @@ public sealed class Component_View_PremiumMenuScrollItem : Component
     {
         (m_packDefinition, indexReal, _message, _language) = (def, index, message, LanguageSource.languageIndex);
         m_cost.Text = message.Length > 0 ? message : OfferTexts.Price(def);
-        m_productName.Text = ScriptLocalization.Get($"Obj/Name/{def.IconPrefab}");
+        m_productName.Text = OfferTexts.NameOf(def.IconPrefab ?? def.EngineID);
         if (def.EngineID.IndexOf("2x", StringComparison.Ordinal) > 0)
             m_productName.Text = Digits.InReadingOrder(m_productName.Text, ScriptLocalization.Get("Script/Bonus"));
 

@@ -9,9 +9,9 @@ public sealed class Component_View_PremiumPurchaseButton : Component
 {
     public SceneObject m_purchaseLockIcon = null!;
 
-    protected override void OnEnable() => UpdateStatusForCurrentNoPurchaseMode();
+    protected override void OnEnable() => m_purchaseLockIcon.Active = !Game.CanMakePurchase;
 
-    public void UpdateStatusForCurrentNoPurchaseMode() => m_purchaseLockIcon.Active = !Game.CanMakePurchase;
+    public static void UpdateStatusForCurrentNoPurchaseMode() => Stage.Current.Find<Component_View_PremiumPurchaseButton>()?.OnEnable();
 
     public void Event_Tapped()
     {
@@ -22,5 +22,5 @@ public sealed class Component_View_PremiumPurchaseButton : Component
         NativeRefral.openedOtherToptips = true;
     }
 
-    public void Event_RefillEnergyTapped() => Currencies.OfferEnergyRefill();
+    public void Event_RefillEnergyTapped() => Currencies.ShowRefillEnergyDialog();
 }

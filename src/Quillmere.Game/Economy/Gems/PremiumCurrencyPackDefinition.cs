@@ -1,6 +1,7 @@
 using Quillmere.Backend;
 using Quillmere.Boards;
 using Quillmere.Core;
+using Quillmere.Core.Sheets;
 using Quillmere.Engine.Content;
 
 namespace Quillmere.Economy;

@@ -1,9 +1,11 @@
 using Quillmere.Backend.Crm;
 using Quillmere.Engine;
+using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
 using Quillmere.Services;
+using Quillmere.Services.Events;
 
 namespace Quillmere.Economy;
 
@@ -33,7 +35,7 @@ public abstract class CRMOfferView : Component
     /// <summary>A kind of offer without a picture of its own keeps the template's.</summary>
     protected void ShowPicture(Image image, string name)
     {
-        if (Stage.Content.Has(Engine.Content.ContentKind.Pictures, name))
+        if (Stage.Content.Has(ContentKind.Pictures, name))
             image.Picture = Picture.Get(Stage.Content, name);
     }
 

@@ -4,6 +4,7 @@ using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Market;
@@ -21,7 +22,7 @@ public sealed class Modal_CRMOffer : CRMOfferView
     public Label savingsLabel = null!;
     public Label descriptionLabel = null!;
     public Image offerImage = null!;
-    public Grid offerGrid = null!;
+    public Widget offerGrid = null!;
     public SceneObject gemIcon = null!;
 
     /// <summary>Asks before an offer that comes only once is let go.</summary>
@@ -36,15 +37,15 @@ public sealed class Modal_CRMOffer : CRMOfferView
 
     public bool isFromShop { get; private set; }
 
-    protected override void OnEnable() => Flow.Game.NumAndroidBackButtonHandlersShowing++;
+    protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
 
     protected override void OnLateStep()
     {
-        if (Flow.Game.AndroidBackButtonOrESCPressed && m_offer is not null)
+        if (Game.AndroidBackButtonOrESCPressed && m_offer is not null)
             OnClickCloseButton();
     }
 
-    protected override void OnDisable() => Flow.Game.NumAndroidBackButtonHandlersShowing--;
+    protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing--;
 
     public bool IsShowingOffer() => m_offer is not null || _isOnShop;
 
@@ -61,7 +62,7 @@ public sealed class Modal_CRMOffer : CRMOfferView
         if (offer.HasImage)
             Offers.GetOfferImage(offer, picture => ShowImage(offer, picture));
         else
-            offer.OfferedItems?.ForEach(AddItem);
+            offer.OfferedItems.ForEach(AddItem);
     }
 
     public void OnClickBuyButton()
@@ -128,7 +129,7 @@ public sealed class Modal_CRMOffer : CRMOfferView
         HWSaveLoad.SaveTogether(() =>
         {
             Currencies.Charge(CurrencyID.Premium, offer.Price);
-            CRMOfferManager.OnPurchaseCRMOffer(offer);
+            CRMOfferManager.Instance.OnPurchaseCRMOffer(offer);
         });
         Offers.ExpireOffer(offer.Id);
         Offers.OnOfferPurchased(offer.Id);

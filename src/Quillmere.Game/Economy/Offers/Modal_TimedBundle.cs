@@ -53,8 +53,8 @@ public sealed class Modal_TimedBundle : Component
         var chest = Game.InAHomeArea ? Delivery.Place("Chest_Baby_Dragons", allowLootOrb: false) : null;
         foreach (var kind in bundle.BundleItems.Select(static item => item.BundleItemID))
         {
-            if (OfferTexts.KindOf(kind) is { HasChain: true, DiscoveryState: DiscoveryItemStateID.Undiscovered } definition)
-                definition.DiscoveryState = DiscoveryItemStateID.JustDiscoveredAndUnlockable;
+            if (OfferTexts.KindOf(kind) is { HasChain: true, m_discoveryState: DiscoveryItemStateID.Undiscovered } definition)
+                definition.m_discoveryState = DiscoveryItemStateID.JustDiscoveredAndUnlockable;
 
             if (chest is not null)
                 chest.CustomLootBundle.AddLoot(kind);

@@ -2,6 +2,7 @@ using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Economy;
@@ -50,7 +51,7 @@ public static class OfferTexts
     public static bool RefusesPurchases()
     {
         if (!Game.CanMakePurchase)
-            Interface.PopupManager.Show(Interface.ModalDialogDefinition.Presets.NoPurchaseNotice(), Interface.PopupAdditionMode.STACK);
+            PopupManager.Show(ModalDialogDefinition.Presets.NoPurchaseNotice(), PopupAdditionMode.STACK);
         return !Game.CanMakePurchase;
     }
 }

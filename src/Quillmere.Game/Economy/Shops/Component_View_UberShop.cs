@@ -125,6 +125,7 @@ public sealed class Component_View_UberShop : Component
             index++;
         Select(index);
         lockIcon.Active = !Game.CanMakePurchase;
+        TabButtons[OfferTab].SceneObject.Active = HWServices.GetCRMOfferService().GetOffers().Count > 0;
     }
 
     public void ShowEggShop() => OnTabClicked(EggTab);

@@ -10,6 +10,9 @@ public sealed partial class SeasonManager
     public static SeasonManager Instance { get; } = new();
 
     [Pending]
+    public void ActivateSeasonPass(bool setPanelPosition) { }
+
+    [Pending]
     public void UpdateActiveQuest(GameActionTypeID actionType, DrawnObject targetObject) { }
 
     [Pending]

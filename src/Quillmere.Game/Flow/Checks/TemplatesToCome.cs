@@ -9,8 +9,6 @@ internal static class TemplatesToCome
     [Pending] public const string ModalBuyTime = nameof(ModalBuyTime);
     [Pending] public const string ModalChallengeCountdown = nameof(ModalChallengeCountdown);
     [Pending] public const string ModalChallengeIntro = nameof(ModalChallengeIntro);
-    [Pending] public const string ModalDialogBoughtGems = nameof(ModalDialogBoughtGems);
-    [Pending] public const string ModalDialog_CRMOffer = nameof(ModalDialog_CRMOffer);
     [Pending] public const string ModalUpgradeConfirm = nameof(ModalUpgradeConfirm);
     [Pending] public const string Modal_BanReceived = nameof(Modal_BanReceived);
     [Pending] public const string Modal_BlockOrReport = nameof(Modal_BlockOrReport);

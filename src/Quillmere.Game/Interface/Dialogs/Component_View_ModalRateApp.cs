@@ -5,7 +5,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Languages;
-using Quillmere.Market.Storefronts;
+using Quillmere.Market;
 
 namespace Quillmere.Interface;
 
@@ -26,7 +26,7 @@ public sealed class Component_View_ModalRateApp : ClosingDialog
     {
         HideRateButton();
         Hide();
-        MarketManager.OpenVotePage();
+        ShopsManager.instance?.MarketManager.OpenVotePage();
         if (!Device.Current.IsOnline)
             return;
 

@@ -15,7 +15,7 @@ public sealed class Component_View_DailyPassHudButton : Component
 
     public void Pressed()
     {
-        DailyPass.Instance?.ShowDailyGemsCollectedDialogAndTryGiveGems();
+        DailyPass.ShowDailyGemsCollectedDialogAndTryGiveGems();
         HUDButtonSpotManager.Instance.UpdateButtonVisibility();
     }
 }

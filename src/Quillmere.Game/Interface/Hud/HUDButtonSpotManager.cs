@@ -11,7 +11,7 @@ public enum HUDButtonSharedSpotIDs { NONE, Discovery, Ad, DailyGems }
 /// </summary>
 public sealed class HUDButtonSpotManager : Singleton<HUDButtonSpotManager>
 {
-    public bool DailyGemsWantsToShow => DailyPass.Instance is { HasGemsToCollectToday: true };
+    public bool DailyGemsWantsToShow => DailyPass.HasGemsToCollectToday();
 
     public bool AdButtonWantsToShow => HUD_Button_Ad.Instance is { WantsToShow: true };
 

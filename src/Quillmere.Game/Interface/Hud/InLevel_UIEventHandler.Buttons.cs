@@ -76,7 +76,6 @@ public sealed partial class InLevel_UIEventHandler
         (Obj_HomeArea_ExitToWorldButton.Active, Obj_NormalLevel_ExitButton.Active) = (isHome, !isHome);
         HUDButtonSpotManager.Instance.UpdateButtonVisibility();
         UberShopButton.SceneObject.Active = isHome;
-        Component_View_ManualTimedOffer?.SceneObject.Active = isHome;
         if (isHome)
             Component_View_ManualTimedOffer?.Init();
         Component_View_VictoryChestsEntryButton.ShowChestHUD(shouldShowInLevel: false);

@@ -16,12 +16,15 @@ public sealed partial class InLevel_UIEventHandler
 {
     public SceneObject? FogGoals_PremiumLand_InfoPanel;
     public SceneObject? Land2TimedOfferButton;
+    public SceneObject? PremiumMenu_Menu;
+    public SceneObject? CRMOffer_Menu;
     public Modal_CRMOffer? ModalCRMOffer;
     public Component_View_CRMOfferButton? crmOfferButton;
     public Modal_EggBank? Modal_EggBank;
     public Modal_DecisionEgg? Modal_DecisionEgg;
     public Modal_TimedBonus? TimedBonusModal;
     public Component_View_ModalDailyPassConfirm? Modal_DailyPassConfirm;
+    public Component_View_ModalCollectDailyGems? Modal_CollectDailyGems;
     public Modal_TimedBundle? ModalTimedBundle;
     public Modal_ProgressionDupeOffer? Modal_ProgressionDupeOffer;
     public Component_WakeDragon wakeDragonPopup = null!;

@@ -68,7 +68,7 @@ public class ModalDialogDefinition([Names(ContentKind.Templates)] string prefabN
                 : new ModalConfirmStarterPackDefinition(headerText, bodyText, localizedCost, obscureScreen, externalTapClose: true,
                     focalObject, showSpinningRaysForFocalObject, eventPlayerConfirmed, eventPlayerCancelled);
 
-        private static ModalGeneric1ButtonDefinition NoPurchaseNotice() => ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+        public static ModalGeneric1ButtonDefinition NoPurchaseNotice() => ModalGeneric1ButtonDefinition.Presets.Simple1Button(
             ScriptLocalization.Get("Script/Dialog_PurchaseFail_NoPurchaseMode_Title"), ScriptLocalization.Get("Script/Dialog_PurchaseFail_NoPurchaseMode_Body"));
     }
 }

@@ -34,6 +34,7 @@ public sealed partial class WorldMap_UIEventHandler
     public Modal_CRMCodeRedeemPopup? CRMCodeRedeemPopup;
     public Component_View_CRMOfferButton? crmOfferButton;
     public SceneObject? PremiumMenu_Menu;
+    public SceneObject? CRMOffer_Menu;
     public SceneObject? DailyPassHudButton;
 
     public static void ShowReferralAppModal()

@@ -13,10 +13,7 @@ namespace Quillmere.Interface;
 // Energy for watching a video, a few times a day.
 public sealed partial class WorldMap_UIEventHandler
 {
-    [Pending]
     private const string VideoQuestion = "ModalEarnChaliceWithVideo";
-
-    [Pending]
     private const string VideoThanks = "ModalGotChaliceWithVideo";
 
     public SceneObject rewardedVideoButton = null!;

@@ -22,7 +22,9 @@ public sealed class RewardedScene : Component, IAdHandler
     public void Show(ZoneType? zone) { }
 
     public void RegisterCallbacks(
-        ShowFinished onShowFinished, Action<IAdHandler> onPrepareDone, Action<IAdHandler, PrepareFailedType> onPrepareFailed) { }
+        ShowFinished onShowFinished, Action<IAdHandler> onPrepareDone, Action<IAdHandler, PrepareFailedType> onPrepareFailed)
+    {
+    }
 
     public void FlushPriority() { }
 

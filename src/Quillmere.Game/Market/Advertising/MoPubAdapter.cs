@@ -1,11 +1,9 @@
 using Quillmere.Analytics;
-using Quillmere.Engine;
 using Quillmere.Services;
 
 namespace Quillmere.Market.Advertising;
 
 /// <summary>No ads come this way: every question is answered with no, and no listener hears anything.</summary>
-[Pending]
 public sealed class MoPubAdapter : IAdvertising, IService
 {
     public MoPubAdapter(

@@ -1,3 +1,4 @@
+using Quillmere.Engine;
 using Quillmere.Market.Stores;
 
 namespace Quillmere.Market.Gateway;
@@ -26,7 +27,7 @@ public sealed class ZarinpalSettings
     /// <summary>Without the real one, the example with its made-up values.</summary>
     public static ZarinpalSettings Load()
     {
-        var content = Engine.Stage.Current.Content;
+        var content = Stage.Current.Content;
         return content.Asset<ZarinpalSettings>("ZarinpalSettings") ?? content.Asset<ZarinpalSettings>("ZarinpalSettings.example") ?? new();
     }
 }

@@ -1,5 +1,5 @@
 using Quillmere.Analytics;
-using Quillmere.Core;
+using Quillmere.Core.Sheets;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;

@@ -1,4 +1,4 @@
-using Quillmere.Services;
+using Quillmere.Services.Factories;
 
 namespace Quillmere.Market.Stores;
 

@@ -10,9 +10,7 @@ using Quillmere.Services;
 namespace Quillmere.Market.Stores;
 
 // After the goods: the store is told that they were handed out, and the server checks the payment.
-#pragma warning disable CA1001 // a semaphore that is only awaited holds nothing to dispose of
 public sealed partial class MarketManager
-#pragma warning restore CA1001
 {
     private readonly SemaphoreSlim _validating = new(1);
 

@@ -1,5 +1,5 @@
 using System.Threading.Tasks;
-using Quillmere.Core;
+using Quillmere.Core.Locators;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Online;
@@ -8,7 +8,9 @@ using Quillmere.Services;
 namespace Quillmere.Market.Stores;
 
 /// <summary>Leads each purchase through the store: order, record, goods, and at last the store's and the server's word on it.</summary>
+#pragma warning disable CA1001 // a semaphore that is only awaited holds nothing to dispose of
 public sealed partial class MarketManager : IMarketManager
+#pragma warning restore CA1001
 {
     private static MarketManager? _instance;
 

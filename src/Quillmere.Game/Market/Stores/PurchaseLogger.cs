@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Threading.Tasks;
 using Quillmere.Engine;
-using Quillmere.Saves;
+using Quillmere.Saves.Stores.Generic;
 
 namespace Quillmere.Market.Stores;
 

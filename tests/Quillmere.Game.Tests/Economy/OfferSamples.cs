@@ -1,0 +1,108 @@
+using Quillmere.Backend.Crm;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Interface;
+using Quillmere.Market;
+using Quillmere.Services;
+
+namespace Quillmere.Tests.Economy;
+
+internal static class OfferSamples
+{
+    [Sample(Place.Camp)]
+    public static void Gems(ScreenStage stage) => stage.Tap("Bar_Premium");
+
+    [Sample(Place.Map)]
+    public static void NoStore(ScreenStage stage)
+    {
+        stage.Tap("Bar_Premium");
+        stage.Tap("small/Buy");
+    }
+
+    [Sample(Place.Map)]
+    public static void Bought(ScreenStage stage) => stage.Open(new BoughtGemsPopupDefinition(PremiumCurrencyPackDefinition.Find("large")!));
+
+    [Sample(Place.Map)]
+    public static void Pass(ScreenStage stage)
+    {
+        stage.Tap("Bar_Premium");
+        stage.Tap("dailypass1/Buy");
+    }
+
+    [Sample(Place.Camp)]
+    public static void PassDay(ScreenStage stage) => DailyPass.NewDailyPassPurchased(PremiumCurrencyPackDefinition.Find("dailypass1")!);
+
+    [Sample(Place.Camp)]
+    public static void Islet(ScreenStage stage) => InLevel_UIEventHandler.Instance.ShowPremiumLand2TimedOffer(isGoalComplete: true);
+
+    [Sample(Place.Camp)]
+    public static void Bundle(ScreenStage stage)
+    {
+        HWServices.GetBundleService().StartBundleTimer(BundleService.StarterPack, listen: true);
+        InLevel_UIEventHandler.Instance.ShowTimedBundle(HWServices.GetBundleService().GetBundle(BundleService.StarterPack)!);
+    }
+
+    [Sample(Place.Camp)]
+    public static void GlassCase(ScreenStage stage)
+    {
+        HWProgressionDupeController.Instance.CreateCase(stage.Put("Dreamflower_4"));
+        stage.Settle();
+        HWProgressionDupeController.Instance.CustomCall_ProgressionDupeDialogOpen(Camping.All("ProgressionDupe_Case_1x1")[0]);
+    }
+
+    [Sample(Place.Camp)]
+    public static void Rooster(ScreenStage stage) =>
+        InLevel_UIEventHandler.Instance.ShowTimedBonusObjectOffer(new HWAlarmClock("alarm_bonus_1", timeout: 600, discount: 0), 430);
+
+    [Sample(Place.Camp)]
+    public static void Server(ScreenStage stage)
+    {
+        MakeOffer("gem");
+        stage.Run(1.5f);
+    }
+
+    [Sample(Place.Map)]
+    public static void ServerList(ScreenStage stage)
+    {
+        MakeOffer("toman");
+        stage.Settle();
+        stage.Tap("ModalCRMOffer/Close");
+        stage.Tap("CrmOfferButton");
+        stage.Run(1);
+    }
+
+    [Sample(Place.Map)]
+    public static void Spring(ScreenStage stage)
+    {
+        OfferQuizManger.instance!.Enabled = false;
+        Quillmere.Market.Purchasing.PurchaseManager.instance.Enabled = false; // or it would find that the offer is over
+        OfferQuizManger.instance._text.Text = OfferTexts.Fill("Store/Left_Days", 3);
+        OfferQuizManger.instance.openOfferPanel();
+    }
+
+    [Sample(Place.Map)]
+    public static void Video(ScreenStage stage) => stage.Open("ModalEarnChaliceWithVideo");
+
+    [Sample(Place.Map)]
+    public static void VideoSeen(ScreenStage stage) => stage.Open("ModalGotChaliceWithVideo");
+
+    public static EFCRMOffer MakeOffer(string currency)
+    {
+        var offer = new EFCRMOffer
+        {
+            Id = "picnic",
+            OfferType = CRMOfferConstants.DragonPowerOffer,
+            BundleId = "crm_offer_picnic",
+            Name = OfferTexts.Fill("Store/SpecialOffer"),
+            Description = "",
+            Currency = currency,
+            Price = 300,
+            Savings = 0.257f,
+            Duration = TimeSpan.FromHours(2),
+            OfferedItems = [new() { ItemId = "Dragon_Grass_Nest", Amount = 2 }, new() { ItemId = "Treasure_Chest_3", Amount = 1 }],
+        };
+        HWServices.GetCRMOfferService().MakeNewOffer(offer);
+        return offer;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Analytics;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Engine.Testing;
+using Quillmere.Interface;
+using Quillmere.Market;
+using Quillmere.Services;
+
+namespace Quillmere.Tests.Economy;
+
+public class OfferTests
+{
+    private static int Gems
+    {
+        get => Currencies.GetCurrencyAmount(CurrencyID.Premium);
+        set => Currencies.Credit(CurrencyID.Premium, value - Gems);
+    }
+
+    private static string Cards =>
+        string.Join(' ', Component_View_PremiumCurrencyMenu.View_MenuItems.Select(static card => card.m_packDefinition!.EngineID));
+
+    [Test]
+    public void WithoutAStoreTheShopShowsItsPacksAndSaysThatNoneCanBeBought()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var gems = Gems;
+        stage.Tap("UberShopButton");
+        stage.Tap("GemTab");
+        Assert.That(Cards, Is.EqualTo("tiny small medium large verylarge dailypass1"));
+
+        stage.Tap("tiny/Buy");
+        Assert.That(MessageTavin.instance!.ListPool[0].Get<Quillmere.Engine.Widgets.Label>()!.Text, Does.Contain("not available"));
+        Assert.That(Gems, Is.EqualTo(gems));
+
+        stage.Tap("PremiumMenu_Menu/Close");
+        InnerMetrics.NumPurchasesMade++;
+        stage.Tap("GemTab");
+        Assert.That(Cards, Is.EqualTo("dailypass1 verylarge large medium small tiny"));
+    }
+
+    [Test]
+    public void ThePassCountsCollectedAndMissedDays()
+    {
+        using var stage = new ScreenStage();
+        var (gems, clock) = (Gems, (TestClock)Clock.Current);
+        DailyPass.NewDailyPassPurchased(PremiumCurrencyPackDefinition.Find("dailypass1")!);
+        var pass = DailyPass.Instance!;
+
+        Assert.That(After(hours: 1), Is.EqualTo((1, 0, 29)));
+        Assert.That(After(hours: 46), Is.EqualTo((2, 0, 28)));
+        Assert.That(After(hours: 72), Is.EqualTo((3, 2, 25)));
+        Assert.That(Gems - gems, Is.EqualTo(45));
+        DailyPass.CRM_CreditDailyGemPack();
+        Assert.That((pass.TotalDaysStartedWith, pass.DaysLeftToCollect), Is.EqualTo((60, 59)));
+
+        (int, int, int) After(int hours)
+        {
+            clock.SetUtcNow(clock.UtcNow.AddHours(hours));
+            pass.TryGiveTodaysGems();
+            return (pass.DaysCollected, pass.DaysMissed, pass.DaysLeftToCollect);
+        }
+    }
+
+    [TestCase(549, false)]
+    [TestCase(550, true)]
+    public void ABundleComesInOneChestForItsGems(int gems, bool isBought)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Gems = gems;
+        OfferSamples.Bundle(stage);
+        stage.Settle();
+
+        stage.Tap("ModalTimedBundle/Buy");
+
+        Assert.That(Gems, Is.EqualTo(isBought ? 0 : gems));
+        Assert.That(Camping.All("Chest_Baby_Dragons").Sum(static chest => chest.CustomLootBundle.Count), Is.EqualTo(isBought ? 7 : 0));
+        Assert.That(HWServices.GetTimerService().GetTimer(BundleService.StarterPack) is null, Is.EqualTo(isBought));
+    }
+
+    [Test]
+    public void TheStarterBundleEndsAfterTenMinutes()
+    {
+        using var stage = new ScreenStage();
+        HWServices.GetBundleService().StartBundleTimer(BundleService.StarterPack, listen: true);
+
+        ((TestClock)Clock.Current).SetUtcNow(Clock.Current.UtcNow.AddSeconds(600));
+        stage.Run(2.5f);
+
+        Assert.That(BundleService.MarkOf(BundleService.StarterPack, BundleStatus.ACTIVE), Is.EqualTo(BundleStatus.EXPIRED));
+    }
+
+    [Test]
+    public void AGlassCaseIsBoughtWithWhatItHolds()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Gems = 1000;
+        OfferSamples.GlassCase(stage);
+        stage.Settle();
+
+        stage.Tap("Modal_ProgressionDupeOffer/Buy");
+
+        Assert.That(1000 - Gems, Is.EqualTo(OfferTexts.KindOf("Dreamflower_4")!.GetDupeCostGems(inEvent: false)));
+        Assert.That(Camping.All("ProgressionDupe_Case_Purchased_1x1").Single().CustomLootBundle.PrefabLoot, Is.EqualTo(["Dreamflower_4"]));
+    }
+
+    [Test]
+    public void AnOfferThatIsTooDearWaitsWhileThePlayerLooksForGems()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var nests = Camping.All("Dragon_Grass_Nest").Count;
+        OfferSamples.Server(stage);
+        Assert.That(stage.Read("Savings"), Is.EqualTo("-25%"));
+
+        stage.Tap("ModalCRMOffer/Buy");
+        stage.Tap("Okay");
+        Gems = 300;
+        stage.Tap("PremiumMenu_Menu/Close");
+        stage.Tap("ModalCRMOffer/Buy");
+
+        Assert.That((Gems, Camping.All("Dragon_Grass_Nest").Count - nests), Is.EqualTo((0, 2)));
+        Assert.That(HWServices.GetCRMOfferService().GetOffers(), Is.Empty);
+        Assert.That(stage.Shows("CrmOfferButton"), Is.False);
+    }
+
+    [TestCase(174_600, "48h 30m 0s")]
+    [TestCase(45, "0m 45s")]
+    [TestCase(-3, "0s")]
+    public void TheTimeOfAnOfferCountsInHoursAtMost(int seconds, string text)
+    {
+        using var stage = new ScreenStage();
+        Assert.That(OfferTexts.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(seconds)), Is.EqualTo(text));
+    }
+}

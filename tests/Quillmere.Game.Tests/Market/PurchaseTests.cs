@@ -1,0 +1,256 @@
+using System.IO;
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Analytics;
+using Quillmere.Boards;
+using Quillmere.Devices;
+using Quillmere.Economy;
+using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+using Quillmere.Flow;
+using Quillmere.Market;
+using Quillmere.Market.Purchasing;
+using Quillmere.Market.Stores;
+using Quillmere.Saves;
+using Quillmere.Services;
+using Quillmere.Services.Logging;
+using Quillmere.StandIns;
+using Quillmere.Tests.Economy;
+using Quillmere.Tests.Saves;
+
+namespace Quillmere.Tests.Market;
+
+[Category("Long")]
+public class PurchaseTests
+{
+    private const string Nest = "Dragon_Grass_Nest";
+
+    [Test]
+    public void ATapOnAPackPaysOutOnceAndIsValidated()
+    {
+        using var shopper = new Shopper(prepare: static shopper => shopper.Store.Answer = null);
+        var (gems, nests) = (Shopper.Gems, Camping.All(Nest).Count);
+
+        shopper.Stage.Tap("Bar_Premium");
+        shopper.Stage.Tap("small/Buy");
+        shopper.Stage.Picture("Store-StandIn");
+        shopper.Stage.Tap("StandIn/Buy");
+        shopper.Rest();
+
+        Assert.That(shopper.Stage.Read("BodyText"), Does.Contain("275"));
+        Assert.That((InnerMetrics.NumPurchasesMade, InnerMetrics.GemsPurchased), Is.EqualTo((2, 275)));
+        Assert.That(Shopper.Records, Is.EqualTo([PurchaseState.Validated]));
+        shopper.Restart();
+        Assert.That((Shopper.Gems - gems, Camping.All(Nest).Count - nests), Is.EqualTo((275, 1)));
+    }
+
+    [TestCase(Store.Outcome.Cancel, 0)]
+    [TestCase(Store.Outcome.Fail, 0)]
+    [TestCase(Store.Outcome.Pending, 100)]
+    public void OnlyWhatWasPaidComesAfterARestart(Store.Outcome outcome, int gain)
+    {
+        using var shopper = new Shopper(Place.Map, shopper => shopper.Store.Answer = outcome);
+        var gems = Shopper.Gems;
+
+        shopper.Buy("tiny");
+        Assert.That(Shopper.Gems, Is.EqualTo(gems));
+        shopper.Restart(Place.Map);
+
+        Assert.That(Shopper.Gems - gems, Is.EqualTo(gain));
+    }
+
+    /// <summary>The disk and the store are copied at every line of the market's log and in every frame; each copy is a killed game.</summary>
+    [TestCase(false, false)]
+    [TestCase(true, false)]
+    [TestCase(false, true)]
+    public void AGameThatIsKilledAtAnyStepLosesNothing(bool isBoardFull, bool isServerGone)
+    {
+        var kills = new List<(DiskImage Disk, string Held, bool IsPaid, bool HasGoods, bool IsBooked)>();
+        int gems, nests;
+        using (var shopper = new Shopper(prepare: Prepare))
+        {
+            while (isBoardFull && Delivery.Place("Dreamflower_1", allowLootOrb: false) is not null)
+                shopper.Stage.Step();
+            (gems, nests) = (Shopper.Gems, Nests());
+            HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!);
+            HWSaveLoad.SaveEssentials();
+
+            var seen = new HashSet<string>();
+            Reports.Written += OnLine;
+            Billing.TryMakePurchase(Shopper.Pack("small"), "test");
+            for (var frame = 0; frame < 5; frame++, shopper.Stage.Step())
+                Kill();
+            shopper.Rest();
+            Reports.Written -= OnLine;
+
+            void OnLine(ReportLevel level, string text, Exception? exception)
+            {
+                if (text.StartsWith("cat:mrk", StringComparison.Ordinal))
+                    Kill();
+            }
+
+            void Kill()
+            {
+                var (held, records, hasGoods) = (shopper.Store.Held, Shopper.Records, Shopper.Gems > gems);
+                if (seen.Add($"{held.Count} {string.Join(' ', records)} {hasGoods}"))
+                    kills.Add((DiskImage.Take(), Json.Write(held), held.Count + records.Count > 0, hasGoods, records is [> PurchaseState.None]));
+            }
+        }
+
+        Assert.That(kills, Has.Count.GreaterThanOrEqualTo(isServerGone ? 6 : 7));
+        foreach (var (disk, held, isPaid, hasGoods, isBooked) in kills)
+        {
+            using var again = new Shopper(stage: disk.Open(), prepare: shopper =>
+            {
+                Prepare(shopper);
+                shopper.Store.Held.AddRange(Json.Read<List<PurchaseResult>>(held)!);
+            });
+            var (least, most) = (isPaid ? 1 : 0, !isPaid ? 0 : hasGoods && !isBooked ? 2 : 1);
+            Assert.That(Shopper.Gems - gems, Is.InRange(275 * least, 275 * most));
+            Assert.That(Nests() - nests, Is.InRange(least, most));
+            Assert.That(again.Store.Held, Is.Empty);
+        }
+
+        void Prepare(Shopper shopper) => shopper.Server.Mood = _ => isServerGone ? Trouble.Break : Trouble.None;
+    }
+
+    [Test]
+    public void APassThatIsPaidWhileAnotherRunsWaitsForItsEnd()
+    {
+        using var shopper = new Shopper(Place.Map);
+        shopper.Buy("dailypass1");
+        shopper.Buy("dailypass1");
+        Assert.That(Shopper.Records, Is.EqualTo([PurchaseState.Validated, PurchaseState.None]));
+
+        DailyPass.Debug_SetDaysLeft(0);
+        shopper.Store.Held.Clear(); // as a gateway, which remembers nothing
+        HWSaveLoad.SaveEssentials();
+        shopper.Restart(Place.Map);
+
+        Assert.That(DailyPass.Instance!.DaysLeftToCollect, Is.EqualTo(29));
+    }
+
+    [Test]
+    public void AnOfferOfTheServerIsHandedOutEvenAfterARestartAndItsEnd()
+    {
+        using var shopper = new Shopper(prepare: static shopper => shopper.Store.Answer = Store.Outcome.Pending);
+        var nests = Nests();
+        var offer = OfferSamples.MakeOffer("toman");
+        shopper.Stage.Settle();
+
+        shopper.Stage.Tap("ModalCRMOffer/Buy");
+        Assert.That(HWServices.GetCRMOfferService().GetPendingPurchaseOffer(), Is.Null);
+        HWServices.GetCRMOfferService().ExpireOffer(offer.Id);
+        shopper.Restart();
+
+        Assert.That(Nests() - nests, Is.EqualTo(2));
+    }
+
+    [Test]
+    public void AnIsletIsOpenedByItsPurchase()
+    {
+        using var shopper = new Shopper();
+        Quillmere.Interface.InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(isGoalComplete: true, "premium_land");
+        shopper.Stage.Settle();
+
+        shopper.Stage.Tap("PurchaseButton");
+        shopper.Restart();
+
+        Assert.That((ShopSaveManager.DidPurchasePremiumLand, InnerMetrics.NumPurchasesMade), Is.EqualTo((true, 1)));
+    }
+
+    [Test]
+    [Expects("can't be used")]
+    public void ADamagedStoreOfPurchasesIsKeptAsideAndStopsNothing()
+    {
+        using var shopper = new Shopper(Place.Map);
+        shopper.Buy("tiny");
+        var gems = Shopper.Gems;
+        File.WriteAllText(Directory.GetFiles(DataFolder.Path).Single(static file => File.ReadAllText(file).Contains("PurchaseToken")), "[{");
+
+        shopper.Restart(Place.Map);
+        shopper.Buy("tiny");
+
+        Assert.That(Shopper.Gems - gems, Is.EqualTo(100));
+        Assert.That(Directory.GetFiles(DataFolder.Path, "*.damaged").Select(File.ReadAllText), Has.Some.EqualTo("[{"));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void TheGatewayDecidesWhetherItWasPaidAndNoSecretIsLogged(bool pays)
+    {
+        using var shopper = new Shopper(Place.Map, static shopper =>
+        {
+            shopper.Store.Type = MarketType.Zarinpal_Web;
+            Device.Current = new LocalDevice();
+        });
+        var gems = Shopper.Gems;
+
+        shopper.Buy("tiny");
+        var authority = shopper.Stage.Find<WebView>()!.Url.Split('/')[^1];
+        Assert.That(!pays || shopper.World.Get<PaymentGateway>().Pay(authority));
+        shopper.Stage.Tap("Done");
+        shopper.Stage.Run(0.5f);
+        shopper.Rest();
+
+        Assert.That(Shopper.Gems - gems, Is.EqualTo(pays ? 100 : 0));
+        Assert.That(Shopper.Records, Is.EqualTo(pays ? [PurchaseState.RewardReceived] : Array.Empty<PurchaseState>()));
+        var token = new PurchaseLogger().GetAll().FirstOrDefault()?.PurchaseToken ?? authority;
+        Assert.That(
+            File.ReadAllText(Path.Combine(DataFolder.Path, "MarketLogs")),
+            Does.Contain("Verification").And.Not.Contain("5995").And.Not.Contain(authority).And.Not.Contain(token).And.Not.Contain("0000-0000"));
+    }
+
+    [Test]
+    public void ACompensationThatNothingMatchesBlocksNoOther()
+    {
+        using var shopper = new Shopper(prepare: static shopper =>
+            shopper.Server.State.Compensations.AddRange([new("1", ShopsManager.EventOffer), new("2", "unheard_of"), new("3", "season")]));
+
+        Assert.That(shopper.Server.State.Compensations.Select(static entry => entry.Id), Is.EqualTo(["1"]));
+    }
+
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
+    public void AVideoGivesEnergyOnlyAtItsEnd(bool isWatched, int gain)
+    {
+        using var shopper = new Shopper(Place.Map);
+        Currencies.Charge(CurrencyID.Energy, 3);
+        var energy = Currencies.GetCurrencyAmount(CurrencyID.Energy);
+        shopper.Stage.Run(1.2f);
+
+        shopper.Stage.Tap("VideoButton");
+        shopper.Stage.Tap("Okay");
+        shopper.Stage.Picture("Video-StandIn");
+        if (!isWatched)
+            shopper.Stage.Tap("StandIn/Close");
+        shopper.Stage.Run(Videos.Seconds);
+
+        Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Energy) - energy, Is.EqualTo(gain));
+    }
+
+    [Test]
+    public void TheSpringOfferIsSoldOnce()
+    {
+        using var shopper = new Shopper(Place.Map, static shopper =>
+            ((Quillmere.Engine.Testing.TestClock)Clock.Current).SetUtcNow(new DateTime(2027, 3, 22, 12, 0, 0, DateTimeKind.Utc)));
+        var gems = Shopper.Gems;
+
+        shopper.Stage.Tap("SpringButton");
+        Assert.That(shopper.Stage.Read("Left/Time"), Is.EqualTo("2 days"));
+        shopper.Stage.Tap("SpringOffer/Buy");
+        shopper.Restart(Place.Map);
+
+        Assert.That((Shopper.Gems - gems, PurchaseManager.EnableQuizPack, shopper.Stage.Shows("SpringButton")), Is.EqualTo((400, false, false)));
+    }
+
+    /// <summary>On the board, in bubbles, and on their way home.</summary>
+    private static int Nests() => Camping.All(Nest).Count
+        + Stage.Current.Roots.SelectMany(static root => root.GetAllBelow<LootOrb>())
+            .Sum(static orb => orb.Get<DrawnObject>()!.CustomLootBundle.GetLootListPrefabNames().Count(static kind => kind == Nest));
+
+    private sealed class LocalDevice : TestDevice
+    {
+        public override string TimeZoneName => "+0330";
+    }
+}
