@@ -4,6 +4,7 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Interface;
 using Quillmere.Market;
+using Quillmere.Market.Purchasing;
 using Quillmere.Services;
 
 namespace Quillmere.Tests.Economy;
@@ -40,12 +41,16 @@ internal static class OfferSamples
     public static void Bundle(ScreenStage stage)
     {
         HWServices.GetBundleService().StartBundleTimer(BundleService.StarterPack, listen: true);
-        InLevel_UIEventHandler.Instance.ShowTimedBundle(HWServices.GetBundleService().GetBundle(BundleService.StarterPack)!);
+        InLevel_UIEventHandler.Instance.ShowTimedBundle(HWServices.GetBundleService().GetBundle(BundleService.StarterPack)! with
+        {
+            BundleItems = [new("Dragon_Crimson_Nest"), new("Dragon_Crimson_Nest"), new("GoldStorage_5"), new("Premium_2_Root")],
+        });
     }
 
     [Sample(Place.Camp)]
     public static void GlassCase(ScreenStage stage)
     {
+        ConsoleCommands.TEST_ALWAYS_PROGRESSION_DUPE = true;
         HWProgressionDupeController.Instance.CreateCase(stage.Put("Dreamflower_4"));
         stage.Settle();
         HWProgressionDupeController.Instance.CustomCall_ProgressionDupeDialogOpen(Camping.All("ProgressionDupe_Case_1x1")[0]);
@@ -75,9 +80,8 @@ internal static class OfferSamples
     [Sample(Place.Map)]
     public static void Spring(ScreenStage stage)
     {
-        OfferQuizManger.instance!.Enabled = false;
-        Quillmere.Market.Purchasing.PurchaseManager.instance.Enabled = false; // or it would find that the offer is over
-        OfferQuizManger.instance._text.Text = OfferTexts.Fill("Store/Left_Days", 3);
+        PurchaseManager.instance.Enabled = false; // or it would find that the offer is over
+        OfferQuizManger.instance!._text.Text = OfferTexts.Fill("Store/Left_Days", 3);
         OfferQuizManger.instance.openOfferPanel();
     }
 
@@ -94,8 +98,8 @@ internal static class OfferSamples
             Id = "picnic",
             OfferType = CRMOfferConstants.DragonPowerOffer,
             BundleId = "crm_offer_picnic",
-            Name = OfferTexts.Fill("Store/SpecialOffer"),
-            Description = "",
+            NameTranslations = new() { ["en"] = "A picnic", ["fa"] = "گردش" },
+            DescriptionTranslations = new() { ["en"] = "Two nests and a chest.", ["fa"] = "دو لانه و یک صندوق." },
             Currency = currency,
             Price = 300,
             Savings = 0.257f,

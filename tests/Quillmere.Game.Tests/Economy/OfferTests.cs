@@ -1,12 +1,10 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Analytics;
-using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
 using Quillmere.Interface;
-using Quillmere.Market;
 using Quillmere.Services;
 
 namespace Quillmere.Tests.Economy;
@@ -32,11 +30,12 @@ public class OfferTests
         Assert.That(Cards, Is.EqualTo("tiny small medium large verylarge dailypass1"));
 
         stage.Tap("tiny/Buy");
-        Assert.That(MessageTavin.instance!.ListPool[0].Get<Quillmere.Engine.Widgets.Label>()!.Text, Does.Contain("not available"));
+        Assert.That(stage.Read("Body"), Does.Contain("not available"));
         Assert.That(Gems, Is.EqualTo(gems));
 
+        stage.Tap("Okay");
         stage.Tap("PremiumMenu_Menu/Close");
-        InnerMetrics.NumPurchasesMade++;
+        InnerMetrics.GemsPurchased++;
         stage.Tap("GemTab");
         Assert.That(Cards, Is.EqualTo("dailypass1 verylarge large medium small tiny"));
     }
@@ -76,7 +75,7 @@ public class OfferTests
         stage.Tap("ModalTimedBundle/Buy");
 
         Assert.That(Gems, Is.EqualTo(isBought ? 0 : gems));
-        Assert.That(Camping.All("Chest_Baby_Dragons").Sum(static chest => chest.CustomLootBundle.Count), Is.EqualTo(isBought ? 7 : 0));
+        Assert.That(Camping.All("Chest_Baby_Dragons").Sum(static chest => chest.CustomLootBundle.Count), Is.EqualTo(isBought ? 4 : 0));
         Assert.That(HWServices.GetTimerService().GetTimer(BundleService.StarterPack) is null, Is.EqualTo(isBought));
     }
 
@@ -87,7 +86,7 @@ public class OfferTests
         HWServices.GetBundleService().StartBundleTimer(BundleService.StarterPack, listen: true);
 
         ((TestClock)Clock.Current).SetUtcNow(Clock.Current.UtcNow.AddSeconds(600));
-        stage.Run(2.5f);
+        stage.Run(12); // the timers catch up by a second a frame
 
         Assert.That(BundleService.MarkOf(BundleService.StarterPack, BundleStatus.ACTIVE), Is.EqualTo(BundleStatus.EXPIRED));
     }

@@ -1,7 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Economy;
-using Quillmere.Engine;
 using Quillmere.Engine.Network;
 using Quillmere.Market;
 using Quillmere.Market.Advertising;

@@ -150,7 +150,7 @@ public class PurchaseTests
     public void AnIsletIsOpenedByItsPurchase()
     {
         using var shopper = new Shopper();
-        Quillmere.Interface.InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(isGoalComplete: true, "premium_land");
+        InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(isGoalComplete: true, "premium_land");
         shopper.Stage.Settle();
 
         shopper.Stage.Tap("PurchaseButton");
@@ -215,7 +215,7 @@ public class PurchaseTests
     public void AVideoGivesEnergyOnlyAtItsEnd(bool isWatched, int gain)
     {
         using var shopper = new Shopper(Place.Map);
-        Currencies.Charge(CurrencyID.Energy, 3);
+        Currencies.Charge(CurrencyID.Energy, Currencies.GetCurrencyAmount(CurrencyID.Energy));
         var energy = Currencies.GetCurrencyAmount(CurrencyID.Energy);
         shopper.Stage.Run(1.2f);
 
@@ -233,9 +233,10 @@ public class PurchaseTests
     public void TheSpringOfferIsSoldOnce()
     {
         using var shopper = new Shopper(Place.Map, static shopper =>
-            ((Quillmere.Engine.Testing.TestClock)Clock.Current).SetUtcNow(new DateTime(2027, 3, 22, 12, 0, 0, DateTimeKind.Utc)));
+            ((TestClock)Clock.Current).SetUtcNow(new DateTime(2027, 3, 22, 12, 0, 0, DateTimeKind.Utc)));
         var gems = Shopper.Gems;
 
+        PurchaseManager.premiumPackOffer!.BundleItems.Clear();
         shopper.Stage.Tap("SpringButton");
         Assert.That(shopper.Stage.Read("Left/Time"), Is.EqualTo("2 days"));
         shopper.Stage.Tap("SpringOffer/Buy");

@@ -1,6 +1,4 @@
-using System.Linq;
 using System.Threading;
-using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Flow;
 using Quillmere.Market;

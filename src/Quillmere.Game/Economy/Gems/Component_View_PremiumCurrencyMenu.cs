@@ -39,6 +39,9 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
 
     public static void TriggerMenu(bool isRevealedFromShop, bool isRevealedFromCRMOffer)
     {
+        if (Stage.Current.IsEnding || Game.IsChangingScenes) // a dialog that leads here has gone with its scene
+            return;
+
         if (s_menu is null)
         {
             if (OfferHud.PartsOf(OfferHud.Map?.PremiumMenu_Menu ?? OfferHud.Level?.PremiumMenu_Menu) is not { } parts)

@@ -40,9 +40,12 @@ public sealed partial class PurchaseManager
     public void Buy(PremiumCurrencyPackDefinition premiumPack, string shopName, bool triggeSource)
     {
         _state.IsFromPanel = triggeSource;
-        if (!Billing.HasStore || !Device.Current.IsOnline)
+        if (LacksStore(premiumPack.SaveID))
+            return;
+
+        if (!Device.Current.IsOnline)
         {
-            Refuse(premiumPack.SaveID, Billing.HasStore ? "Dialogs/Halloween_Event_Pre_Event_Popup_Desc2" : "Store/None");
+            Refuse(premiumPack.SaveID, "Dialogs/Halloween_Event_Pre_Event_Popup_Desc2");
             return;
         }
 
@@ -145,14 +148,21 @@ public sealed partial class PurchaseManager
 
     private void BuyUnlessPaid(string id)
     {
-        if (!Billing.HasStore)
-        {
-            Refuse(id, "Store/None");
+        if (LacksStore(id))
             return;
-        }
 
         var market = ShopsManager.instance!.MarketManager;
         Errand.Start(market.Owes(id) ? market.RewardDeferredPurchases() : market.Purchase(id, shopName: id));
+    }
+
+    private bool LacksStore(string productId)
+    {
+        if (Billing.HasStore)
+            return false;
+
+        Notices.Tell("Store/None_Title", "Store/None");
+        Abandon(productId);
+        return true;
     }
 
     private void Refuse(string productId, string term)
