@@ -66,7 +66,8 @@ public sealed class CompensationController : ICompensationController
             var fromServer = Json.Read<List<CompensationData>>(answer.RawData) ?? [];
             _compensationData =
             [
-                .. fromServer.Concat(_localDB.Refresh()).Where(static entry => entry?.ProductId is not null).DistinctBy(static entry => entry.Id),
+                .. fromServer.Concat(_localDB.Refresh()).Where(static entry => entry?.ProductId is not null)
+                    .DistinctBy(static entry => entry.Id),
             ];
         }
         catch (JsonException exception)
@@ -93,7 +94,8 @@ public sealed class CompensationController : ICompensationController
 
     private void ShowScreen(CompensationData entry, IProduct product)
     {
-        var pack = PremiumCurrencyPackDefinition.Definitions.Find(pack => pack.EngineID == product.EngineID || pack.SaveID == product.SaveID);
+        var pack =
+            PremiumCurrencyPackDefinition.Definitions.Find(pack => pack.EngineID == product.EngineID || pack.SaveID == product.SaveID);
         if (pack is not null && Billing.CanGrant(pack))
         {
             void OnClaimed() => Claim(entry, () => PurchaseManager.instance.SuccesBuy(pack.SaveID));

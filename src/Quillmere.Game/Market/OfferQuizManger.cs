@@ -58,7 +58,8 @@ public sealed class OfferQuizManger : Component
         if (!PurchaseManager.EnableQuizPack)
             return;
 
-        (_dateStartOffer, _dateEndOffer) = (Parse(ShopsManager.BuildSettings.DateStartOffer), Parse(ShopsManager.BuildSettings.DateEndOffer));
+        (_dateStartOffer, _dateEndOffer) =
+            (Parse(ShopsManager.BuildSettings.DateStartOffer), Parse(ShopsManager.BuildSettings.DateEndOffer));
         CalcDateTimeOffer();
         StartRoutine(Appear());
     }

@@ -102,7 +102,7 @@ public sealed class ShopsManager : Component
             Game.Instance?.HideScreenTransition();
     }
 
-    /// <summary>After a restart nobody waits for a pass or an event's offer. The offer then stays owed until it is asked for again.</summary>
+    /// <summary>After a restart nobody waits for a pass or an event's offer. The offer then stays owed until it is ordered.</summary>
     private static bool HandOut(string productId)
     {
         var purchases = PurchaseManager.instance;

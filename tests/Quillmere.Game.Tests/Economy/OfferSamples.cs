@@ -1,6 +1,7 @@
 using Quillmere.Backend.Crm;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Interface;
 using Quillmere.Market;

@@ -4,7 +4,6 @@ using Quillmere.Analytics;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
-using Quillmere.Interface;
 using Quillmere.Services;
 
 namespace Quillmere.Tests.Economy;

@@ -24,7 +24,8 @@ public class MarketTests
         foreach (var list in build.IapClasses)
         {
             Assert.That(list.listPacks.ToDictionary(static pack => pack.SaveId, static pack => pack.ZaribCost), Is.EquivalentTo(charged));
-            Assert.That(list.listPacks.Select(static pack => pack.SaveId), Is.EqualTo(build.IapClasses[0].listPacks.Select(static pack => pack.SaveId)));
+            Assert.That(list.listPacks.Select(static pack => pack.SaveId),
+                Is.EqualTo(build.IapClasses[0].listPacks.Select(static pack => pack.SaveId)));
         }
     }
 
@@ -38,7 +39,8 @@ public class MarketTests
     public void TheFirstPublicAddressDecidesOnAccess(string echo, bool mayShop)
     {
         using var stage = new GameStage();
-        stage.Http.Answer = request => new HttpAnswer(200, System.Text.Encoding.UTF8.GetBytes(request.Address == "one" ? echo : "10.1.5.5"));
+        stage.Http.Answer = request =>
+            new HttpAnswer(200, System.Text.Encoding.UTF8.GetBytes(request.Address == "one" ? echo : "10.1.5.5"));
         var region = stage.AddObject().Add<IpManager>();
         region.RequestIPAddressURL = ["one", "two"];
         region._list = [new() { ip1 = "5.160.0.0", ip2 = "5.160.255.255" }, new() { ip1 = "10.0.0.0", ip2 = "10.1.127.255" }];

@@ -7,7 +7,9 @@ using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Market;
 using Quillmere.Market.Purchasing;
 using Quillmere.Market.Stores;
@@ -59,7 +61,7 @@ public class PurchaseTests
         Assert.That(Shopper.Gems - gems, Is.EqualTo(gain));
     }
 
-    /// <summary>The disk and the store are copied at every line of the market's log and in every frame; each copy is a killed game.</summary>
+    /// <summary>Disk and store are copied at every line of the market's log and in every frame; each copy is a killed game.</summary>
     [TestCase(false, false)]
     [TestCase(true, false)]
     [TestCase(false, true)]
@@ -93,7 +95,8 @@ public class PurchaseTests
             {
                 var (held, records, hasGoods) = (shopper.Store.Held, Shopper.Records, Shopper.Gems > gems);
                 if (seen.Add($"{held.Count} {string.Join(' ', records)} {hasGoods}"))
-                    kills.Add((DiskImage.Take(), Json.Write(held), held.Count + records.Count > 0, hasGoods, records is [> PurchaseState.None]));
+                    kills.Add((DiskImage.Take(), Json.Write(held), held.Count + records.Count > 0, hasGoods,
+                        records is [> PurchaseState.None]));
             }
         }
 
@@ -166,7 +169,8 @@ public class PurchaseTests
         using var shopper = new Shopper(Place.Map);
         shopper.Buy("tiny");
         var gems = Shopper.Gems;
-        File.WriteAllText(Directory.GetFiles(DataFolder.Path).Single(static file => File.ReadAllText(file).Contains("PurchaseToken")), "[{");
+        File.WriteAllText(Directory.GetFiles(DataFolder.Path).Single(static file => File.ReadAllText(file).Contains("PurchaseToken")),
+            "[{");
 
         shopper.Restart(Place.Map);
         shopper.Buy("tiny");
@@ -198,7 +202,8 @@ public class PurchaseTests
         var token = new PurchaseLogger().GetAll().FirstOrDefault()?.PurchaseToken ?? authority;
         Assert.That(
             File.ReadAllText(Path.Combine(DataFolder.Path, "MarketLogs")),
-            Does.Contain("Verification").And.Not.Contain("5995").And.Not.Contain(authority).And.Not.Contain(token).And.Not.Contain("0000-0000"));
+            Does.Contain("Verification").And.Not.Contain("5995").And.Not.Contain(authority).And.Not.Contain(token)
+                .And.Not.Contain("0000-0000"));
     }
 
     [Test]
@@ -242,7 +247,8 @@ public class PurchaseTests
         shopper.Stage.Tap("SpringOffer/Buy");
         shopper.Restart(Place.Map);
 
-        Assert.That((Shopper.Gems - gems, PurchaseManager.EnableQuizPack, shopper.Stage.Shows("SpringButton")), Is.EqualTo((400, false, false)));
+        Assert.That((Shopper.Gems - gems, PurchaseManager.EnableQuizPack, shopper.Stage.Shows("SpringButton")),
+            Is.EqualTo((400, false, false)));
     }
 
     /// <summary>On the board, in bubbles, and on their way home.</summary>

@@ -27,5 +27,6 @@ public sealed partial class GameServer
     private List<CompensationData> GetCompensations(Call call) => State.Compensations;
 
     [Operation(APIType.SendCompensationRespones)]
-    private bool SettleCompensation(Call call) => State.Compensations.RemoveAll(entry => entry.Id == call.Body<CompensationResponse>().Id) > 0;
+    private bool SettleCompensation(Call call) =>
+        State.Compensations.RemoveAll(entry => entry.Id == call.Body<CompensationResponse>().Id) > 0;
 }

@@ -45,7 +45,8 @@ internal sealed class EditorController(Store store, IMarketData data, IPurchaseL
 
     public Task<List<PurchaseResult>> ConsumeRemainingProducts(List<PurchaseResult> remainingPurchases)
     {
-        var consumed = remainingPurchases.FindAll(purchase => store.Held.RemoveAll(held => held.PurchaseToken == purchase.PurchaseToken) > 0);
+        var consumed =
+            remainingPurchases.FindAll(purchase => store.Held.RemoveAll(held => held.PurchaseToken == purchase.PurchaseToken) > 0);
         store.Save();
         return Task.FromResult(consumed.ConvertAll(Copy));
     }
@@ -70,7 +71,8 @@ internal sealed class EditorController(Store store, IMarketData data, IPurchaseL
         Game.Instance?.HideScreenTransition(); // a real store has a window of its own, above the clouds
         var (answer, outcome) = (new TaskCompletionSource<Store.Outcome>(), Store.Outcome.Cancel);
         var sheet = new Sheet(
-            Stage.Current, "Pretended store", $"{product.SaveID}: {product.Price} toman\nNo money is taken.", () => answer.SetResult(outcome));
+            Stage.Current, "Pretended store", $"{product.SaveID}: {product.Price} toman\nNo money is taken.", () =>
+                answer.SetResult(outcome));
         Offer("GreenButton", Store.Outcome.Buy, fromTop: 370);
         Offer("BlueButton", Store.Outcome.Pending, fromTop: 550);
         Offer("RedButton", Store.Outcome.Fail, fromTop: 730);

@@ -32,7 +32,8 @@ public sealed class PaymentGateway : StandIn, IDisposable
         server.MapGet("/gateway/page/{authority}", (string authority) => _orders.TryGetValue(authority, out var order)
             ? Page($"<a href=\"/gateway/pay/{order.Authority}\">Pay {order.Amount} toman</a>, or go back to the game to pay nothing.")
             : Results.NotFound());
-        server.MapGet("/gateway/pay/{authority}", (string authority) => Pay(authority) ? Page("Paid. Go back to the game.") : Results.NotFound());
+        server.MapGet("/gateway/pay/{authority}", (string authority) =>
+            Pay(authority) ? Page("Paid. Go back to the game.") : Results.NotFound());
     }
 
     protected internal override void Connect(Stage stage)
@@ -43,7 +44,8 @@ public sealed class PaymentGateway : StandIn, IDisposable
         var (settings, here) = (ZarinpalSettings.Load(), $"{World.Address}/gateway");
         var before = (settings.PaymentRequest, settings.PaymentVerification, settings.PayUrl);
         _undo ??= () => (settings.PaymentRequest, settings.PaymentVerification, settings.PayUrl) = before;
-        (settings.PaymentRequest, settings.PaymentVerification, settings.PayUrl) = ($"{here}/request", $"{here}/verify", $"{here}/page/{{0}}");
+        (settings.PaymentRequest, settings.PaymentVerification, settings.PayUrl) =
+            ($"{here}/request", $"{here}/verify", $"{here}/page/{{0}}");
         if (Device.Current.GetType() == typeof(Device))
             Device.Current = new DeviceInRegion();
         stage.Scenes.Arrived += Configure;

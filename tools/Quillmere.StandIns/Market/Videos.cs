@@ -40,7 +40,8 @@ public sealed class Videos : StandIn
             IEnumerator<Wait> Play()
             {
                 var star = sheet.Add("Root", "Star");
-                star.Add<Image>(static image => (image.PictureName, image.Size, image.KeepsShape) = ("dragon?cherry&tier2", new(420), true));
+                star.Add<Image>(static image =>
+                    (image.PictureName, image.Size, image.KeepsShape) = ("dragon?cherry&tier2", new(420), true));
                 for (var time = 0f; time < Seconds; time += stage.Clock.UnscaledDelta)
                 {
                     sheet.Text.Text = $"Energy in {MathF.Ceiling(Seconds - time)}";

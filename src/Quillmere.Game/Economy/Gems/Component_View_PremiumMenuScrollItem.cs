@@ -131,7 +131,8 @@ public sealed class Component_View_PremiumMenuScrollItem : Component
         _comeBack = Component_View_PremiumCurrencyMenu.StepAside();
         PopupManager.Show(
             ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-                kind.Name, kind.HasVisibleLevel ? $"{kind.GetVisibleLevelText()}\n{body}" : body, ScriptLocalization.Get("Script/Button_Okay"),
+                kind.Name, kind.HasVisibleLevel ? $"{kind.GetVisibleLevelText()}\n{body}" : body,
+                ScriptLocalization.Get("Script/Button_Okay"),
                 obscureScreen: true, kind, showSpinningRaysForFocalObject: true, Event_ItemInfoClosed, Event_ItemInfoClosed),
             PopupAdditionMode.STACK);
     }

@@ -24,4 +24,5 @@ public sealed record BundleConfig(
     string? ExpiredBundleId = null);
 
 /// <summary>How a bundle comes on offer: by a rule, when that count of the game has that value.</summary>
-public sealed record BundleEnableConfig(BundleEnableAction EnableAction, BundleEnableRuleType EnableRuleType, string? StatKey, int? StatValue);
+public sealed record BundleEnableConfig(BundleEnableAction EnableAction, BundleEnableRuleType EnableRuleType, string? StatKey,
+    int? StatValue);

@@ -67,7 +67,8 @@ public sealed class BundleService : AbstractService, IService, IBundleService
             return;
 
         var timers = HWServices.GetTimerService();
-        timers.AddTimer(new TimerData(bundle.ID, Clock.Current.UtcNow, (long)bundle.Config.ExpireSeconds, remoteSyncFlag: false), start: true);
+        timers.AddTimer(new TimerData(bundle.ID, Clock.Current.UtcNow, (long)bundle.Config.ExpireSeconds, remoteSyncFlag: false),
+            start: true);
         if (listen)
         {
             Reports.Info($">>>>>>>>>>>>> ADd listener > {id}");

@@ -54,7 +54,8 @@ public sealed class Modal_CRMOffer : CRMOfferView
         Follow(offer);
         (isFromShop, gemIcon.Active) = (fromShop, offer.IsGemPurchase);
         (packNameLabel.Text, descriptionLabel.Text) = (offer.GetLocalizedName(), offer.GetLocalizedDescription());
-        (buyLabel.Text, remainingTimeLabel.Text) = (PriceOf(offer), offer.IsOneTime ? ScriptLocalization.Get("Script/CRM_Offer_One_Time") : "");
+        (buyLabel.Text, remainingTimeLabel.Text) =
+            (PriceOf(offer), offer.IsOneTime ? ScriptLocalization.Get("Script/CRM_Offer_One_Time") : "");
         ShowSavings(savingsLabel, offer);
         Ask(false);
         Clear();

@@ -67,7 +67,8 @@ public sealed class Modal_TimedBonus : Component
         (_pack, _totalSeconds, _secondsLeft, _secondsShown) = (pack, alarmClock.timeout, timeRemaining, -1);
         var kind = OfferTexts.KindOf(PrefabDB.kPrefabName_AlarmBonus_0)!;
         m_label_header.Text = kind.Name;
-        m_label_body.Text = WithBonus("Dialogs/TimedBonus_Alarm_Offer_Body", alarmClock.sleepReduction + HWAlarmClockManager.totalSleepReduction);
+        m_label_body.Text =
+            WithBonus("Dialogs/TimedBonus_Alarm_Offer_Body", alarmClock.sleepReduction + HWAlarmClockManager.totalSleepReduction);
         m_label_objectLevel.Text = kind.HasVisibleLevel ? kind.GetVisibleLevelText() : "";
         m_label_buttonHeader.Text = ScriptLocalization.Get("Dialogs/TimedBonus_Alarm_Offer_ButtonLabel");
         m_label_cost.Text = OfferTexts.Price(pack);

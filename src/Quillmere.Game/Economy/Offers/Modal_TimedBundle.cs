@@ -37,7 +37,8 @@ public sealed class Modal_TimedBundle : Component
 
     protected override void OnStep()
     {
-        if (_bundle is null || HWServices.GetTimerService().GetTimer(_bundle.ID) is not { } running || (int)running.RemainingTime == _secondsShown)
+        if (_bundle is null || HWServices.GetTimerService().GetTimer(_bundle.ID) is not { } running
+            || (int)running.RemainingTime == _secondsShown)
             return;
 
         _secondsShown = (int)running.RemainingTime;

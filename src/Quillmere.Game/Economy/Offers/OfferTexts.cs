@@ -35,7 +35,8 @@ public static class OfferTexts
 
     public static string Counted(string name, int count) => Digits.InReadingOrder(name, $"x{Digits.Of(count)}");
 
-    public static MatchObjectDefinition? KindOf(string kind) => MatchObjectDefinition.Definitions.TryGetValue(kind, out var found) ? found : null;
+    public static MatchObjectDefinition? KindOf(string kind) =>
+        MatchObjectDefinition.Definitions.TryGetValue(kind, out var found) ? found : null;
 
     /// <summary>Hours if there are any, minutes and seconds.</summary>
     public static string FormatTimeSpanWithUnits(TimeSpan time)

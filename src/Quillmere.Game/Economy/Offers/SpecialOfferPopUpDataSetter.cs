@@ -63,7 +63,8 @@ public sealed class SpecialOfferPopUpDataSetter : Component
         (Title.Text, TitleDescription.Text) = (ScriptLocalization.Get("Store/SpecialOffer"), nameof(TitleDescription));
         (DiscountPercentage.Text, PriceTxt.Text) = (CPRConverter.GetNumberByLocalize("70%"), OfferTexts.Money(49900));
         DragonEvolutionHolder.Active = true;
-        foreach (var (row, kinds) in new[] { (DragonEvo1, _cats), (DragonEvo2, _thunderers), (DragonEvo3, _cats), (DragonEvo4, _thunderers) })
+        foreach (var (row, kinds) in new[] { (DragonEvo1, _cats), (DragonEvo2, _thunderers), (DragonEvo3, _cats),
+            (DragonEvo4, _thunderers) })
             for (var i = 0; i < row.Count && i < kinds.Length; i++)
                 DrawnObject.CreateIcon_ForView(kinds[i], row[i], anchorToBottomOfBounds: false);
     }

@@ -28,7 +28,8 @@ public interface IAdHandler
 
     bool IsReadyFor(ZoneType? zone);
 
-    void RegisterCallbacks(ShowFinished onShowFinished, Action<IAdHandler> onPrepareDone, Action<IAdHandler, PrepareFailedType> onPrepareFailed);
+    void RegisterCallbacks(ShowFinished onShowFinished, Action<IAdHandler> onPrepareDone, Action<IAdHandler,
+        PrepareFailedType> onPrepareFailed);
 
     /// <summary>It has just shown a video.</summary>
     void FlushPriority();

@@ -30,7 +30,8 @@ public sealed class SampleVideio_yektaNet : Component, IAdHandler, IAdNetworkLis
         AdNetwork.Current?.Listener = this;
     }
 
-    public void RegisterCallbacks(ShowFinished onShowFinished, Action<IAdHandler> onPrepareDone, Action<IAdHandler, PrepareFailedType> onPrepareFailed) =>
+    public void RegisterCallbacks(ShowFinished onShowFinished, Action<IAdHandler> onPrepareDone, Action<IAdHandler,
+        PrepareFailedType> onPrepareFailed) =>
         (_onShowFinished, _onPrepareDone) = (onShowFinished, onPrepareDone);
 
     public bool IsReadyFor(ZoneType? zone) => AdNetwork.Current?.IsLoaded(Placement) == true;

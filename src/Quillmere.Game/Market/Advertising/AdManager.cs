@@ -1,6 +1,6 @@
 namespace Quillmere.Market.Advertising;
 
-/// <summary>Videos in levels, for things. No network serves them: those of the map, for energy, are in <see cref="Ads.AdManager"/>.</summary>
+/// <summary>Videos in levels, for things. No network serves them; those for energy are in <see cref="Ads.AdManager"/>.</summary>
 public static class AdManager
 {
     public static bool Ready => false;

@@ -10,7 +10,8 @@ public static class AdUnitIDStore
 
     private const float PointsPerInch = 160;
 
-    public static float GetDeviceDiagonalSizeInInches() => float.Hypot(Stage.Current.Screen.Width, Stage.Current.Screen.Height) / GuiManager.DPI;
+    public static float GetDeviceDiagonalSizeInInches() =>
+        float.Hypot(Stage.Current.Screen.Width, Stage.Current.Screen.Height) / GuiManager.DPI;
 
     /// <summary>In the points that banners are measured in.</summary>
     public static float GetCanvasWidth() => Stage.Current.Screen.Width * PointsPerInch / GuiManager.DPI;

@@ -19,7 +19,8 @@ public sealed class AdUtility
         if (_analyticsProvider is null)
             return;
 
-        var parameters = new Dictionary<string, string> { ["type"] = type, ["ad_unit_id"] = adUnitId, ["network_type"] = networkType ?? "" };
+        var parameters =
+            new Dictionary<string, string> { ["type"] = type, ["ad_unit_id"] = adUnitId, ["network_type"] = networkType ?? "" };
         if (networkData?.GetValueOrDefault("adUnitID") is { } id)
             parameters["mp_adUnitID"] = Convert.ToString(id, CultureInfo.InvariantCulture) ?? "";
         foreach (var (name, value) in _analyticsParameters ?? [])

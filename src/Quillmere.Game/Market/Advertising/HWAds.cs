@@ -13,7 +13,8 @@ public static class HWAds
     public static event EventHandler? OnRewardedVideoLoaded;
 
     public static IReadOnlyList<AdUnitInfo> adUnits =>
-        Array.ConvertAll(Enum.GetValues<AdDeviceType>(), static device => AdUnitInfo.Configured(device, ID_REWARDED_VIDEO, AdType.REWARDED_VIDEO));
+        Array.ConvertAll(Enum.GetValues<AdDeviceType>(), static device =>
+            AdUnitInfo.Configured(device, ID_REWARDED_VIDEO, AdType.REWARDED_VIDEO));
 
     public static void PrepareRewardedVideo() { }
 

@@ -3,7 +3,8 @@ using System.Text.Json.Serialization;
 namespace Quillmere.Market.Gateway;
 
 // What is said to the gateway and what it answers. The names are those of its JSON.
-public sealed record InitializationParameters(string merchant_id, int amount, string callback_url, string description, string? metadat = null);
+public sealed record InitializationParameters(string merchant_id, int amount, string callback_url, string description, string? metadat =
+    null);
 
 public sealed record VerificationParameters(string merchant_id, int amount, string? authority);
 

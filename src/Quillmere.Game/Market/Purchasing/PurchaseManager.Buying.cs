@@ -26,7 +26,8 @@ public sealed partial class PurchaseManager
 
     private static string TriggerName => TriggeSource ? "OfferPanel" : "clicked";
 
-    private static bool IsOutsideRegion => !LocalizeDetect.IsPR && !(LocalizeDetect.IsMyTimeZone && IpManager.instance?.canAccessShop == true);
+    private static bool IsOutsideRegion =>
+        !LocalizeDetect.IsPR && !(LocalizeDetect.IsMyTimeZone && IpManager.instance?.canAccessShop == true);
 
     /// <summary>The price and its place in the list of the build's store; -1 for both when the pack isn't there.</summary>
     public static float FindCurrency(string itemId, out int index)

@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace Quillmere.Market.Stores;
 
-/// <summary>Stands where a build has no store. Whoever asks it for something should have looked at <see cref="Billing.HasStore"/>.</summary>
+/// <summary>Stands where a build has no store. Callers should look first at <see cref="Billing.HasStore"/>.</summary>
 public sealed class EmptyController(IMarketData data, IPurchaseLogger purchaseLogger) : IMarketController
 {
     public IMarketData Data => data;

@@ -43,7 +43,8 @@ public sealed partial class MarketManager
     }
 
     private bool IsOwed(PurchaseResult purchase) =>
-        !_beingGranted.Contains(purchase.PurchaseToken) && _log.Get(purchase.PurchaseToken) is null or { PurchaseState: PurchaseState.None };
+        !_beingGranted.Contains(purchase.PurchaseToken)
+            && _log.Get(purchase.PurchaseToken) is null or { PurchaseState: PurchaseState.None };
 
     private async Task InvokeOnSuccess(string productId, PurchaseResult purchase)
     {

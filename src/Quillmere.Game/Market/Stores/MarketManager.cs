@@ -20,7 +20,8 @@ public sealed partial class MarketManager : IMarketManager
     public MarketManager()
     {
         CServiceLocator.Register<IMarketManager>(this);
-        var data = Stage.Current.Content.Asset<MarketData>(nameof(MarketData)) ?? throw new InvalidOperationException("MarketData missing!");
+        var data =
+            Stage.Current.Content.Asset<MarketData>(nameof(MarketData)) ?? throw new InvalidOperationException("MarketData missing!");
         data.Initialize();
         Data = data;
         _controller = MarketControllerFactory.Create(data, _log);

@@ -13,6 +13,7 @@ public static partial class Secrets
     /// <summary>A request to the gateway or its answer, with the secret values empty. It need not be whole JSON.</summary>
     public static string Blank(string json) => SecretMember().Replace(json, "$1\"\"");
 
-    [GeneratedRegex("""("(?:merchant_id|card_pan|card_hash|ref_id|authority)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"?|\d+)""", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(
+        """("(?:merchant_id|card_pan|card_hash|ref_id|authority)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"?|\d+)""", RegexOptions.IgnoreCase)]
     private static partial Regex SecretMember();
 }
