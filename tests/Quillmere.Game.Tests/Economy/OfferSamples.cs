@@ -1,7 +1,6 @@
 using Quillmere.Backend.Crm;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
-using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Interface;
 using Quillmere.Market;
@@ -51,8 +50,7 @@ internal static class OfferSamples
     [Sample(Place.Camp)]
     public static void GlassCase(ScreenStage stage)
     {
-        ConsoleCommands.TEST_ALWAYS_PROGRESSION_DUPE = true;
-        HWProgressionDupeController.Instance.CreateCase(stage.Put("Dreamflower_4"));
+        Delivery.Place("ProgressionDupe_Case_1x1", allowLootOrb: false)!.CustomLootBundle.AddLoot("Dreamflower_4");
         stage.Settle();
         HWProgressionDupeController.Instance.CustomCall_ProgressionDupeDialogOpen(Camping.All("ProgressionDupe_Case_1x1")[0]);
     }
