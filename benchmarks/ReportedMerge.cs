@@ -4,7 +4,9 @@ using Quillmere.Services;
 
 namespace Quillmere.Benchmarks;
 
-/// <summary>What a merge of three uncommon things tells the analytics, and as much again for a new kind and a coin that it brings.</summary>
+/// <summary>
+/// What a merge of three uncommon things tells the analytics, and as much again for a new kind and a coin that it brings.
+/// </summary>
 internal static class ReportedMerge
 {
     public static double Milliseconds()

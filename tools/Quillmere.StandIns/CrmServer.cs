@@ -9,7 +9,9 @@ using Quillmere.Services.Utilities;
 
 namespace Quillmere.StandIns;
 
-/// <summary>The maker's CRM server: two gift codes that each player may use once, gifts, segments and attributes, all duly signed.</summary>
+/// <summary>
+/// The maker's CRM server: two gift codes that each player may use once, gifts, segments and attributes, all duly signed.
+/// </summary>
 public sealed class CrmServer : StandIn
 {
     private readonly HashSet<string> _used = [];
@@ -58,7 +60,8 @@ public sealed class CrmServer : StandIn
             File.WriteAllLines(file, _used);
         return Signed(new RedeemCodeRESTResponse
         {
-            RedeemedCode = new() { Code = request.Code, Amount = worth.Amount, Product = worth.Product, AppID = request.AppID, Platform = request.Platform },
+            RedeemedCode = new() { Code = request.Code, Amount = worth.Amount, Product = worth.Product, AppID = request.AppID,
+                Platform = request.Platform },
         });
     }
 

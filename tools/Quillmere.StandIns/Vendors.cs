@@ -8,7 +8,9 @@ using Quillmere.Engine.Storage;
 
 namespace Quillmere.StandIns;
 
-/// <summary>All outside analytics services at once: a line of JSON for each call, in "analytics.jsonl" or without a folder in memory.</summary>
+/// <summary>
+/// All outside analytics services at once: a line of JSON for each call, in "analytics.jsonl" or without a folder in memory.
+/// </summary>
 public sealed class Vendors : StandIn, IFirebaseSdk, IFlurrySdk, IMetrixSdk, IAdjustSdk, IEngineAnalytics, IOneSignalSdk, IDisposable
 {
     private readonly Channel<string> _unwritten = Channel.CreateUnbounded<string>();
@@ -52,7 +54,8 @@ public sealed class Vendors : StandIn, IFirebaseSdk, IFlurrySdk, IMetrixSdk, IAd
 
     void IAdjustSdk.Start(AdjustConfig config) => Note("adjust", "Start", new { config.IsProduction, config.LogLevel });
 
-    void IAdjustSdk.TrackEvent(AdjustEvent adjustEvent) => Note("adjust", adjustEvent.Token, new { adjustEvent.Revenue, adjustEvent.Currency });
+    void IAdjustSdk.TrackEvent(AdjustEvent adjustEvent) =>
+        Note("adjust", adjustEvent.Token, new { adjustEvent.Revenue, adjustEvent.Currency });
 
     AnalyticsResult IEngineAnalytics.CustomEvent(string name, IReadOnlyDictionary<string, object> values)
     {
@@ -60,7 +63,8 @@ public sealed class Vendors : StandIn, IFirebaseSdk, IFlurrySdk, IMetrixSdk, IAd
         return RefusesCustomEvents ? AnalyticsResult.TooManyRequests : AnalyticsResult.Ok;
     }
 
-    void IOneSignalSdk.Init(string appId, string googleProjectNumber, NotificationReceived onNotification) => Note("onesignal", "Init", null);
+    void IOneSignalSdk.Init(string appId, string googleProjectNumber, NotificationReceived onNotification) =>
+        Note("onesignal", "Init", null);
 
     protected internal override void Connect(Stage stage)
     {

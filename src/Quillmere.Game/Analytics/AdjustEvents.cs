@@ -14,7 +14,8 @@ public static class AdjustEvents
     }
 
     /// <summary>After the purchase has been counted.</summary>
-    public static void OnPurchase() => eventSentFirstPurchase = Reach("event_first_purchase", eventSentFirstPurchase, NumPurchasesMade == 1);
+    public static void OnPurchase() =>
+        eventSentFirstPurchase = Reach("event_first_purchase", eventSentFirstPurchase, NumPurchasesMade == 1);
 
     public static void OnLevelComplete(string levelId)
     {

@@ -30,7 +30,8 @@ public sealed partial class AnalyticeInitializing : Component
     /// <summary>When that was, by the local clock; now, if it never was.</summary>
     public static DateTime lastSession => StoredSession ?? Clock.Current.LocalNow;
 
-    private static DateTime? StoredSession => DateTime.TryParse(Preferences.Current.GetText(LastSessionKey), _dates, out var time) ? time : null;
+    private static DateTime? StoredSession =>
+        DateTime.TryParse(Preferences.Current.GetText(LastSessionKey), _dates, out var time) ? time : null;
 
     /// <summary>What the player owns, as JSON.</summary>
     public static string GetCurrencyParameters() => Json.Write(new CurrencyParameters(

@@ -4,7 +4,10 @@ using Quillmere.Engine;
 
 namespace Quillmere.Analytics;
 
-/// <summary>Hands each event to the publisher's back-ends, in the order in which they became ready. Nothing is kept for one that isn't yet.</summary>
+/// <summary>
+/// Hands each event to the publisher's back-ends, in the order in which they became ready. Nothing is kept for one that isn't
+/// yet.
+/// </summary>
 public sealed class AnalyticsManager : IAnalyticsManager
 {
     private static readonly AnalyticsManager _idle = new();
@@ -130,7 +133,8 @@ public sealed class AnalyticsManager : IAnalyticsManager
             _ready.Add(handler);
     }
 
-    private void Tell(Action<IAnalyzerHandler> send, object? record = null, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
+    private void Tell(
+        Action<IAnalyzerHandler> send, object? record = null, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
         _ready.ForEach(send);
         if (!_logs)

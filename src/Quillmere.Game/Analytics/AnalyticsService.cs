@@ -78,7 +78,8 @@ public sealed class AnalyticsService : AbstractService, IService, IAnalyticsServ
             ImplementationEvent?.Invoke(implementationEvent);
     }
 
-    public void AddConfigFromContext(string key, Func<string> provider) => adapters.ForEach(adapter => adapter.AddConfigFromContext(key, provider));
+    public void AddConfigFromContext(string key, Func<string> provider) =>
+        adapters.ForEach(adapter => adapter.AddConfigFromContext(key, provider));
 
     public void RemoveConfigFromContext(string key) => adapters.ForEach(adapter => adapter.RemoveConfigFromContext(key));
 

@@ -12,7 +12,8 @@ public static class EngineCustomEventSender
 
     public static void Application_UnSuspended() => TooManyRequestsReached = false;
 
-    public static void Brightholm_LevelWon_FirstTime(string levelId) => SendCurrentEventData("LevelFirstWin", new() { ["level_id"] = levelId });
+    public static void Brightholm_LevelWon_FirstTime(string levelId) =>
+        SendCurrentEventData("LevelFirstWin", new() { ["level_id"] = levelId });
 
     public static void Brightholm_Home_Unfog(string fogId) =>
         SendCurrentEventData("Unfog_Home", new() { ["fog_id"] = fogId, ["dragon_power_have"] = DrawnObject.TotalDragonPower });
@@ -26,9 +27,11 @@ public static class EngineCustomEventSender
     public static void Brightholm_ItemBoughtForGems(string itemId) =>
         SendCurrentEventData("Premium_Item_Purchase", new() { ["item_bought"] = itemId });
 
-    public static void Brightholm_Rating_PreDialog(string response) => SendCurrentEventData("Rating_PreResponse", new() { ["response"] = response });
+    public static void Brightholm_Rating_PreDialog(string response) =>
+        SendCurrentEventData("Rating_PreResponse", new() { ["response"] = response });
 
-    public static void Brightholm_RatingDialog(string response) => SendCurrentEventData("Rating_Response", new() { ["response"] = response });
+    public static void Brightholm_RatingDialog(string response) =>
+        SendCurrentEventData("Rating_Response", new() { ["response"] = response });
 
     public static void Brightholm_UnirateError(string error) => SendCurrentEventData("Rating_Error", new() { ["error_type"] = error });
 

@@ -52,7 +52,8 @@ internal sealed class EventFields(string eventName)
 
     /// <summary>Name and family stand in for a thing that is of no kind.</summary>
     public EventFields WithItem(MatchObjectDefinition? kind, long instanceId, string? name = null, string? family = null) => kind is null
-        ? With(("item", name ?? ""), ("item_level", -1), ("item_fid", name is null ? "" : family ?? ""), ("item_iid", -1), ("item_id", ""), ("item_co", -1))
+        ? With(("item", name ?? ""), ("item_level", -1), ("item_fid", name is null ? "" : family ?? ""), ("item_iid", -1), ("item_id", ""),
+            ("item_co", -1))
         : With(
             ("item", Packed(kind.EnglishName)), ("item_level", kind.ItemLevel), ("item_fid", Packed(kind.EnglishChainName)),
             ("item_iid", instanceId), ("item_id", kind.PrefabName), ("item_co", kind.ChainPosition));

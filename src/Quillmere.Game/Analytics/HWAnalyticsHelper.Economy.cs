@@ -55,8 +55,10 @@ public static partial class HWAnalyticsHelper
     public static void SendEggBankEconSpendEvent(int amount, CurrencyID currency) =>
         SendSpendWithoutItem("buy_royal_egg", amount, null, WordFor(currency));
 
-    public static void SendLevelRewardEvent(string level, MatchObjectDefinition? def, long itemId, bool isTaken, CurrencyID currency, int price) =>
-        Common("level_reward", ("level", level), ("taken", isTaken), ("currency", WordFor(currency)), ("price", price))?.WithItem(def, itemId).Send();
+    public static void SendLevelRewardEvent(
+        string level, MatchObjectDefinition? def, long itemId, bool isTaken, CurrencyID currency, int price) =>
+        Common("level_reward", ("level", level), ("taken", isTaken), ("currency", WordFor(currency)), ("price", price))?.WithItem(
+            def, itemId).Send();
 
     public static void SendStoreFunnelEvent(string storeType, string type, MatchObjectDefinition? def, long itemId, string screen) =>
         Common("store_funnel", ("store_type", storeType), ("type", type), ("screen", screen))?.WithItem(def, itemId).Send();
@@ -70,7 +72,8 @@ public static partial class HWAnalyticsHelper
         Common("progression_dupe_funnel", ("step", step), ("cooldown", cooldown))?.WithItem(def, itemId).With(("amount", gems)).Send();
 
     public static void SendTimedBundleEvent(string offerType, string step, string chestId, double cooldown) => Common(
-        "offers", ("offer_type", offerType), ("step", step), ("chest_id", chestId.ToLowerInvariant()), ("chest_cooldown", cooldown))?.Send();
+        "offers", ("offer_type", offerType), ("step", step), ("chest_id", chestId.ToLowerInvariant()),
+        ("chest_cooldown", cooldown))?.Send();
 
     public static void SendAlarmFunnelEvent(string type, string? alarmId, long alarmIndex) =>
         Common("alarm_funnel", ("type", type), ("alarm_id", alarmId), ("alarm_index", alarmIndex))?.Send();
@@ -94,7 +97,8 @@ public static partial class HWAnalyticsHelper
             (offer, type) = offers is [var only] ? (only, only.OfferType) : (null, "multiple_offer");
         Common(
             "crm_offer", ("offer_type", type), ("offer_id", offer?.Id), ("offer_name", offer?.Name),
-            ("items_offered", offer?.OfferedItems?.Count), ("number_of_offers", offers.Count), ("step", step), ("currency", offer?.Currency),
+            ("items_offered", offer?.OfferedItems?.Count), ("number_of_offers", offers.Count), ("step", step),
+            ("currency", offer?.Currency),
             ("amount", offer?.Price), ("remaining_time", offer?.RemainingTime), ("transaction_id", transactionId),
             ("offer_show_count", offer is null ? null : service.GetShowCount(offer.Id)))?.Send();
     }

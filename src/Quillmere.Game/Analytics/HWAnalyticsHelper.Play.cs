@@ -16,10 +16,12 @@ public static partial class HWAnalyticsHelper
 
     /// <summary>The play count stays here.</summary>
     public static void SendStartLevelEvent(
-        bool isHomeLevel, bool isNewGame, string level, int levelIndex, int playCount, int totalLevelsPlayed, int coins, int gems, int stone,
+        bool isHomeLevel, bool isNewGame, string level, int levelIndex, int playCount, int totalLevelsPlayed, int coins, int gems,
+        int stone,
         bool isSecret, bool isChallenge) => Common(
         "start", ("type", isHomeLevel ? "camp" : isNewGame ? "newg" : "midg"), ("level", level), ("level_index", levelIndex),
-        ("game_index", totalLevelsPlayed), ("coin", coins), ("gem", gems), ("stone", stone), ("secret", isSecret), ("challenge", isChallenge))?.Send();
+        ("game_index", totalLevelsPlayed), ("coin", coins), ("gem", gems), ("stone", stone), ("secret", isSecret),
+        ("challenge", isChallenge))?.Send();
 
     public static void SendEndLevelEvent(
         EnumLevelEndStatus status, string level, int levelIndex, int totalLevelsPlayed, float duration, int score, LevelStats stats,
@@ -41,7 +43,8 @@ public static partial class HWAnalyticsHelper
     public static void SendChallengeFunnelEvent(string level, string step, float cooldown, bool isOptional) =>
         Common("challenge_funnel", ("level", level), ("step", step), ("cooldown", cooldown), ("optional", isOptional))?.Send();
 
-    public static void SendScoreAttackEndgameEvent(string level, int levelIndex, int score, int duration, int shovels, int bombs, int swappers) =>
+    public static void SendScoreAttackEndgameEvent(
+        string level, int levelIndex, int score, int duration, int shovels, int bombs, int swappers) =>
         Common(
             "score_attack_endgame", ("level", level), ("level_index", levelIndex), ("score", score), ("duration", duration),
             ("shovels_used", shovels), ("bombs_used", bombs), ("swappers_used", swappers))?.Send();
@@ -89,16 +92,19 @@ public static partial class HWAnalyticsHelper
 
         foreach (var (breed, tiers) in counts)
             if (tiers.Exists(static count => count > 0))
-                fields.With((breed, string.Join(',', tiers.Index().Where(static t => t.Item > 0).Select(static t => $"{t.Index}:{t.Item}"))));
+                fields.With(
+                    (breed, string.Join(',', tiers.Index().Where(static t => t.Item > 0).Select(static t => $"{t.Index}:{t.Item}"))));
         Reports.Info(fields.WithCommon().ToString());
         fields.Send();
     }
 
     public static void SendRewardChestEvent(string chestType, string step, string chestId, int slot, double cooldown) => Common(
-        "reward_chests", ("chest_type", chestType), ("step", step), ("chest_id", chestId), ("chest_slot", slot), ("chest_cooldown", cooldown))?.Send();
+        "reward_chests", ("chest_type", chestType), ("step", step), ("chest_id", chestId), ("chest_slot", slot),
+        ("chest_cooldown", cooldown))?.Send();
 
     /// <summary>The step is "visible", "time_out", "click" or "collect".</summary>
-    public static void SendDailyQuestEvent(string? questId, string step) => Begin("daily_quest", ("quest_id", questId), ("step", step))?.Send();
+    public static void SendDailyQuestEvent(string? questId, string step) =>
+        Begin("daily_quest", ("quest_id", questId), ("step", step))?.Send();
 
     public static void SendEventQuestEvent(string questId) => Begin("event_quest", ("quest_id", questId))?.Send();
 
@@ -106,19 +112,23 @@ public static partial class HWAnalyticsHelper
         Common("event_funnel", ("event_name", eventName), ("step", step))?.Send();
 
     public static void SendEventScoreEvent(string? eventName, string type, string itemId, int amount, int score) => Common(
-        "modular_event_score", ("event_name", eventName), ("type", type), ("item_id", itemId), ("amount", amount), ("score", score))?.Send();
+        "modular_event_score", ("event_name", eventName), ("type", type), ("item_id", itemId), ("amount", amount),
+        ("score", score))?.Send();
 
     public static void SendEventRewardEvent(string? eventName, int tierId, MatchObjectDefinition? def) =>
         Common("event_reward", ("event_name", eventName), ("tier_id", tierId))?.WithItem(def, 0).Send();
 
-    public static void SendRewardClaimEvent(string items, string step) => Common("claim_rewards", ("payload", items), ("step", step))?.Send();
+    public static void SendRewardClaimEvent(string items, string step) =>
+        Common("claim_rewards", ("payload", items), ("step", step))?.Send();
 
     public static void SendEventOverPopupEvent(bool isTaken, MatchObjectDefinition? def, long itemId, float fractionOfTier, int gems) =>
-        Common("event_over_popup", ("taken", isTaken), ("fraction_of_tier_complete", fractionOfTier), ("amount", gems))?.WithItem(def, itemId).Send();
+        Common("event_over_popup", ("taken", isTaken), ("fraction_of_tier_complete", fractionOfTier), ("amount", gems))?.WithItem(
+            def, itemId).Send();
 
     public static void SendEventOverDoubleEvent(string step, IReadOnlyList<int>? objectIndices, int totalObjects, int spinNumber, int gems)
     {
-        var fields = Common("event_double_popup", ("step", step), ("spin_number", spinNumber), ("amount", gems), ("total_objects", totalObjects));
+        var fields =
+            Common("event_double_popup", ("step", step), ("spin_number", spinNumber), ("amount", gems), ("total_objects", totalObjects));
         foreach (var (place, index) in (objectIndices ?? []).Take(3).Index())
             fields?.With(($"object_{place + 1}", index));
         fields?.Send();

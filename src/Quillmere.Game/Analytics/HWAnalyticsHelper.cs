@@ -27,7 +27,8 @@ public static partial class HWAnalyticsHelper
         ("binary_count", HWSaveLoad.GetBinaryFileCount()))?.WithCommonOnceLoaded().Send();
 
     public static void SendLanguageEvent(string type, string? savedLanguage, string? systemLanguage, string? supportedLanguage) =>
-        Begin("language", ("type", type), ("saved_lang", savedLanguage), ("system_lang", systemLanguage), ("supported_lang", supportedLanguage))
+        Begin("language", ("type", type), ("saved_lang", savedLanguage), ("system_lang", systemLanguage),
+            ("supported_lang", supportedLanguage))
             ?.Send();
 
     public static void SendAssetBundleEvent(string bundleId, string source, bool success) =>
@@ -35,7 +36,8 @@ public static partial class HWAnalyticsHelper
 
     public static void SendLoadFailedEvent(string level) => Common("load_failed", ("level", level))?.Send();
 
-    public static void SendUIEvent(string activeScreen, string buttonName) => Common("ui", ("type", buttonName), ("screen", activeScreen))?.Send();
+    public static void SendUIEvent(string activeScreen, string buttonName) =>
+        Common("ui", ("type", buttonName), ("screen", activeScreen))?.Send();
 
     public static void SendZenShowcaseEvent() => Common("showcase", ("showcase_item", "zen_temples"))?.Send();
 
@@ -72,5 +74,6 @@ public static partial class HWAnalyticsHelper
         ServiceLocator.Instance.HasService<IAnalyticsService>() ? new EventFields(eventName).With(fields) : null;
 
     /// <summary>The same, with the common fields behind its own.</summary>
-    private static EventFields? Common(string eventName, params ReadOnlySpan<(string, object?)> fields) => Begin(eventName, fields)?.WithCommon();
+    private static EventFields? Common(string eventName, params ReadOnlySpan<(string, object?)> fields) =>
+        Begin(eventName, fields)?.WithCommon();
 }

@@ -21,7 +21,8 @@ public sealed class MockAnalyticsAdapter() : AnalyticsAdapter("Mock")
 
     public override void TrackRevenue(int amount, IReadOnlyDictionary<string, string>? parameters) => Log($"Tracking Revenue: {amount}");
 
-    public override void TrackEvent(string eventName, IReadOnlyDictionary<string, string>? eventData) => Log("Tracking Event: " + eventName);
+    public override void TrackEvent(string eventName, IReadOnlyDictionary<string, string>? eventData) =>
+        Log("Tracking Event: " + eventName);
 
     public override void AddConfigFromContext(string key, Func<string> provider) => Log("Adding config from context: " + key);
 

@@ -58,7 +58,8 @@ public static partial class Track
 
     public static void SpendGems(string location, int amount, string thing) { }
 
-    public static void SpendGems_UnlockChest(int amount) => EngineCustomEventSender.Brightholm_SpendGems(k_SpendLocation_UnlockChest, amount);
+    public static void SpendGems_UnlockChest(int amount) =>
+        EngineCustomEventSender.Brightholm_SpendGems(k_SpendLocation_UnlockChest, amount);
 
     public static void SpendGems_RefillChalices(int amount) =>
         EngineCustomEventSender.Brightholm_SpendGems(k_SpendLocation_RefillChalices, amount);

@@ -33,7 +33,8 @@ public partial class GameEventTests
         var recorder = Recorder.Install();
 
         HWAnalyticsHelper.SendEconSpendEvent(CurrencyID.Life, EnumEconSpendType.BUY_BUNDLE, "L", null, 9, 4, "Thing", "Things");
-        HWAnalyticsHelper.SendEconEarnEvent(CurrencyID.Premium, EnumEconEarnType.CRM_GIFT_REDEEM, "L", null, 0, 5, offer: new() { Id = "o" });
+        HWAnalyticsHelper.SendEconEarnEvent(
+            CurrencyID.Premium, EnumEconEarnType.CRM_GIFT_REDEEM, "L", null, 0, 5, offer: new() { Id = "o" });
         HWAnalyticsHelper.SendEventOverDoubleEvent("spin", [7, 8, 9, 10], 12, 1, 170);
         HWAnalyticsHelper.SendDragonBookEvent(new Dictionary<string, List<int>> { ["Kite"] = [0, 2, 1], ["Grass"] = [0] });
         HWAnalyticsHelper.SendStoreFunnelIAPEvent("iap", "fail", null, "map");
@@ -108,7 +109,8 @@ public partial class GameEventTests
 
     private static string Short(string line) => CommonFields().Replace(line, "COMMON");
 
-    [System.Text.RegularExpressions.GeneratedRegex(@"d_power=\d+ q_stars=\d+ total_stars=\d+ ms_timestamp=\d{18} fps=\S* chalice_amount=\d+ gem_amount=\d+ "
+    [System.Text.RegularExpressions.GeneratedRegex(
+        @"d_power=\d+ q_stars=\d+ total_stars=\d+ ms_timestamp=\d{18} fps=\S* chalice_amount=\d+ gem_amount=\d+ "
         + @"gold_amount=\d+ stone_amount=\d+ orbisel_event_main_var=\S* orbisel_event_data_var=\S*")]
     private static partial Regex CommonFields();
 }

@@ -110,7 +110,8 @@ public class ABTestTests
             (EmberfoldAppConfig.PURPLE_STARS_AB_TEST, EmberfoldAppConfig.ALARM_BONUSES_ENABLED, EmberfoldAppConfig.LOCKED_CHEST_TIER_CONST),
             Is.EqualTo((5, true, 2f)));
         Assert.That(
-            (EmberfoldAppConfig.RIVU_REFRESH_TIME, EmberfoldAppConfig.EGG_BANK_DATA.isEnabled, EmberfoldAppConfig.TIMED_BUNDLE_CHESTS_ENABLED),
+            (EmberfoldAppConfig.RIVU_REFRESH_TIME, EmberfoldAppConfig.EGG_BANK_DATA.isEnabled,
+                EmberfoldAppConfig.TIMED_BUNDLE_CHESTS_ENABLED),
             Is.EqualTo((12, true, false)));
         HWABTestUtils.DeleteData("rivu_refresh_time");
         Assert.That(Serving.Store.HasKey("sttg/kalarefreshtime"), Is.False);
@@ -124,11 +125,13 @@ public class ABTestTests
         ApplicationSettings.Take(new RemoteAppSettings
         {
             CurrentVersion = "7",
-            DataMap = new() { ["autoSaveInterval"] = "abc", ["reporting_enabled"] = "abc", ["rv_chalice_reward"] = "3", ["crm_server_attributes_enabled"] = "TRUE" },
+            DataMap = new() { ["autoSaveInterval"] = "abc", ["reporting_enabled"] = "abc", ["rv_chalice_reward"] = "3",
+                ["crm_server_attributes_enabled"] = "TRUE" },
         });
 
         Assert.That((EmberfoldAppConfig.AUTO_SAVE_INTERVAL, EmberfoldAppConfig.RV_CHALICE_REWARD), Is.EqualTo((0, 3)));
-        Assert.That((HWServices.GetDB().HasKey("reporting_enabled"), HWServices.GetCRMService().IsUserAttributesEnabled()), Is.EqualTo((false, true)));
+        Assert.That((HWServices.GetDB().HasKey("reporting_enabled"), HWServices.GetCRMService().IsUserAttributesEnabled()),
+            Is.EqualTo((false, true)));
         Assert.That(HWServices.GetDB().GetString("liveAppVersion", ""), Is.EqualTo("7"));
     }
 }

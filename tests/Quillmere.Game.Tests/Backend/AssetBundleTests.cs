@@ -26,7 +26,8 @@ public class AssetBundleTests
         foreach (var info in AssetMap.GetAssetMapFromResources()!.bundles)
         {
             var file = File.ReadAllBytes(AssetBundleUtility.GetPathToStreamingAssetsBundle(info.name)!);
-            Assert.That((Crc32.Of(file), (ulong)file.Length), Is.EqualTo((info.crc, info.bytes)), $"write these into the map for {info.name}");
+            Assert.That(
+                (Crc32.Of(file), (ulong)file.Length), Is.EqualTo((info.crc, info.bytes)), $"write these into the map for {info.name}");
         }
     }
 
@@ -49,7 +50,8 @@ public class AssetBundleTests
     public void TheNewestMapWins(int? cached, string pointer, long version, int requests)
     {
         using var stage = new GameStage();
-        ContextBuilder.Create().BeginContext(AssetBundleUtility.ContextName).PutData(AssetBundleUtility.EndPointKey, "https://example.org", true);
+        ContextBuilder.Create().BeginContext(
+            AssetBundleUtility.ContextName).PutData(AssetBundleUtility.EndPointKey, "https://example.org", true);
         stage.Http.Answer = request => new HttpAnswer(200, Encoding.UTF8.GetBytes(request.Address.Contains("/version/") ? pointer : """{"version":8}"""));
         if (cached is not null)
             AssetMap.SetCachedAssetMapJson($$"""{"version":{{cached}}}""");
@@ -75,7 +77,8 @@ public class AssetBundleTests
         Assert.That(Load(stage, Postcards), Is.Null);
 
         Assert.That(answers, Is.EquivalentTo(new[] { "Greetings from the lake!", $"{LevelBundles.Prerequisite} {Postcards}" }));
-        Assert.That(stage.Http.Requests.Count(static request => request.Address.EndsWith(Postcards, StringComparison.Ordinal)), Is.EqualTo(1));
+        Assert.That(
+            stage.Http.Requests.Count(static request => request.Address.EndsWith(Postcards, StringComparison.Ordinal)), Is.EqualTo(1));
     }
 
     [TestCase("""{"postcard_lake":"Greetings from the cave!"}""", "CRC")]
@@ -86,7 +89,8 @@ public class AssetBundleTests
         using var world = new OutsideWorld(null, new ContentServer { Sent = Encoding.UTF8.GetBytes(sent) });
         using var stage = Start(world);
 
-        Assert.That(Load(stage, Postcards, "nothing"), Is.EqualTo("failed to download one or more asset bundles, requested unknown bundles"));
+        Assert.That(
+            Load(stage, Postcards, "nothing"), Is.EqualTo("failed to download one or more asset bundles, requested unknown bundles"));
         Assert.That(stage.Errors, Has.Some.Contains(reason));
         Assert.That(Directory.Exists(Path.Combine(DataFolder.Path, "BundleCache")), Is.False);
     }
@@ -97,7 +101,8 @@ public class AssetBundleTests
     {
         const string Name = "../../escape";
         using var stage = new GameStage();
-        ContextBuilder.Create().BeginContext(AssetBundleUtility.ContextName).PutData(AssetBundleUtility.EndPointKey, "https://example.org", true);
+        ContextBuilder.Create().BeginContext(
+            AssetBundleUtility.ContextName).PutData(AssetBundleUtility.EndPointKey, "https://example.org", true);
         stage.StartServices();
         AssetMap.FinalizeAssetMap(new() { bundles = [new() { name = Name, crc = Crc32.Of("{}"u8), bytes = 2 }] });
         stage.Http.Answer = static _ => new HttpAnswer(200, "{}"u8.ToArray());

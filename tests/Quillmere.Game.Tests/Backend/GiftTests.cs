@@ -51,7 +51,8 @@ public class GiftTests
         Assert.That(Redeem(stage, "moontea1"), Is.True);
         Assert.That(HWSaveLoad.LoadPlayerData(), Is.Not.Null);
         Assert.That(Redeem(stage, "MOONTEA1"), Is.False, "used");
-        server.Codes["SHORT12"] = server.Codes["TOOLONG12"] = server.Codes["CAFÉTEA1"] = server.Codes["FORGED12"] = server.Codes["MOONTEA1"];
+        server.Codes["SHORT12"] =
+            server.Codes["TOOLONG12"] = server.Codes["CAFÉTEA1"] = server.Codes["FORGED12"] = server.Codes["MOONTEA1"];
         foreach (var unfit in new[] { "SHORT12", "TOOLONG12", "CAFÉTEA1" })
             Assert.That(Redeem(stage, unfit), Is.False, unfit);
         server.OtherSecret = "guessed";

@@ -33,7 +33,8 @@ public class OfferRequestTests
             """));
         var token = calls[0].Headers!["Authorization"]["token ".Length..];
         Assert.That(Encoding.UTF8.GetString(Convert.FromBase64String(token)), Does.Match(@"^[0-9a-f]{64}\|harrowick\|42\|1234567\|\d+$"));
-        Assert.That(log.Text, Does.Contain("again in 16 seconds").And.Not.Contain(token).And.Not.Contain(ServiceSettings.Current.OfferKeyPair));
+        Assert.That(
+            log.Text, Does.Contain("again in 16 seconds").And.Not.Contain(token).And.Not.Contain(ServiceSettings.Current.OfferKeyPair));
 
         stage.Restart();
         var again = Answer(stage, new RestReply("""{"Data":[]}"""));

@@ -65,7 +65,8 @@ public class PeripheryTests
 
         listener.onTokenRefresh("secret-1");
         listener.onTokenRefresh("secret-2");
-        Assert.That((push.IsRegistered(), EventDispatcher.EventListenerCountByType(AuthenticationGBSModule.SuccessEvent)), Is.EqualTo((false, 1)));
+        Assert.That(
+            (push.IsRegistered(), EventDispatcher.EventListenerCountByType(AuthenticationGBSModule.SuccessEvent)), Is.EqualTo((false, 1)));
         door.Authenticate(Done, Failed);
         Assert.That((push.IsRegistered(), push.GetToken()), Is.EqualTo((true, "secret-2")));
 
@@ -91,7 +92,8 @@ public class PeripheryTests
     public void OnlyAnOKVerifiesAReceipt(string answer, HttpError error, VerificationErrorType? expected)
     {
         var verifier = VerifierFactory.create("ios", new CoroutineContollerImpl());
-        var receipt = verifier.createReceiptFromDictionary("appId bundleId appVersion userId productId receipt".Split(' ').ToDictionary(static key => key));
+        var receipt = verifier.createReceiptFromDictionary(
+            "appId bundleId appVersion userId productId receipt".Split(' ').ToDictionary(static key => key));
         RestLines.Add(_ => new RestReply(answer, error));
 
         verifier.Verify(receipt, (verified, why) => _heard.Add($"{verified} {why?.type}"), null);
@@ -128,7 +130,8 @@ public class PeripheryTests
     {
         var read = Json.Read<LiveEventRO>("""{"Status":2,"GachaData":{},"CurrencyToPrefabNameDict":{"3":"Gem"},"Localizations":{"hi":{"en":"Hello"}}}""")!;
 
-        Assert.That((read.Status, read.CurrencyToPrefabNameDict![3], read.GachaData!.GachaTierMap.Count), Is.EqualTo((EnumLiveEventStatus.STARTED, "Gem", 0)));
+        Assert.That((read.Status, read.CurrencyToPrefabNameDict![3], read.GachaData!.GachaTierMap.Count),
+            Is.EqualTo((EnumLiveEventStatus.STARTED, "Gem", 0)));
         Assert.That((read.GetLocalization("hi", "en"), read.GetLocalization("hi", "fa")), Is.EqualTo(("Hello", "")));
     }
 

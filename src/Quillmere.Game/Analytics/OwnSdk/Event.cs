@@ -21,7 +21,8 @@ public sealed record Event(
     public const string TimeKey = "t";
 
     /// <summary>The subject is the name of an event, or the amount of a revenue.</summary>
-    public static Event Create(EventKind kind, GAConfig config, Session? session, string? subject, IReadOnlyDictionary<string, string>? parameters)
+    public static Event Create(
+        EventKind kind, GAConfig config, Session? session, string? subject, IReadOnlyDictionary<string, string>? parameters)
     {
         const string Version = "app_version";
         var version = config.ApplicationVersion;

@@ -8,7 +8,8 @@ public sealed class HTTPAdapter(SceneAdapter scene)
 {
     private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(5);
 
-    public void Post(string url, string data, Action onSuccess, Action onFailure) => scene.StartRoutine(Request(url, data, onSuccess, onFailure));
+    public void Post(string url, string data, Action onSuccess, Action onFailure) =>
+        scene.StartRoutine(Request(url, data, onSuccess, onFailure));
 
     private static IEnumerator<Wait> Request(string url, string data, Action onSuccess, Action onFailure)
     {

@@ -35,7 +35,8 @@ public sealed class HarrowickAnalyticsAdapter() : AnalyticsAdapter("HarrowickAna
 
     public override void TrackRevenue(int amount, IReadOnlyDictionary<string, string>? parameters) => GA.TrackRevenue(amount, parameters);
 
-    public override void TrackEvent(string eventName, IReadOnlyDictionary<string, string>? eventData) => GA.TrackEvent(eventName, eventData);
+    public override void TrackEvent(string eventName, IReadOnlyDictionary<string, string>? eventData) =>
+        GA.TrackEvent(eventName, eventData);
 
     public override void AddConfigFromContext(string key, Func<string> provider) => _config.AddToPayload(key, provider);
 

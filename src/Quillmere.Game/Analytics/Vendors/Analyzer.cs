@@ -36,7 +36,8 @@ public abstract class Analyzer(AnalyzerType type) : IAnalyzerHandler
     public void PopupOfferIconClick(string currency, string offerName) => Send("PopupOfferIconClick", OfferSet(currency, offerName));
 
     public virtual void LevelStartEvent(string currency, LevelStartParameters level) => Send("Level_Start", Set(
-        currency, ("LevelNumber", level.LevelNumber), ("PlayCount", level.PlayCount), ("GameType", level.GameType), ("StartType", level.StartType)));
+        currency, ("LevelNumber", level.LevelNumber), ("PlayCount", level.PlayCount), ("GameType", level.GameType),
+        ("StartType", level.StartType)));
 
     public virtual void LevelEndEvent(string currency, LevelEndParameters level)
     {
@@ -52,7 +53,8 @@ public abstract class Analyzer(AnalyzerType type) : IAnalyzerHandler
     public void CampEnterEvent(string currency) => Send("Camp_Enter", Set(currency));
 
     public void CampExitEvent(string currency, CampExitParameters visit) => Send("Camp_Exit", Set(
-        currency, ("Duration", visit.Duration), ("Score", visit.Score), ("MergesCount", visit.MergesCount), ("MovesCount", visit.MovesCount),
+        currency, ("Duration", visit.Duration), ("Score", visit.Score), ("MergesCount", visit.MergesCount),
+        ("MovesCount", visit.MovesCount),
         ("CoinsEarned", visit.CoinsEarned), ("GemsEarned", visit.GemsEarned), ("CoinsSpend", visit.CoinsSpend),
         ("GemsSpend", visit.GemsSpend), ("StonesEarned", visit.StonesEarned), ("StonesSpend", visit.StonesSpend)));
 
@@ -87,9 +89,11 @@ public abstract class Analyzer(AnalyzerType type) : IAnalyzerHandler
 
     public virtual void CurrencySpendEvent(string currency, CurrencyFlowParameters flow) => Send("CurrencySpend", FlowSet(currency, flow));
 
-    public virtual void CurrencyEarnedEvent(string currency, CurrencyFlowParameters flow) => Send("CurrencyEarned", FlowSet(currency, flow));
+    public virtual void CurrencyEarnedEvent(string currency, CurrencyFlowParameters flow) =>
+        Send("CurrencyEarned", FlowSet(currency, flow));
 
-    public void StartEvent(string currency, EventStartParameters liveEvent) => Send("EventStart", Set(currency, ("EventName", liveEvent.EventName)));
+    public void StartEvent(string currency, EventStartParameters liveEvent) =>
+        Send("EventStart", Set(currency, ("EventName", liveEvent.EventName)));
 
     /// <summary>Readies the vendor's library; answers why it can't be used, or none.</summary>
     protected abstract Task<string?> StartSdk(AanalyzerConfig config);

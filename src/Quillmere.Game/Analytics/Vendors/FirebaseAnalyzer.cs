@@ -11,7 +11,8 @@ public sealed class FirebaseAnalyzer() : Analyzer(AnalyzerType.firebase)
 
     private readonly IFirebaseSdk _sdk = VendorSdks.Current.Firebase;
 
-    public override void LevelStartEvent(string currency, LevelStartParameters level) => Log("level_start", ("level_name", level.LevelNumber));
+    public override void LevelStartEvent(string currency, LevelStartParameters level) =>
+        Log("level_start", ("level_name", level.LevelNumber));
 
     /// <summary>Every end counts as a success.</summary>
     public override void LevelEndEvent(string currency, LevelEndParameters level) =>

@@ -74,7 +74,8 @@ public sealed partial class ABTestService
     }
 
     private void Notify(string? testKey, string status, string? reason) =>
-        adapter.NotifyStatus(Signed(new NotifyStatusRequest { TestKey = testKey, TestInstanceStatus = status, Reason = reason }), OnNotified, OnNotifyError);
+        adapter.NotifyStatus(
+            Signed(new NotifyStatusRequest { TestKey = testKey, TestInstanceStatus = status, Reason = reason }), OnNotified, OnNotifyError);
 
     private void OnNotified(NotifyStatusResponse? response, string? raw)
     {
@@ -110,7 +111,8 @@ public sealed partial class ABTestService
                 Notify(test.TestKey, Accepted, reason: null);
                 break;
             case (Aborted or UsersReleased, { } test):
-                Logger.Info($"User is released from the test, which is {response?.TestStatus} now. [{userService.GetUserID()}, {test.TestKey}]");
+                Logger.Info(
+                    $"User is released from the test, which is {response?.TestStatus} now. [{userService.GetUserID()}, {test.TestKey}]");
                 LeaveTest();
                 FinishWithExit(test);
                 break;

@@ -36,7 +36,8 @@ public sealed partial class ABTestService : AbstractService, IService, IABTestSe
 
     /// <summary>All four callbacks are required.</summary>
     public ABTestService(
-        Action<ABTestInstanceData>? registerSuccess, Action<int, string?>? registerError, Action<string, string?>? exitTest, Action? bootFlowCompleted)
+        Action<ABTestInstanceData>? registerSuccess, Action<int, string?>? registerError, Action<string, string?>? exitTest,
+        Action? bootFlowCompleted)
         : base(new ABTestServiceContextDef())
     {
         if (registerSuccess is null || registerError is null || exitTest is null || bootFlowCompleted is null)

@@ -21,9 +21,11 @@ public sealed class HarrowickABTestAPIAdapter(float timeoutSeconds) : IABTestAPI
     /// <summary>The body of the answer is the test itself.</summary>
     public void Register(RegisterRequest request, Action<RegisterResponse?, string?> onSuccess, Action<ErrorResponse, string?> onError) =>
         Call<ABTestInstanceData>(
-            "GET", RegisterPath, request, (test, raw) => onSuccess(new() { ResponseStatus = ABTestConsts.Ok, TestData = test }, raw), onError);
+            "GET", RegisterPath, request, (test, raw) => onSuccess(new() { ResponseStatus = ABTestConsts.Ok, TestData = test }, raw),
+            onError);
 
-    public void NotifyStatus(NotifyStatusRequest request, Action<NotifyStatusResponse?, string?> onSuccess, Action<ErrorResponse, string?> onError) =>
+    public void NotifyStatus(
+        NotifyStatusRequest request, Action<NotifyStatusResponse?, string?> onSuccess, Action<ErrorResponse, string?> onError) =>
         Call("POST", NotifyPath(request.TestKey), request, onSuccess, onError);
 
     public void GetTestStatus(

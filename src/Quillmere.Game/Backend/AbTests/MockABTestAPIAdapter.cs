@@ -9,7 +9,8 @@ public sealed class MockABTestAPIAdapter : IABTestAPIAdapter
     public void Register(RegisterRequest request, Action<RegisterResponse?, string?> onSuccess, Action<ErrorResponse, string?> onError) =>
         Fail("GET", "register", HarrowickABTestAPIAdapter.RegisterPath, request, onError);
 
-    public void NotifyStatus(NotifyStatusRequest request, Action<NotifyStatusResponse?, string?> onSuccess, Action<ErrorResponse, string?> onError) =>
+    public void NotifyStatus(
+        NotifyStatusRequest request, Action<NotifyStatusResponse?, string?> onSuccess, Action<ErrorResponse, string?> onError) =>
         Fail("POST", "notify-status", HarrowickABTestAPIAdapter.NotifyPath(request.TestKey), request, onError);
 
     public void GetTestStatus(

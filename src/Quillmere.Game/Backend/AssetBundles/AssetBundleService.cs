@@ -17,7 +17,8 @@ public sealed partial class AssetBundleService : AbstractService, IService, IAss
     public AssetMapBundle? GetBundleInfoForAsset(string assetName) =>
         AssetMap.TryGetBundleInfoForAsset(assetName, out var bundle) ? bundle : null;
 
-    public void LoadAssetBundleAsync(string bundleName, AssetBundleProgressEvent? progressCallback, AssetBundleLoadedEvent? loadedCallback) =>
+    public void LoadAssetBundleAsync(
+        string bundleName, AssetBundleProgressEvent? progressCallback, AssetBundleLoadedEvent? loadedCallback) =>
         LoadAssetBundlesAsync([bundleName], progressCallback, (bundles, error) =>
             loadedCallback?.Invoke(bundleName, string.IsNullOrEmpty(error) ? bundles.GetValueOrDefault(bundleName) : null));
 

@@ -11,7 +11,9 @@ namespace Quillmere.Backend.Crm;
 
 public enum ImageExtension { UNKNOWN, PNG, JPG }
 
-/// <summary>Fetches the pictures of offers and keeps them: in memory for the run, on disk until they have been unused for four days.</summary>
+/// <summary>
+/// Fetches the pictures of offers and keeps them: in memory for the run, on disk until they have been unused for four days.
+/// </summary>
 public sealed class CRMImageDownloader
 {
     public const string PERSISTENCY_KEY__LAST_USAGE = "crm_images_last_usages";

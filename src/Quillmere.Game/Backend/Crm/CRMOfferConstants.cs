@@ -30,7 +30,8 @@ public static class CRMOfferConstants
         {
             ("1", 4, [1]), ("2", 3, [2]), ("3", 4, [3]), ("1and2", 5, [1, 2]), ("2and3", 5, [2, 3]),
         }
-        .SelectMany(static list => _variants[..list.Variants].Select(variant => ($"crm_premium_land_offer_{list.Name}_{variant}", list.Lands)))
+        .SelectMany(
+            static list => _variants[..list.Variants].Select(variant => ($"crm_premium_land_offer_{list.Name}_{variant}", list.Lands)))
         .ToDictionary();
 
     /// <summary>The numbers of the islets that a bundle sells; none for any other bundle.</summary>

@@ -52,7 +52,9 @@ public sealed partial class CRMOfferManagementService
         _requests.RequestNext();
     }
 
-    /// <summary>An answer may come on the world map, before any level has loaded the offers; what is stored must not be lost to it.</summary>
+    /// <summary>
+    /// An answer may come on the world map, before any level has loaded the offers; what is stored must not be lost to it.
+    /// </summary>
     private void LoadOnce()
     {
         if (!_isLoaded)

@@ -23,9 +23,11 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
     private CRMRequestController _requests = null!;
     private EFCRMOffer? _pendingPurchase;
 
-    private static WorldMap_UIEventHandler? MapHud => Game.InWorld && WorldMap_UIEventHandler.Exists ? WorldMap_UIEventHandler.Instance : null;
+    private static WorldMap_UIEventHandler? MapHud =>
+        Game.InWorld && WorldMap_UIEventHandler.Exists ? WorldMap_UIEventHandler.Instance : null;
 
-    private static InLevel_UIEventHandler? CampHud => Game.InAHomeArea && InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
+    private static InLevel_UIEventHandler? CampHud =>
+        Game.InAHomeArea && InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
 
     public void Awake() { }
 
@@ -157,7 +159,8 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
     private void StartTimer(EFCRMOffer offer, TimeSpan duration)
     {
         offer.RemainingTime = duration.TotalSeconds;
-        timerService.AddTimer(new TimerData(offer.TimerId, Clock.Current.UtcNow, duration.TotalSeconds, remoteSyncFlag: false), start: true);
+        timerService.AddTimer(
+            new TimerData(offer.TimerId, Clock.Current.UtcNow, duration.TotalSeconds, remoteSyncFlag: false), start: true);
         timerService.AddListener(offer.TimerId, (_, _, _, _) => CountDown(offer));
     }
 

@@ -62,7 +62,8 @@ public sealed class CRMRedeemItemModal : Component, IModalDialog
             StartRoutine(Turn(_pageIndex, _pageIndex += direction == Direction.Right ? 1 : -1));
     }
 
-    public bool IsInViewport(CRMRedeemItemModalElement item) => Math.Abs(item.SceneObject.LocalPosition.X) < (grid.Width + CellWidth) / 2 - 1;
+    public bool IsInViewport(CRMRedeemItemModalElement item) =>
+        Math.Abs(item.SceneObject.LocalPosition.X) < (grid.Width + CellWidth) / 2 - 1;
 
     public void RemoveAllItems()
     {

@@ -19,7 +19,8 @@ public sealed class RedeemGiftRESTResponse : HWRESTBaseResponse
 {
     public List<RedeemGiftData>? Gifts;
 
-    public override string? CreateValidationString(string? sharedS) => Gifts is null ? null : $"{ResponseTimestamp}-{Gifts.Count}-{sharedS}";
+    public override string? CreateValidationString(string? sharedS) =>
+        Gifts is null ? null : $"{ResponseTimestamp}-{Gifts.Count}-{sharedS}";
 }
 
 public sealed class GetUserAttributesRESTResponse : HWRESTBaseResponse

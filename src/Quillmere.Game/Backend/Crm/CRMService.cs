@@ -58,7 +58,8 @@ public sealed class CRMService() : AbstractService(new CRMServiceContextDef()), 
             return;
 
         var request = CRMCalls.NewRequest<GetUserAttributesRESTRequest>(userService);
-        request.Payload = (Setting<Dictionary<string, Func<object>>>("payload") ?? []).ToDictionary(static p => p.Key, static p => p.Value());
+        request.Payload =
+            (Setting<Dictionary<string, Func<object>>>("payload") ?? []).ToDictionary(static p => p.Key, static p => p.Value());
         adapter.GetUserAttributes(
             request,
             (response, _) =>

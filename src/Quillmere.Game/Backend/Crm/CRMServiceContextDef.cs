@@ -7,7 +7,8 @@ public sealed class CRMServiceContextDef : ISubContextDef
 {
     private const string Name = CRMServiceConsts.Context;
 
-    public void Init() => ContextBuilder.Create().BeginContext(Name).PutData("SDKVersion", CRMServiceConsts.SdkVersion, updateIfExists: true);
+    public void Init() =>
+        ContextBuilder.Create().BeginContext(Name).PutData("SDKVersion", CRMServiceConsts.SdkVersion, updateIfExists: true);
 
     public bool Validate(out string reason)
     {

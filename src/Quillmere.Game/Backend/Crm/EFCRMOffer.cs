@@ -77,7 +77,8 @@ public sealed class EFCRMOffer
 
     [JsonIgnore]
     public bool HasImage =>
-        ImageLink is { } link && (link.StartsWith("http://", StringComparison.Ordinal) || link.StartsWith("https://", StringComparison.Ordinal));
+        ImageLink is { } link
+            && (link.StartsWith("http://", StringComparison.Ordinal) || link.StartsWith("https://", StringComparison.Ordinal));
 
     /// <summary>Ready for a label, like the description.</summary>
     public string GetLocalizedName() => Localized(NameTranslations, Name);

@@ -16,10 +16,12 @@ public sealed class HarrowickCRMServiceAPIAdapter : ICRMServiceAPIAdapter
 
     public IHttpAdapter httpAdapter { get; } = new HttpAdapterEngineImpl(new CoroutineContollerImpl(), CRMServiceConsts.HttpTimeout);
 
-    public void RedeemCode(RedeemCodeRESTRequest request, Action<RedeemCodeRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
+    public void RedeemCode(
+        RedeemCodeRESTRequest request, Action<RedeemCodeRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
         Post("/v1/redeem/code", request, onSuccess, onError);
 
-    public void RedeemGift(RedeemGiftRESTRequest request, Action<RedeemGiftRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
+    public void RedeemGift(
+        RedeemGiftRESTRequest request, Action<RedeemGiftRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
         Post("/v1/redeem/gift", request, onSuccess, onError);
 
     public void FetchUserSegments(
@@ -30,7 +32,8 @@ public sealed class HarrowickCRMServiceAPIAdapter : ICRMServiceAPIAdapter
         GetUserAttributesRESTRequest request, Action<GetUserAttributesRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
         Post("/v1/user-attributes", request, onSuccess, onError);
 
-    private void Post<TRequest, TResponse>(string path, TRequest request, Action<TResponse, string?> onSuccess, InternalAPIErrorHandler onError)
+    private void Post<TRequest, TResponse>(
+        string path, TRequest request, Action<TResponse, string?> onSuccess, InternalAPIErrorHandler onError)
         where TResponse : HWRESTBaseResponse
     {
         var call = new RestCall(Service, "POST", HWApp.IfLive(ServiceSettings.Current.CrmServer) + path, Json.Write(request));

@@ -5,10 +5,12 @@ namespace Quillmere.Backend.Crm;
 /// <summary>Answers at once, with nothing.</summary>
 public sealed class MockCRMServiceAPIAdapter : ICRMServiceAPIAdapter
 {
-    public void RedeemCode(RedeemCodeRESTRequest request, Action<RedeemCodeRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
+    public void RedeemCode(
+        RedeemCodeRESTRequest request, Action<RedeemCodeRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
         onSuccess(new(), "");
 
-    public void RedeemGift(RedeemGiftRESTRequest request, Action<RedeemGiftRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
+    public void RedeemGift(
+        RedeemGiftRESTRequest request, Action<RedeemGiftRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
         onSuccess(new(), "");
 
     public void FetchUserSegments(

@@ -54,7 +54,8 @@ public sealed class MockPersistencyRemoteAdapter : IPersistencyRemoteAdapter
     public void GetData(string key, Action<string, string?> onSuccess, Action<GameBackendServiceException> onError) =>
         onSuccess(key, _values.GetValueOrDefault(key));
 
-    public void GetData(string key, string? space, Action<string?, string, string?> onSuccess, Action<GameBackendServiceException> onError) =>
+    public void GetData(
+        string key, string? space, Action<string?, string, string?> onSuccess, Action<GameBackendServiceException> onError) =>
         onSuccess(space, key, _values.GetValueOrDefault(Within(space, key)));
 
     public void SetData(string key, string value, Action onSuccess, Action<GameBackendServiceException> onError)

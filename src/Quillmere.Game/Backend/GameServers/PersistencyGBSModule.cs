@@ -13,7 +13,8 @@ public sealed class PersistencyGBSModule()
     public void GetData(string key, Action<string, string?> onSuccess, Action<GameBackendServiceException> onError) =>
         Guarded(onError)?.GetData(key, onSuccess, onError);
 
-    public void GetData(string key, string? space, Action<string?, string, string?> onSuccess, Action<GameBackendServiceException> onError) =>
+    public void GetData(
+        string key, string? space, Action<string?, string, string?> onSuccess, Action<GameBackendServiceException> onError) =>
         Guarded(onError)?.GetData(key, space, onSuccess, onError);
 
     public void SetData(string key, string value, Action onSuccess, Action<GameBackendServiceException> onError) =>

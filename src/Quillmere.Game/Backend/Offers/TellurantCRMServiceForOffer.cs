@@ -49,7 +49,8 @@ public sealed class TellurantCRMServiceForOffer : AbstractService, IService, ICR
             });
 
         void Ask() => tidService.GetTID(
-            tid => _orbiselAdapter.GetAssignments(reqId, tid, new() { Attributes = attributes, Assignments = assignments }, OnAnswer, OnError),
+            tid =>
+                _orbiselAdapter.GetAssignments(reqId, tid, new() { Attributes = attributes, Assignments = assignments }, OnAnswer, OnError),
             () => Fail(reqId, "TID retrieval failed"));
     }
 

@@ -6,7 +6,9 @@ using Quillmere.Services.Events;
 
 namespace Quillmere.Backend.Push;
 
-/// <summary>Keeps the token that the platform gives this device, and tells the game's server of it once the player is signed in there.</summary>
+/// <summary>
+/// Keeps the token that the platform gives this device, and tells the game's server of it once the player is signed in there.
+/// </summary>
 public abstract class PushNotificationServiceBase : IPushNotification, IService
 {
     public const string KEY__DEVICE_TOKEN = "key_device_token";

@@ -8,7 +8,9 @@ using Quillmere.Services.Rest;
 
 namespace Quillmere.Backend.Verification;
 
-/// <summary>Builds the request for a receipt and reads the answer. It sends nothing itself, and no purchase of the game waits for it.</summary>
+/// <summary>
+/// Builds the request for a receipt and reads the answer. It sends nothing itself, and no purchase of the game waits for it.
+/// </summary>
 public abstract class VerifierAbstract(IHttpAdapter httpAdapter) : IVerifier
 {
     public const float VERIFIER_HTTP_TIMEOUT = 15;
@@ -43,7 +45,8 @@ public abstract class VerifierAbstract(IHttpAdapter httpAdapter) : IVerifier
         }
         catch (JsonException exception)
         {
-            return new(VerificationStatus.Error, VerificationErrorType.Unknown, $"{Prefix}Invalid json: {text}, inner ex: {exception.Message}");
+            return new(
+                VerificationStatus.Error, VerificationErrorType.Unknown, $"{Prefix}Invalid json: {text}, inner ex: {exception.Message}");
         }
     }
 
@@ -87,7 +90,8 @@ public abstract class VerifierAbstract(IHttpAdapter httpAdapter) : IVerifier
         return value ?? "";
     }
 
-    protected virtual bool IsReceiptValid(IReceipt receipt) => GeneratePayload(receipt).Values.All(static value => !string.IsNullOrEmpty(value));
+    protected virtual bool IsReceiptValid(IReceipt receipt) =>
+        GeneratePayload(receipt).Values.All(static value => !string.IsNullOrEmpty(value));
 
     protected virtual OrderedDictionary<string, string> GeneratePayload(IReceipt receipt) => new()
     {
