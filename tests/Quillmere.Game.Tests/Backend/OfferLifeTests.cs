@@ -1,0 +1,64 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Backend.Crm;
+using Quillmere.Engine.Motion;
+using Quillmere.Engine.Storage;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Services;
+using Quillmere.StandIns;
+using Quillmere.Tests.Analytics;
+
+namespace Quillmere.Tests.Backend;
+
+public class OfferLifeTests
+{
+    private static ICRMOfferManagementService Service => HWServices.GetCRMOfferService();
+
+    [Test]
+    public void AnOfferComesWithTheCampCountsDownEndsAndStaysAwayForItsCooldown()
+    {
+        var platform = new OfferPlatform { IsOpen = true, Offer = { Duration = 6 } };
+        using var world = new OutsideWorld(null, platform);
+        using var stage = new ScreenStage(place: null);
+        world.Connect(stage);
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Camp);
+        var dialog = InLevel_UIEventHandler.Instance.ModalCRMOffer!;
+        Assert.That(dialog.IsShowingOffer(), Is.True);
+
+        stage.Run(seconds: 2);
+        Assert.That(Service.GetOffers().Single().RemainingTime, Is.InRange(1, 4));
+        stage.Run(seconds: 5);
+        Assert.That((dialog.IsShowingOffer(), Service.GetOffers().Count), Is.EqualTo((false, 0)));
+
+        Assert.That((OffersAfter(minutes: 59), OffersAfter(minutes: 2)), Is.EqualTo((0, 1)));
+
+        int OffersAfter(int minutes)
+        {
+            stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddMinutes(minutes));
+            HWCRMOfferHelper.RequestCampEntryOffer();
+            stage.Run(seconds: 0.2f);
+            return Service.GetOffers().Count;
+        }
+    }
+
+    [Test]
+    public void OffersThatEndedMeanwhileAndHoldOutsAreReportedOnceEach()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var recorder = Recorder.Install();
+        var ended = "abc".Select(id => new EFCRMOffer { Id = $"{id}", StartDate = stage.Clock.UtcNow.AddDays(-1) });
+        HWServices.GetDB().SetString("crm_offers", Json.Write(ended), flush: false);
+
+        for (var i = 0; i < 2; i++)
+        {
+            Service.LoadOffers();
+            Service.MakeNewOffer(new EFCRMOffer { Id = "nothing" });
+        }
+
+        Assert.That(recorder.Events, Has.Exactly(3).Contains("step=expired"));
+        Assert.That(recorder.Events, Has.One.Contains("step=holdout"));
+    }
+}
