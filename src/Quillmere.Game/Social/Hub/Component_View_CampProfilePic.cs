@@ -1,18 +1,88 @@
+using System.Linq;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Network;
+using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Social;
 
-/// <summary>The portrait of a player.</summary>
-[Pending]
+/// <summary>A player's portrait: one of the twelve that are built in, or a picture from the web.</summary>
 public sealed class Component_View_CampProfilePic : Component
 {
-    private Action<Picture?, string>? _clicked;
-    private string _name = "";
+    private const string Usual = "Profile_picture_9";
+    private const int MostBytes = 1 << 20;
 
-    public void Init(string pictureUrl, Action<Picture?, string>? OnProfilePicClicked) => (_name, _clicked) = (pictureUrl, OnProfilePicClicked);
+    /// <summary>Where the picture goes; without it, to <see cref="spriteRenderer"/> in the world.</summary>
+    public Image? ProfilePicture;
 
-    public void SetIsActive(bool isActive) { }
+    public SpriteRenderer? spriteRenderer;
+    public SceneObject? Highlight;
 
-    public void OnPictureClicked() => _clicked?.Invoke(null, _name);
+    /// <summary>Lies around a picture that is not built in.</summary>
+    public SceneObject? FbFrame;
+
+    private Action<Picture?, string>? _onProfilePicClicked;
+    private string _pictureUrl = Usual;
+    private bool _waitingToLoadPicture;
+    private Picture? _sprite;
+
+    public static IReadOnlyList<string> BuiltIn { get; } = [.. Enumerable.Range(1, 12).Select(static n => $"Profile_picture_{n}")];
+
+    protected override void OnStep()
+    {
+        if (_waitingToLoadPicture)
+            StartRoutine(Download(_pictureUrl));
+        (_waitingToLoadPicture, Enabled) = (false, false);
+    }
+
+    /// <summary>Other players name the picture, so no other drawing of the game can be had through it.</summary>
+    public void Init(string? pictureUrl, Action<Picture?, string>? OnProfilePicClicked = null)
+    {
+        (_onProfilePicClicked, _pictureUrl) = (OnProfilePicClicked, string.IsNullOrEmpty(pictureUrl) ? Usual : pictureUrl);
+        var isBuiltIn = BuiltIn.Contains(_pictureUrl);
+        _sprite = isBuiltIn ? Picture.Get(Stage.Content, _pictureUrl) : null;
+        Show(_sprite ?? Picture.Get(Stage.Content, Usual));
+        Enabled = _waitingToLoadPicture = !isBuiltIn;
+        FbFrame?.Active = !isBuiltIn;
+    }
+
+    /// <summary>It hears one tap.</summary>
+    public void SetCallback(Action<Picture?, string>? OnProfilePicClicked) => _onProfilePicClicked = OnProfilePicClicked;
+
+    public void SetIsActive(bool isActive) => Highlight?.Active = isActive;
+
+    public void OnPictureClicked()
+    {
+        if (_onProfilePicClicked is not { } clicked)
+            return;
+
+        _onProfilePicClicked = null;
+        SetIsActive(true);
+        clicked(_sprite, _pictureUrl);
+    }
+
+    private void Show(Picture picture)
+    {
+        if (ProfilePicture is not null)
+        {
+            ProfilePicture.Picture = picture;
+        }
+        else if (spriteRenderer is not null)
+        {
+            // Half a unit wide.
+            (spriteRenderer.Picture, spriteRenderer.PixelsPerUnit, spriteRenderer.Pivot) = (picture, 2 * picture.Size.X, new(0.5f));
+        }
+    }
+
+    private IEnumerator<Wait> Download(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || place.Scheme is not ("http" or "https"))
+            yield break;
+
+        var download = Http.Current.Send(new HttpRequest(address) { MostBytes = MostBytes });
+        yield return Wait.Task(download);
+        if (address == _pictureUrl && download.GetAwaiter().GetResult() is { IsSuccess: true } answer
+            && Stage.Content.Pictures.FromPhoto(answer.Body) is { } photo)
+            Show(photo);
+    }
 }

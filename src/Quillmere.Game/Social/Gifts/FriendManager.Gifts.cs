@@ -1,0 +1,182 @@
+using System.Globalization;
+using Quillmere.Boards;
+using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+using Quillmere.Interface;
+using Quillmere.Levels;
+using Quillmere.Online;
+using Quillmere.Saves;
+using Answer = Quillmere.Social.HWBaseRequestModelV3;
+
+namespace Quillmere.Social;
+
+public enum GiftErrorCode { RecipientInboxFull = -2, ServerError = -1 }
+
+// Five gifts a day, and the dragon that invitations earn.
+public static partial class FriendManager
+{
+    /// <summary>Seconds from the last gift of a period to the next period.</summary>
+    public const int TimeUntilGifting = 86400;
+
+    public const int InvitesForDragon = 4;
+
+    private const int GiftsInPeriod = 5;
+    private const int MostSocialDragons = 4;
+    private const string GiftsSentKey = "giftsSentPlayer";
+    private const string CooldownKey = "TimeUntilGiftingCooldownEnds";
+
+    /// <summary>The gifts of the last list of requests, and those sent since.</summary>
+    public static List<HWGiftRequestModel> sentGiftRequestListLocalCopy => _state.Gifts;
+
+    /// <summary>The ids of all who got a gift in this run.</summary>
+    public static List<string?> giftSentDuringCooldownUserIDLocalPersistedList => _state.GiftReceivers;
+
+    // Of this run; the server keeps the counts that matter.
+
+    public static int InvitesSent { get => _state.InvitesSent; set => _state.InvitesSent = value; }
+
+    public static int RewardsClaimed { get => _state.RewardsClaimed; set => _state.RewardsClaimed = value; }
+
+    public static int giftsSent
+    {
+        get => Preferences.Current.GetInt(GiftsSentKey);
+        set
+        {
+            Preferences.Current.SetInt(GiftsSentKey, value);
+            Preferences.Current.Save();
+        }
+    }
+
+    /// <summary>When the cooldown began, in local time; now, if there was none.</summary>
+    public static DateTime lastSuccessfullSync
+    {
+        get => CooldownStart ?? Clock.Current.LocalNow;
+        set
+        {
+            Preferences.Current.SetText(CooldownKey, value.ToString("M/d/yyyy h:mm:ss tt", CultureInfo.InvariantCulture));
+            Preferences.Current.Save();
+        }
+    }
+
+    public static int numberOfGiftsLeftToSend => Math.Max(GiftsInPeriod - giftsSent, 0);
+
+    private static DateTime? CooldownStart =>
+        DateTime.TryParse(Preferences.Current.GetText(CooldownKey), CultureInfo.InvariantCulture, out var start) ? start : null;
+
+    public static int GetNumberOfGiftsLeftToSend() => numberOfGiftsLeftToSend;
+
+    /// <summary>How much of the cooldown has passed. Once all of it has, a new period begins and the answer is zero.</summary>
+    public static TimeSpan TimeUntilGiftingCooldownEnds()
+    {
+        if (CooldownStart is null && numberOfGiftsLeftToSend == 0)
+            lastSuccessfullSync = Clock.Current.LocalNow; // or the day would never pass
+
+        var passed = Clock.Current.LocalNow - lastSuccessfullSync;
+        if (passed.TotalSeconds < TimeUntilGifting)
+            return passed;
+
+        Preferences.Current.SetInt(GiftsSentKey, 0);
+        return TimeSpan.Zero;
+    }
+
+    public static bool IsGiftingInCooldown() => numberOfGiftsLeftToSend == 0 && TimeUntilGiftingCooldownEnds() > TimeSpan.Zero;
+
+    /// <summary>Every row asks each second, so it allocates nothing.</summary>
+    public static bool HasUserBeenSentGift(HWUserModel? i_user)
+    {
+        foreach (var gift in sentGiftRequestListLocalCopy)
+            if (i_user?.UserId is { Length: > 0 } id && gift.To?.UserId == id)
+                return true;
+        return false;
+    }
+
+    /// <summary>False when nothing is sent; no callback comes then.</summary>
+    public static bool SendGiftToUser(HWUserModel from, HWUserModel to, HWGiftModel i_gift, Action i_successCallback, Action<int> fail)
+    {
+        if (!VersionManager.IsVersionChecked || numberOfGiftsLeftToSend == 0 || HasUserBeenSentGift(to))
+            return false;
+
+        Ask(() => NetworkService.Player.InviteFriend2(to.UserId ?? "", Answer.AboutGift, i_gift.GiftId ?? "", from.UserId ?? ""),
+            Sent, () => fail((int)GiftErrorCode.ServerError));
+        return true;
+
+        void Sent()
+        {
+            if (numberOfGiftsLeftToSend <= 1)
+                lastSuccessfullSync = Clock.Current.LocalNow;
+            giftsSent++;
+            sentGiftRequestListLocalCopy.Add(new HWGiftRequestModel(from, to, requestKey: "", i_gift.GiftId));
+            giftSentDuringCooldownUserIDLocalPersistedList.Add(to.UserId);
+            i_successCallback();
+        }
+    }
+
+    /// <summary>Declining a gift, or taking one's own back, allows one more to be sent.</summary>
+    public static void RespondGiftRequest(
+        HWGiftModel Gift, int i_responseType, Action succes, Action fail, Component_View_FriendScrollItem scrollItem)
+    {
+        var (from, to) = (scrollItem.From, scrollItem.To);
+        var answer = new Answer(Gift.PlayerId, i_responseType, Answer.AboutGift);
+        Ask(() => NetworkService.Player.RespondFriendRequest(answer, from?.UserId ?? ""), succes + Forget, fail);
+
+        void Forget()
+        {
+            foreach (var known in sentGiftRequestListLocalCopy.FindAll(known => IsGift(known, from, to, Gift.GiftId)))
+            {
+                Reports.Info($"count={sentGiftRequestListLocalCopy.Count}");
+                if (i_responseType == Answer.Decline)
+                    giftsSent--;
+                sentGiftRequestListLocalCopy.Remove(known);
+            }
+        }
+    }
+
+    public static void RespondGiftRequestBulk(List<string> i_giftKeys, int i_responseType, Action<List<string>> succes, Action fail) =>
+        AskForList(() => NetworkService.Player.RespondGiftRequest<string?[]>(new GifAndtype([.. i_giftKeys], i_responseType)),
+            succes, fail);
+
+    /// <summary>All in one orb, which is the answer; none when no id is that of an object.</summary>
+    public static DrawnObject? DropGiftsInCamp(List<string?> giftIds)
+    {
+        var gifts = new List<SaveData_DrawnObject>();
+        foreach (var id in giftIds)
+        {
+            if (MatchObjectDefinition.Definitions.TryGetValue(id ?? "", out var kind) && DrawnObject.Create_SaveData(kind) is { } gift)
+                gifts.Add(gift);
+            else
+                GuiManager.ErrorMessage($"Tried to collect friend gift but definition does not exist: {id}");
+        }
+
+        if (gifts.Count == 0 || Level.CreateLevelLootOrb(gifts) is not { } orb)
+            return null;
+
+        orb.SetLabel("Dialogs/Friend_Gift_Orb_Label");
+        Level.DropLevelLootOrb(orb);
+        return orb;
+    }
+
+    public static bool CanClaimSocialDragon() => RewardsClaimed < MostSocialDragons;
+
+    /// <param name="succes">Hears whether a dragon was granted.</param>
+    /// <param name="unanswered">Is called as well when the server did not refuse, but could not be reached.</param>
+    public static void TryClaimSocialDragon(Action<bool> succes, Action? unanswered = null) => WhenOpen(async () =>
+    {
+        var response = await NetworkService.Player.ClaimSocialDragon(GetMyUserModel());
+        if (response.IsSuccess)
+            (RewardsClaimed, InvitesSent) = (RewardsClaimed + 1, Math.Max(InvitesSent - InvitesForDragon, 0));
+        succes(response.IsSuccess);
+        if (!response.IsSuccess && response.Error?.Code is not (>= 400 and < 500))
+            unanswered?.Invoke();
+    });
+
+    private static bool IsGift(HWGiftRequestModel gift, HWUserModel? from, HWUserModel? to, string? giftId) =>
+        gift.From?.UserId == from?.UserId && gift.To?.UserId == to?.UserId && gift.GiftID == giftId;
+
+    private sealed partial class State
+    {
+        public readonly List<HWGiftRequestModel> Gifts = [];
+        public readonly List<string?> GiftReceivers = [];
+        public int InvitesSent;
+        public int RewardsClaimed;
+    }
+}
