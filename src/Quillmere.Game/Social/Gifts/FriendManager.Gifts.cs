@@ -2,6 +2,7 @@ using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Online;
@@ -20,6 +21,7 @@ public static partial class FriendManager
 
     public const int InvitesForDragon = 4;
 
+    private const int ServerFailure = 500;
     private const int GiftsInPeriod = 5;
     private const int MostSocialDragons = 4;
     private const string GiftsSentKey = "giftsSentPlayer";
@@ -135,7 +137,7 @@ public static partial class FriendManager
         AskForList(() => NetworkService.Player.RespondGiftRequest<string?[]>(new GifAndtype([.. i_giftKeys], i_responseType)),
             succes, fail);
 
-    /// <summary>All in one orb, which is the answer; none when no id is that of an object.</summary>
+    /// <summary>All in one orb, which is the answer. Away from the camp they wait with what is taken home.</summary>
     public static DrawnObject? DropGiftsInCamp(List<string?> giftIds)
     {
         var gifts = new List<SaveData_DrawnObject>();
@@ -145,6 +147,12 @@ public static partial class FriendManager
                 gifts.Add(gift);
             else
                 GuiManager.ErrorMessage($"Tried to collect friend gift but definition does not exist: {id}");
+        }
+
+        if (!Game.InAHomeArea)
+        {
+            gifts.ForEach(SaveLoad.AddItemToSavedBringHomeRewards);
+            return null;
         }
 
         if (gifts.Count == 0 || Level.CreateLevelLootOrb(gifts) is not { } orb)
@@ -165,7 +173,8 @@ public static partial class FriendManager
         if (response.IsSuccess)
             (RewardsClaimed, InvitesSent) = (RewardsClaimed + 1, Math.Max(InvitesSent - InvitesForDragon, 0));
         succes(response.IsSuccess);
-        if (!response.IsSuccess && response.Error?.Code is not (>= 400 and < 500))
+        if (response.Error is { } error
+            && (error == ErrorModel.NotDefinedError || error == ErrorModel.RequestTimeOutError || error.Code >= ServerFailure))
             unanswered?.Invoke();
     });
 

@@ -1,8 +1,10 @@
 using System.Linq;
+using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Widgets;
+using Quillmere.Online;
 
 namespace Quillmere.Social;
 
@@ -31,7 +33,7 @@ public sealed class Component_View_CampProfilePic : Component
     protected override void OnStep()
     {
         if (_waitingToLoadPicture)
-            StartRoutine(Download(_pictureUrl));
+            Errand.Start(Download(_pictureUrl));
         (_waitingToLoadPicture, Enabled) = (false, false);
     }
 
@@ -74,15 +76,13 @@ public sealed class Component_View_CampProfilePic : Component
         }
     }
 
-    private IEnumerator<Wait> Download(string address)
+    private async Task Download(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || place.Scheme is not ("http" or "https"))
-            yield break;
+            return;
 
-        var download = Http.Current.Send(new HttpRequest(address) { MostBytes = MostBytes });
-        yield return Wait.Task(download);
-        if (address == _pictureUrl && download.GetAwaiter().GetResult() is { IsSuccess: true } answer
-            && Stage.Content.Pictures.FromPhoto(answer.Body) is { } photo)
+        var answer = await Http.Current.Send(new HttpRequest(address) { MostBytes = MostBytes });
+        if (answer.IsSuccess && this.IsAlive() && address == _pictureUrl && Stage.Content.Pictures.FromPhoto(answer.Body) is { } photo)
             Show(photo);
     }
 }
