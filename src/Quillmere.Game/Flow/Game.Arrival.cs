@@ -176,6 +176,10 @@ public sealed partial class Game
 
     private void FinishLoadingFriendCamp()
     {
+        if (m_currentScene == SceneID.SCENE_SWITCH)
+            return;
+
+        SetLevel(null); // or the friend's board would be saved as the player's
         GameState = GameStateID.InFriendCamp;
         CleanUpAfterSceneChange();
     }

@@ -172,6 +172,8 @@ public sealed partial class Game
 
     private IEnumerator<Wait> ShowFriendCamp(HWUserModel user, HWFriendCamp campData)
     {
+        while (curtain is { IsClosed: false })
+            yield return Wait.NextFrame;
         Stage.Scenes.Load(nameof(SceneID.Scene_Camp));
         yield return Wait.NextFrame;
         Stage.Find<HWCamp>()?.LoadCamp(user, campData);

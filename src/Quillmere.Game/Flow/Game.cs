@@ -10,6 +10,7 @@ using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services;
+using Quillmere.Social;
 
 namespace Quillmere.Flow;
 
@@ -87,6 +88,7 @@ public sealed partial class Game : Component
         HWSyncManager.SetEnabled(true);
         HWServices.Init(OnServicesReady);
         new SceneObject(nameof(VersionManager)).Add<VersionManager>();
+        new SceneObject(nameof(NativeRefral)).Add<NativeRefral>();
         DeveloperTools.CreateIfAllowed();
     }
 
@@ -126,7 +128,7 @@ public sealed partial class Game : Component
 
         if (GameState == GameStateID.WorldMap)
             InputManager.LateUpdate_WorldMap();
-        else if (GameState == GameStateID.InLevel)
+        else if (GameState is GameStateID.InLevel or GameStateID.InFriendCamp)
             InputManager.LateUpdate_PlayingState();
         CameraManager.Instance?.LateUpdate_Custom();
         InputManager.FinalUpdate();

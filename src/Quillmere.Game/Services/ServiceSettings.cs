@@ -60,6 +60,23 @@ public sealed class ServiceSettings
     /// <summary>The form of support; without one it is "/support" on the game's server.</summary>
     public string SupportPage { get; init; } = "";
 
+    public string BazaarStorePage { get; init; } = "";
+
+    public string MyketStorePage { get; init; } = "";
+
+    // The game's own pages, and those of its publisher and its maker.
+    public string InstagramPage { get; init; } = "";
+
+    public string TelegramPage { get; init; } = "";
+
+    public string PublisherInstagramPage { get; init; } = "";
+
+    public string PublisherSite { get; init; } = "";
+
+    public string MakerSite { get; init; } = "";
+
+    public string ModerationServer { get; init; } = "";
+
     /// <summary>Where players write to.</summary>
     public string SupportMail { get; init; } = "";
 

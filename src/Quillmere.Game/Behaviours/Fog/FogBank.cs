@@ -34,6 +34,7 @@ public sealed class FogBank : Renderer
     public Colour KeyedTone;
     public Colour PremiumTone;
 
+    private readonly List<(FogGroupID Group, Colour Tone)> _areas = [];
     private int _fogSeen = -1;
 
     private static FogMap Fog => Board.Instance.m_fogMap;
@@ -44,17 +45,34 @@ public sealed class FogBank : Renderer
             return;
 
         _fogSeen = Fog.Version;
-        foreach (var area in Fog.FogAreas.Values)
+        _areas.Clear();
+        foreach (var (group, area) in Fog.FogAreas)
+        {
+            var tone = area.isKeyedFog ? KeyedTone : ToneOf(group, area.IsAnyPremiumType());
+            _areas.Add((group, tone));
             foreach (var piece in area.Fog)
-                Dress(piece, area);
+                if (piece.Get<SpriteRenderer>() is { } sprite && Component_FogArea.SquareOf(piece) is var (x, y))
+                    Dress(sprite, x, y, group, tone);
+        }
+
+        Redraw();
+    }
+
+    /// <summary>For fog that has no area to lift it.</summary>
+    public void ShowForEver(FogGroupID group, bool isPremium, List<(SpriteRenderer Sprite, HWIndex Square)> pieces)
+    {
+        _fogSeen = Fog.Version;
+        _areas.Add((group, ToneOf(group, isPremium)));
+        foreach (var (sprite, square) in pieces)
+            Dress(sprite, square.x, square.y, group, _areas[^1].Tone);
         Redraw();
     }
 
     protected override void Draw(Quads quads)
     {
         AddContour(quads, new Contour(Body, Shadow), FogGroupID.NONE, _shadowFalls);
-        foreach (var (group, area) in Fog.FogAreas)
-            AddContour(quads, new Contour(Body, ToneOf(area)), group, new Vector2(0, Lift));
+        foreach (var (group, tone) in _areas)
+            AddContour(quads, new Contour(Body, tone), group, new Vector2(0, Lift));
     }
 
     private static FogGroupID GroupAt(int x, int y) => Board.Instance.InBounds(x, y) ? Fog.GetFogGroupId(x, y) : FogGroupID.NONE;
@@ -63,7 +81,7 @@ public sealed class FogBank : Renderer
     /// <param name="contour">What is drawn.</param>
     /// <param name="group">None draws along the front of all fog.</param>
     /// <param name="shift">From the ground.</param>
-    private static void AddContour(Quads quads, Contour contour, FogGroupID group, Vector2 shift)
+    private void AddContour(Quads quads, Contour contour, FogGroupID group, Vector2 shift)
     {
         const int InFront = 0b1100; // a shadow behind these corners is hidden
         Span<Vector2> corners = stackalloc Vector2[4];
@@ -88,31 +106,26 @@ public sealed class FogBank : Renderer
         }
     }
 
-    private static bool IsDrawnFirst(FogGroupID group, int x, int y)
+    private bool IsDrawnFirst(FogGroupID group, int x, int y)
     {
-        foreach (var (other, _) in Fog.FogAreas)
+        foreach (var (other, _) in _areas)
             for (var corner = 0; corner < 4; corner++)
                 if (Contour.SquareAt(corner, x, y) is var square && GroupAt(square.X, square.Y) == other)
                     return other == group;
         return false;
     }
 
-    private Colour ToneOf(Component_FogArea area) =>
-        area.isKeyedFog ? KeyedTone : area.IsAnyPremiumType() ? PremiumTone : Tones[((int)area.m_fogGroup - 1) % Tones.Count];
+    private Colour ToneOf(FogGroupID group, bool isPremium) => isPremium ? PremiumTone : Tones[((int)group - 1) % Tones.Count];
 
-    private void Dress(DrawnObject piece, Component_FogArea area)
+    private void Dress(SpriteRenderer sprite, int x, int y, FogGroupID group, Colour tone)
     {
-        if (piece.Get<SpriteRenderer>() is not { } sprite)
-            return;
-
-        var (x, y) = Component_FogArea.SquareOf(piece);
         ReadOnlySpan<FogGroupID> around = [GroupAt(x - 1, y), GroupAt(x, y - 1), GroupAt(x + 1, y), GroupAt(x, y + 1)];
         var open = around.Count(FogGroupID.NONE);
-        var isAtFrontOfOtherFog = around[2] != area.m_fogGroup || around[3] != area.m_fogGroup;
+        var isAtFrontOfOtherFog = around[2] != group || around[3] != group;
         var drawings = open > 1 || open == 1 && ((x + y) % 2 == 0 || Scatter.At(x, y, salt: 6) < ShareOfExtraClouds) ? Clouds
             : open == 0 && (isAtFrontOfOtherFog ? (x + y) % 2 == 0 : (x + 3 * y) % 8 == 0) ? Billows
             : null;
-        sprite.Picture = drawings is null ? null : Painted(drawings[Scatter.Choose(drawings.Count, x, y)], ToneOf(area));
+        sprite.Picture = drawings is null ? null : Painted(drawings[Scatter.Choose(drawings.Count, x, y)], tone);
     }
 
     private Picture Painted(string drawing, Colour tone) => Picture.Get(Stage.Content, string.Create(CultureInfo.InvariantCulture,

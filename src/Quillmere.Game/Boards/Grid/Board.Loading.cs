@@ -59,6 +59,18 @@ public sealed partial class Board
             decoration.Active = Game.InAHomeArea;
     }
 
+    /// <summary>Only ground and fog, without a level: for a camp that is looked at and not played.</summary>
+    public void LayOutToBeSeen(MapData mapData, Func<int, int, FogGroupID> fogAt)
+    {
+        (m_mapData, m_widthInCells, m_heightInCells) = (mapData, mapData.m_widthInCells, mapData.m_heightInCells);
+        m_cells = NewGrid<Cell?>();
+        m_fogMap = new FogMap([.. mapData.Fog.Select((column, x) => column.Select((_, y) => fogAt(x, y)).ToArray())]);
+        SetUpGridCoordinateSystem();
+        LoadBoardLayerFromData(MapTileLayerID.Ground, skipCellsAlreadyLoadedFromSave: false);
+        LockInBounds();
+        SetAllCellDirectionalLinks();
+    }
+
     /// <summary>Adds a layer of another map to this board. Ground that is there already stays.</summary>
     public void AdditivelyAddBoardLayerFromData(MapTileLayerID layer, MapData extraMap)
     {

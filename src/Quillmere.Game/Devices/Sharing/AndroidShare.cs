@@ -81,7 +81,7 @@ public sealed class AndroidShare : IShareContent
 
     public bool GetAppExistence(string packageName) => Apps.InstalledPackages.Contains(packageName);
 
-    private static string PackageOf(SocialNetworkType network) => network switch
+    internal static string PackageOf(SocialNetworkType network) => network switch
     {
         SocialNetworkType.Telegram => "org.telegram.messenger",
         SocialNetworkType.Line => "jp.naver.line.android",

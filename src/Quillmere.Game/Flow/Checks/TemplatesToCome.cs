@@ -10,9 +10,4 @@ internal static class TemplatesToCome
     [Pending] public const string ModalChallengeCountdown = nameof(ModalChallengeCountdown);
     [Pending] public const string ModalChallengeIntro = nameof(ModalChallengeIntro);
     [Pending] public const string ModalUpgradeConfirm = nameof(ModalUpgradeConfirm);
-    [Pending] public const string Modal_BanReceived = nameof(Modal_BanReceived);
-    [Pending] public const string Modal_BlockOrReport = nameof(Modal_BlockOrReport);
-    [Pending] public const string Modal_BlockUnBlock = nameof(Modal_BlockUnBlock);
-    [Pending] public const string Modal_Report = nameof(Modal_Report);
-    [Pending] public const string Modal_ReportReceived = nameof(Modal_ReportReceived);
 }

@@ -18,7 +18,6 @@ public sealed partial class WorldMap_UIEventHandler
     [Pending]
     private const string EventDialog = "ModalDialog_LiveEvent";
 
-    [Pending]
     private const string CampEditor = "ModalEditCamp";
 
     public SceneObject CloudButton = null!;

@@ -41,6 +41,9 @@ public sealed class FogMap
         }
     }
 
+    /// <summary>Fog that never lifts: it has no areas and no level.</summary>
+    public FogMap(FogGroupID[][] groups) => (_groups, _level) = (groups, null!);
+
     public UberDictionary<FogGroupID, Component_FogArea> FogAreas { get; } = new("FogAreas", nameof(FogMap));
 
     /// <summary>Grows whenever fog lifts: what draws it compares this.</summary>

@@ -2,6 +2,7 @@ using System.Threading.Tasks;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Languages;
+using Quillmere.Social;
 
 namespace Quillmere.Online;
 
@@ -45,7 +46,7 @@ public sealed class VersionManager : Component
 
     private static void OpenGate()
     {
-        IsVersionChecked = true;
+        IsVersionChecked = Component_View_FriendHub.RefreshOtherSeance = true;
     }
 
     private static async Task Check()

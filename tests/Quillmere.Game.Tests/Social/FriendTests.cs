@@ -1,0 +1,254 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Storage;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Levels;
+using Quillmere.Online;
+using Quillmere.Saves;
+using Quillmere.Social;
+using Quillmere.StandIns;
+
+namespace Quillmere.Tests.Social;
+
+/// <summary>The hub against the stand-in server, over a real socket.</summary>
+[Category("Long")]
+public class FriendTests
+{
+    [Test]
+    public void TwoPlayersBecomeFriendsSendAGiftAndVisitEachOther()
+    {
+        using var world = new OutsideWorld(folder: null, new GameServer());
+        using (var bo = Arrive(world, "Bo"))
+            Upload(bo);
+
+        using (var ada = Arrive(world, "Ada"))
+        {
+            Upload(ada);
+            ada.Tap("FriendHubButton");
+            ada.Press("ToFind");
+            ada.Find<Component_View_FindFriendsTab>()!.FriendTagInput.Text = " B o ";
+            ada.Press("Search");
+            ada.Press("Bo", "AddButton");
+        }
+
+        using (var bo = Arrive(world, "Bo"))
+        {
+            bo.OpenHub("ToInbox");
+            bo.Press("Ada", "Accept");
+            bo.Press("ToFriends");
+            bo.Press("Ada", "GiftAvailableContainer");
+            Assert.That(bo.Read("GiftsLeftLabel"), Is.EqualTo("4"));
+            bo.Press("Ada", "ButtonVisit");
+            Assert.That(bo.AwaitVisit().user.UserName, Is.EqualTo("Ada"));
+        }
+
+        using var again = Arrive(world, "Ada");
+        again.OpenHub("ToInbox");
+        again.Press("Bo", "Open");
+        Assert.That(Gifts(again), Is.EqualTo(new[] { HWGiftManager.FriendDragon }), "the first gift is the egg");
+        again.OpenHub();
+        again.Press("Bo", "ButtonVisit");
+        Assert.That(again.AwaitVisit().things.GetAllBelow<HWWanderer>(), Has.Count.EqualTo(1));
+
+        static void Upload(OnlineStage stage)
+        {
+            stage.Server.AccountNamed(LoginManager.UserName)!.IsWelcomed = true;
+            LoginManager.PrepareData();
+            stage.Await(() => stage.Server.AccountNamed(LoginManager.UserName)!.CampPackets.Count > 0 && !LoginManager.IsBusySetPacks);
+            PopupManager.SceneExitCleanup();
+            stage.Hear(seconds: 1.5f);
+        }
+    }
+
+    [Test]
+    public void ADeclinedGiftIsNotCollectedAndAFailureDoesNotSpendTheEgg()
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToInbox");
+        stage.Press("ninepebbles", "Refuse");
+
+        stage.Server.Mood = static call => call.Operation == APIType.RespondGiftRequest ? Trouble.Refuse : Trouble.None;
+        stage.Press("CollectAllButton");
+        stage.Server.Mood = static _ => Trouble.None;
+        stage.Press("Okay");
+        stage.Press("ToInbox");
+        stage.Press("CollectAllButton");
+
+        Assert.That(Gifts(stage), Is.EquivalentTo(new[] { HWGiftManager.FriendDragon, "Dreamflower_2", "Dreamflower_2" }));
+        Assert.That(stage.Shows("FriendHub"), Is.False);
+    }
+
+    [Test]
+    public void AHiddenFriendLeavesNoGapAndTheFifthGiftBeginsADayOfWaiting()
+    {
+        using var stage = Arrive();
+        FriendManager.giftsSent = 4;
+        stage.OpenHub("Edit");
+        stage.Press("golabkhatun", "ShowHideButton");
+        stage.Press("SaveButton");
+        Assert.That(stage.Rows().Select(static row => (row.User.UserName, row.SceneObject.LocalPosition.Y)),
+            Is.EqualTo(new[] { ("Ada", 245f), ("ninepebbles", 93f), ("inkblot", -59f), ("slowkettle", -211f) }));
+
+        stage.Press("ninepebbles", "GiftAvailableContainer");
+        Assert.That(stage.RowOf("slowkettle").GiftDisabledContainer!.Active && FriendManager.IsGiftingInCooldown());
+
+        FriendManager.lastSuccessfullSync -= TimeSpan.FromDays(1);
+        stage.Hear(seconds: 1.1f);
+        Assert.That(stage.Read("GiftsLeftLabel"), Is.EqualTo("5"));
+    }
+
+    [Test]
+    public void TheFourthInvitationBringsOneEggAndRefusalsSayNothing()
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToFind");
+        for (var i = 0; i < 4; i++)
+        {
+            Assert.That(stage.Shows("FriendHub"));
+            stage.Press(stage.Rows()[0].User.UserName!, "AddButton");
+        }
+
+        Assert.That(Gifts(stage), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
+    }
+
+    [Test]
+    public void AVisitSurvivesALostPacketAndLeavesTheOwnCampAsItWas()
+    {
+        using var stage = Arrive();
+        var before = Things();
+        var losses = 2;
+        stage.Server.Mood = call => call.Operation == APIType.GetPackUser && losses-- > 0 ? Trouble.Refuse : Trouble.None;
+
+        var camp = stage.Visit(stage.Server, "fivesonly");
+        var dragon = camp.things.FindBelow<HWWanderer>()!.SceneObject;
+        var place = dragon.Position;
+        stage.Run(seconds: 8);
+        stage.Pause(true);
+        stage.Step();
+        stage.Pause(false);
+        Assert.That(dragon.Position, Is.Not.EqualTo(place));
+        Assert.That(camp.foggedIndices, Is.Not.Empty);
+        Assert.That(camp.things.GetAllBelow<DrawnObject>(), Is.Empty);
+
+        stage.Tap("GoHome");
+        stage.Go(Place.Camp);
+        Assert.That(Things(), Is.EqualTo(before));
+
+        static List<string> Things() =>
+            [.. Game.Instance!.CurrentLevel!.GetSaveDataObject().m_drawnObjectsData!.Select(static thing => thing.m_prefabName).Order()];
+    }
+
+    [Test]
+    public void APlayerWithoutACampLeavesNothingWaiting()
+    {
+        using var stage = Arrive();
+        stage.OpenHub();
+        stage.Server.AccountNamed("ninepebbles")!.CampPackets = [];
+        stage.Press("ninepebbles", "ButtonVisit");
+        Assert.That(FriendManager.IsBisy, Is.False);
+        stage.Press("Okay");
+        Assert.That(stage.RowOf("ninepebbles")._rootWidget!.Active);
+    }
+
+    [Test]
+    public void ACodePaysOnce()
+    {
+        using var stage = new OnlineStage();
+        stage.Join(stage.Server);
+        var gems = Currencies.Premium;
+        foreach (var code in (string[])["NOBODY", "CAMPAA", "CAMPBB"])
+            Errand.Start(ReferralManager.SubmitInvitationCode(code));
+        stage.Hear();
+        Assert.That(Currencies.Premium, Is.EqualTo(gems + 25));
+    }
+
+    [Test, Expects("Found invalid monster save data")]
+    public void AThousandDamagedCampsAreRefusedOrShown()
+    {
+        using var stage = Arrive();
+        var random = Engine.Chance.Current.NewGenerator();
+        var whole = Json.Read<Dictionary<string, byte[]>>(GzipClass.UnZip(string.Concat(stage.Server.AccountNamed("inkblot")!.CampPackets)))!;
+        var readable = new List<HWFriendCamp>();
+        for (var i = 0; i < 1000; i++)
+        {
+            var damaged = whole.Keys.ElementAt(i % 2);
+            var packed = SeededCamp.Pack(new(whole) { [damaged] = Damage(whole[damaged], random) });
+            var allocated = GC.GetAllocatedBytesForCurrentThread();
+            try
+            {
+                readable.Add(HWFriendCamp.Unpack(i % 10 == 0 ? packed[..random.Next(packed.Length)] : packed)!);
+            }
+            catch (System.IO.InvalidDataException)
+            {
+                // The one way to refuse.
+            }
+
+            Assert.That(GC.GetAllocatedBytesForCurrentThread() - allocated, Is.LessThan(GzipClass.MostBytes));
+        }
+
+        var things = readable[0].level.m_drawnObjectsData!;
+        (things[0].m_prefabName, things[1].m_prefabName, things[2].m_position) = ("Scene_Level", "../Newer", new(float.NaN));
+        readable[0].level.m_boardData!.m_fogMapData!.m_fogGroupIDMap = [[(FogGroupID)(-7), FogGroupID.Z], []];
+        Assert.That(readable, Has.Count.InRange(20, 900));
+        foreach (var camp in readable.Take(20))
+        {
+            Game.Instance!.LoadFriendCamp(new HWUserModel { CampName = "[c][ff0000]" + new string('W', 9999), ProfilePicUrl = "/etc" }, camp);
+            Assert.That(stage.AwaitVisit().Enabled, "it was built to its end");
+        }
+    }
+
+    [Test]
+    public void DamagedAnswersBreakNoTab()
+    {
+        using var stage = Arrive();
+        var random = Engine.Chance.Current.NewGenerator();
+        string[] nonsense = ["null", "[null]", "[{}]", "{}", """[{"DragonPower":9,"Score":-2147483648,"GiftId":null},{"Score":2147483647}]"""];
+        stage.Server.Tamper = (_, answer) => random.Next(2) == 0
+            ? nonsense[random.Next(nonsense.Length)]
+            : System.Text.Encoding.UTF8.GetString(Damage(System.Text.Encoding.UTF8.GetBytes(answer), random));
+        stage.OpenHub();
+        var hub = stage.Find<Component_View_FriendHub>()!;
+        Action[] steps = [hub.OnInboxTabClicked, hub.OnFindFriendsTabClicked, hub.OnFriendsTabClicked, hub.OnLeaderboardClicked];
+        for (var i = 0; i < 200; i++)
+        {
+            hub._leaderboard.Hide();
+            steps[i % steps.Length]();
+            stage.Hear(seconds: 0.05f);
+            Assert.That(stage.Shows("Spinner"), Is.False);
+        }
+    }
+
+    private static byte[] Damage(byte[] whole, Random random)
+    {
+        byte[] bytes = [.. whole];
+        var at = random.Next(bytes.Length - sizeof(int));
+        switch (random.Next(3))
+        {
+            case 0:
+                return bytes[..at];
+            case 1:
+                bytes[at] ^= (byte)(1 << random.Next(8));
+                return bytes;
+            default:
+                BitConverter.TryWriteBytes(bytes.AsSpan(at), int.MaxValue);
+                return bytes;
+        }
+    }
+
+    private static OnlineStage Arrive(OutsideWorld? world = null, string name = "Ada")
+    {
+        var stage = new OnlineStage(Place.Camp, world);
+        stage.Join(stage.Server, name);
+        return stage;
+    }
+
+    private static List<string> Gifts(ScreenStage stage)
+    {
+        var orbs = new List<LootOrb>();
+        stage.FindAll(orbs);
+        return [.. orbs.SelectMany(static orb => orb.Get<DrawnObject>()!.GetSaveDataObject().m_customLootData!.m_lootPrefabNames!)];
+    }
+}
