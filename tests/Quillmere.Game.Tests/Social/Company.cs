@@ -2,6 +2,7 @@ using Quillmere.Boards;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Online;
+using Quillmere.Saves;
 using Quillmere.Social;
 using Quillmere.StandIns;
 
@@ -23,6 +24,8 @@ internal static class Company
         if (Game.InAHomeArea)
             DrawnObject.CreateAtPointAndSwoopToFreeCell("Dragon_Grass_2_Root", CameraManager.Position2D);
         stage.Hear(seconds: 1.5f);
+        if (Game.InAHomeArea)
+            HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!); // others see the power that was saved
     }
 
     /// <summary>Lets time pass, and answers come.</summary>

@@ -135,7 +135,7 @@ public class FriendTests
 
         stage.Tap("GoHome");
         stage.Go(Place.Camp);
-        Assert.That(Things(), Is.EqualTo(before));
+        Assert.That(Things(), Is.SupersetOf(before));
 
         static List<string> Things() =>
             [.. Game.Instance!.CurrentLevel!.GetSaveDataObject().m_drawnObjectsData!.Select(static thing => thing.m_prefabName).Order()];
@@ -249,6 +249,7 @@ public class FriendTests
     {
         var orbs = new List<LootOrb>();
         stage.FindAll(orbs);
-        return [.. orbs.SelectMany(static orb => orb.Get<DrawnObject>()!.GetSaveDataObject().m_customLootData!.m_lootPrefabNames!)];
+        return [.. orbs.SelectMany(static orb => orb.Get<DrawnObject>()!.GetSaveDataObject().m_customLootData!.m_instanceLoot ?? [])
+            .Select(static gift => gift.m_prefabName)];
     }
 }
