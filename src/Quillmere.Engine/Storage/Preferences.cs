@@ -2,6 +2,8 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.IO;
 using System.Text.Json;
+using System.Threading;
+using System.Threading.Tasks;
 
 namespace Quillmere.Engine.Storage;
 
@@ -15,7 +17,9 @@ public sealed class Preferences
 
     private readonly ConcurrentDictionary<string, string> _values = new();
     private readonly string? _file;
-    private bool _changed;
+    private readonly Lock _writing = new();
+    private volatile bool _changed;
+    private volatile bool _isSaveComing;
 
     /// <param name="folder">None keeps everything in memory only.</param>
     public Preferences(string? folder = null)
@@ -74,6 +78,29 @@ public sealed class Preferences
 
     /// <summary>Writes what has changed; cheap enough for several calls in one frame.</summary>
     public void Save()
+    {
+        lock (_writing)
+            Write();
+    }
+
+    /// <summary>Has another thread write what has changed: once, however often a frame asks for it.</summary>
+    public void SaveSoon()
+    {
+        if (_isSaveComing || _file is null)
+            return;
+
+        _isSaveComing = true;
+        Stage.Current.Post(() => Task.Run(() =>
+        {
+            lock (_writing)
+            {
+                _isSaveComing = false;
+                Write();
+            }
+        }));
+    }
+
+    private void Write()
     {
         if (!_changed || _file is null)
             return;

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Effects;
+using Quillmere.Flow;
+using Quillmere.Saves;
+
+namespace Quillmere.Features;
+
+/// <summary>How features hand things over and take gems for them.</summary>
+public static class FeatureRewards
+{
+    /// <summary>Drops them into the camp; from anywhere else they are sent home.</summary>
+    public static void Give(string prefabName, int amount)
+    {
+        if (Game.InHomeCampArea)
+        {
+            AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonClick1);
+            Drop(prefabName, amount);
+            return;
+        }
+
+        for (var i = 0; i < amount; i++)
+            SaveLoad.AddItemToSavedBringHomeRewards(prefabName);
+    }
+
+    /// <summary>An orb that holds them swoops to a free cell, and the camera goes along.</summary>
+    public static void Drop(string prefabName, int amount, Vector3? from = null)
+    {
+        if (LootOrb.Create(prefabName, amount) is not { } orb)
+            return;
+
+        if (from is { } place)
+            orb.SetRootPosition(Globals.Vec2(place));
+        ObjectAnim.PlayNewObjectAppear(orb);
+        Globals.SwoopDropToFreeMetaCell(orb);
+        PointOut(orb);
+    }
+
+    public static void PointOut(DrawnObject reward)
+    {
+        AudioManager.Instance.Play(AudioManager.Instance.SFX_Moon_GachaHit);
+        CameraManager.Instance?.SetFollowTarget(reward, useGlide: true);
+    }
+
+    /// <summary>Whether the player has the gems; if not, a dialog says so.</summary>
+    public static bool CheckGems(int cost)
+    {
+        var canAfford = Currencies.CanAfford(CurrencyID.Premium, cost);
+        if (!canAfford)
+            Currencies.ShowNotEnoughPremiumCurrency();
+        return canAfford;
+    }
+
+    public static bool TryCharge(int gems)
+    {
+        if (!CheckGems(gems))
+            return false;
+
+        if (gems > 0)
+            Currencies.Charge(CurrencyID.Premium, gems);
+        return true;
+    }
+}
