@@ -105,7 +105,12 @@ internal static class LateCamp
         if (Monster.NumMonsters < Dragons)
             Fill(stage);
         PopupManager.RemoveList();
-        stage.Run(seconds: 5);
+        for (var second = 0; second < 10; second++) // the features welcome such a camp
+        {
+            stage.Run(seconds: 1);
+            UIController.Current?.CloseAllPopup();
+        }
+
         return stage;
     }
 

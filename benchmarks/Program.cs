@@ -44,6 +44,7 @@ internal static class Program
         new("late camp: packing its save, worst frame", "ms", 8, LateCamp.PackingMilliseconds),
         new("200 friends: allocated while scrolling", "bytes", 0, Friends.ScrollingBytes),
         new("a friend's late camp: build", "ms", 1000, Friends.VisitMilliseconds),
+        new("a merge of five, counted by all features", "ms more", 1, CountedMerge.Milliseconds),
         new("ten enemies in a fight: frame", "ms", 1, Fight.FrameMilliseconds),
         new("a merge, reported to all analytics", "ms more", 0.2, ReportedMerge.Milliseconds),
         new("16 x the cells: a free cell nearby", "x time", 3, BoardGrowth.NearFreeCell),

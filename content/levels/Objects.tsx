@@ -91,4 +91,5 @@
   <tile id="122"><properties><property name="prefab" value="Dragon_Pomegranate_Nest" /></properties></tile>
   <tile id="123"><properties><property name="prefab" value="Dovecote_2" /></properties></tile>
   <tile id="124"><properties><property name="prefab" value="Carpet_5" /></properties></tile>
+  <tile id="127"><properties><property name="prefab" value="Camp_Plinth" /></properties></tile>
 </tileset>

@@ -1,7 +1,9 @@
+using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Effects;
+using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Saves;
 
@@ -41,6 +43,13 @@ public static class FeatureRewards
     {
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Moon_GachaHit);
         CameraManager.Instance?.SetFollowTarget(reward, useGlide: true);
+    }
+
+    /// <summary>One of them by weight; none of none.</summary>
+    public static T? Draw<T>(List<T> items, Func<T, int> weightOf) where T : class
+    {
+        var lot = (int)(Chance.Current.Value * items.Sum(weightOf));
+        return items.Find(item => (lot -= weightOf(item)) <= 0);
     }
 
     /// <summary>Whether the player has the gems; if not, a dialog says so.</summary>

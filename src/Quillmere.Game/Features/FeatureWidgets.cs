@@ -1,5 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 
@@ -16,6 +17,13 @@ public static class FeatureWidgets
 
         Reports.Error($"{prefabName} Not Found");
         return false;
+    }
+
+    /// <summary>Takes the picture of a kind of thing.</summary>
+    public static void ShowKind(this SpriteRenderer sprite, string prefabName)
+    {
+        if (PrefabDB.GetSpriteRendererFromPrefab(prefabName) is { } model)
+            (sprite.Picture, sprite.Colour) = (model.Picture, model.Colour);
     }
 
     /// <summary>Fills a bar, and writes "3/5" on it. A target of nothing is reached.</summary>

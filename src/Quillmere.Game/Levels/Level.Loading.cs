@@ -10,6 +10,7 @@ using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
+using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Progress;
@@ -77,6 +78,8 @@ public sealed partial class Level
             level = new Level(new LoadedXmlData(GetLevelResourceName(levelName)).Data, levelName);
             if (level.IsHomeLevel() && EmberfoldAppConfig.RETENTION_CHESTS_ENABLED)
                 AdditivelyLoadLand(Folder + "Level_Home_PlinthOnly");
+            if (level.IsHomeLevel())
+                CampArrival.PlaceSights();
             Scenery.Surround(Board.Instance, level.Data.SceneryName);
         }
         catch (Exception exception)

@@ -28,6 +28,8 @@ public sealed partial class Component_OnTapBehavior
         [nameof(CustomCall_OnTapRivuShip)] = static tap => tap.CustomCall_OnTapRivuShip(),
         [nameof(CustomCall_FlyByShop_IAPOffer_Tapped)] = static tap => tap.CustomCall_FlyByShop_IAPOffer_Tapped(),
         [nameof(CustomCall_Parachute_Tapped)] = static tap => tap.CustomCall_Parachute_Tapped(),
+        [nameof(CustomCall_PortalTapped)] = static tap => tap.CustomCall_PortalTapped(),
+        [nameof(CustomCall_CampAndChillTapped)] = static tap => tap.CustomCall_CampAndChillTapped(),
         [nameof(CustomCall_OnDailyChestPlinthTapped)] = static tap => tap.CustomCall_OnDailyChestPlinthTapped(),
         [nameof(CustomCall_TomeTipTapped)] = static tap => tap.CustomCall_TomeTipTapped(),
         [nameof(CustomCall_FogAreaTapped)] = static tap => tap.CustomCall_FogAreaTapped(),

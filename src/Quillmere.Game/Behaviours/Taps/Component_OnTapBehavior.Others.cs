@@ -3,9 +3,11 @@ using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Features;
 using Quillmere.Features.CampAndChill;
 using Quillmere.Features.DailyRewards;
 using Quillmere.Features.MagicMerchant;
+using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
 using Quillmere.Features.SetOf3;
 using Quillmere.Flow;
@@ -58,8 +60,20 @@ public sealed partial class Component_OnTapBehavior
 
     public void CustomCall_OnDailyChestPlinthTapped() => UIDailyReward.OnTap?.Invoke();
 
+    public void CustomCall_PortalTapped()
+    {
+        if (Game.InHomeCampArea)
+            PortalManager.Instance.OpenPortal();
+    }
+
+    public void CustomCall_CampAndChillTapped()
+    {
+        if (Game.InHomeCampArea)
+            CampAndChillManager.Instance.OpenCampAndChill();
+    }
+
     public void CustomCall_SeasonDecisionEgg() =>
-        UIController.Current?.OpenPopup<SeasonDecisionEggPopup>(PopupType.DecisionEgg)?.Initialize(m_owner);
+        FeaturePopup.Show<SeasonDecisionEggPopup>(PopupType.DecisionEgg)?.Initialize(m_owner);
 
     public void GetCampAndChillPoint()
     {

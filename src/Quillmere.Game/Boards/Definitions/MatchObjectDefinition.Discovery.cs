@@ -8,6 +8,9 @@ public partial class MatchObjectDefinition
     /// <summary>The gift for discovering it; 0 for none.</summary>
     public int DiscoveryRewardLevel;
 
+    /// <summary>The player has met this kind, whether or not its discovery was looked at.</summary>
+    public bool IsKnown => m_discoveryState is DiscoveryItemStateID.Discovered or DiscoveryItemStateID.JustDiscoveredAndUnlockable;
+
     /// <summary>The player has answered its tap arrow.</summary>
     public bool EverTapped;
 

@@ -3,6 +3,7 @@ using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
+using Quillmere.Features;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
@@ -14,7 +15,7 @@ public static class GameContent
 {
     /// <summary>Each subsystem adds a rule for the sheets and templates that it reads.</summary>
     private static readonly Action<ContentCheck>[] _rules =
-        [ObjectTemplates.Check, PopupRepository.Check, DefinitionCheck.Check, LevelCheck.Check, CheckTerms, CodeNames.Check];
+        [ObjectTemplates.Check, PopupRepository.Check, DefinitionCheck.Check, LevelCheck.Check, CheckTerms, CodeNames.Check, FeatureCheck.Check];
 
     /// <summary>None when the program was started without its content.</summary>
     public static ContentFolder? Open() => ContentFolder.Locate() is { } folder ? Prepare(new ContentFolder(folder)) : null;

@@ -10,8 +10,5 @@ public sealed partial class HWEventDefinition
     public Picture? teaserTexture;
 
     [Pending]
-    public static string FormatTimeSpan(TimeSpan span) => Core.Timer.GetDisplayString((float)span.TotalSeconds, addLeadingZeros: false);
-
-    [Pending]
     public TimeSpan GetTimeUntilEventStarts() => TimeSpan.Zero;
 }

@@ -1,0 +1,18 @@
+namespace Quillmere.Features.CampAndChill;
+
+/// <summary>The picnic on its raft.</summary>
+public sealed class UICampAndChill : SleepingSight
+{
+    protected override IPowerLocked Feature => CampAndChillManager.Instance;
+
+    protected override string Headline => "Picnic/Unlocked";
+
+    protected override void Begin()
+    {
+        base.Begin();
+        if (!IsLocked)
+            Introduce();
+    }
+
+    protected override void Introduce() => CampAndChillManager.Instance.OpenPreviewPanel();
+}

@@ -1,0 +1,25 @@
+using Quillmere.Boards;
+using Quillmere.Engine;
+using Quillmere.Flow;
+
+namespace Quillmere.Features;
+
+/// <summary>What the features need to know of the beginning of a visit.</summary>
+public static class CampArrival
+{
+    /// <summary>Before that the board's dragons aren't all counted, and every feature would seem to be locked.</summary>
+    public static IEnumerator<Wait> WaitUntilCounted()
+    {
+        while (Game.GameState != GameStateID.InLevel || Game.IsChangingScenes)
+            yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+    }
+
+    /// <summary>The portal and the picnic stand off the shore, on no cell and in no save.</summary>
+    public static void PlaceSights()
+    {
+        DrawnObject.Create("Camp_Portal")?.SetRootPosition(Board.MapGridToWorld(4, 2.5f));
+        DrawnObject.Create("Camp_Picnic")?.SetRootPosition(Board.MapGridToWorld(24.2f, 6.6f));
+    }
+}

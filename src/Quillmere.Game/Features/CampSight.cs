@@ -1,0 +1,67 @@
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Interface;
+
+namespace Quillmere.Features;
+
+/// <summary>A feature's thing in the player's own camp, with a meter over it.</summary>
+public abstract class CampSight : Component
+{
+    protected const string LockMeter = "View_InWorld_ProgressMeter_LockDailyReward";
+
+    public float _zoomAmount = 2;
+    public SceneObject _progressbarPlace = null!;
+
+    private Component_ProgressMeter? _meter;
+    private Label? _meterLabel;
+    private bool _hasBegun;
+
+    protected DrawnObject Thing => Get<DrawnObject>()!;
+
+    protected static HWCinematicController? Cinematics => InLevel_UIEventHandler.Instance.HWCinematicController;
+
+    protected override void OnStart() => StartRoutine(BeginWhenCounted());
+
+    protected sealed override void OnStep()
+    {
+        if (_hasBegun && !Game.IsChangingScenes)
+            Refresh();
+    }
+
+    protected abstract void Begin();
+
+    /// <summary>Each frame after <see cref="Begin"/>.</summary>
+    protected abstract void Refresh();
+
+    protected void AttachMeter(string template)
+    {
+        Thing.DetachProgressBar();
+        _meter = Thing.AttachProgressBar(template, searchForLabelToUpdate: false, -Thing.m_originalHeightOffsetToTop, _progressbarPlace);
+        _meterLabel = _meter.ProgressBar?.FindBelow<Component_ProgressMeterRider>(includeInactive: true)?.OptionalLabel_1;
+    }
+
+    protected void ShowOnMeter(string text, float value)
+    {
+        _meterLabel?.Text = text;
+        _meter?.ProgressBarSlider?.Value = value;
+    }
+
+    protected void BeginCinematic(bool movesCamera)
+    {
+        CameraManager.Instance?.SetFollowTarget(Thing, useGlide: true);
+        Cinematics?.TryStartCinematic(SceneObject.Position, onTransitionComplete: null, movesCamera, transitionTime: 1, _zoomAmount);
+    }
+
+    private IEnumerator<Wait> BeginWhenCounted()
+    {
+        yield return Wait.Routine(CampArrival.WaitUntilCounted());
+        if (Thing.IsIcon || !Game.InHomeCampArea)
+            yield break;
+
+        Begin();
+        _hasBegun = true;
+    }
+}

@@ -1,0 +1,38 @@
+using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
+using Quillmere.Progress;
+
+namespace Quillmere.Features;
+
+/// <summary>Keeps the time until a date on its label.</summary>
+public sealed class Countdown : Component
+{
+    public Label label = null!;
+
+    /// <summary>The term that the time goes into; empty for the time alone.</summary>
+    public string Term = "";
+
+    public bool ShowsTwoUnits;
+
+    private DateTime _end;
+    private long _shown = -1;
+
+    public void RunTo(DateTime end)
+    {
+        (_end, _shown) = (end, -1);
+        OnStep();
+    }
+
+    protected override void OnStep()
+    {
+        var left = _end - Stage.Clock.LocalNow;
+        var seconds = (long)Math.Max(left.TotalSeconds, 0);
+        var shown = left.Days > 0 ? seconds - seconds % 3600 : seconds;
+        if (shown == _shown)
+            return;
+
+        _shown = shown;
+        var time = ShowsTwoUnits ? HWEventDefinition.FormatTimeSpan(left) : HWEventDefinition.FormatTimeSpanWithUnits(left);
+        label.Text = Term == "" ? time : FeatureTexts.Format(Term, time);
+    }
+}

@@ -1,0 +1,26 @@
+using Quillmere.Engine;
+using Quillmere.Interface;
+
+namespace Quillmere.Features.Seasons;
+
+/// <summary>Says what the pass gives, and sells it.</summary>
+public sealed class SeasonPassPopup : FeaturePopup
+{
+    public SceneObject buyButton = null!;
+
+    public override PopupType Type => PopupType.SeasonPass;
+
+    public void Buy() => SeasonManager.Instance.UnlockRoyalRewards();
+
+    public override void Open()
+    {
+        base.Open();
+        buyButton.Active = !SeasonManager.Instance.PlayerSeasonData.IsRoyalActive;
+    }
+
+    public void Back()
+    {
+        Dismiss();
+        SeasonManager.Instance.OpenSeason(setPanelPos: false);
+    }
+}

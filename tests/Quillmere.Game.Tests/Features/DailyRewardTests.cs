@@ -1,0 +1,63 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Engine.Storage;
+using Quillmere.Features;
+using Quillmere.Features.DailyRewards;
+using Quillmere.Interface;
+using Quillmere.Services.Logging;
+
+namespace Quillmere.Tests.Features;
+
+[Category("Long")]
+public class DailyRewardTests
+{
+    private static PlayerActivityData Stored => Json.Read<PlayerActivityData>(Preferences.Current.GetText(nameof(PlayerActivityData)))!;
+
+    [Test]
+    public void FourWeeksWithAMissedDayGiveEveryRewardOfTheCycleOnce()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Put("Dragon_Crimson_2_Root");
+        stage.Run(seconds: 6);
+        stage.Touch("Camp_Plinth");
+        stage.Tap("DailyRewardTutorialPopup/Okay");
+        var cycle = FeatureData.Load<DailyRewardsData>(nameof(DailyRewardsData))!.GetCycle(1)!;
+        foreach (var (day, reward) in cycle.Weeks.SelectMany(static week => week.Rewards).Index())
+        {
+            if (day > 0)
+                stage.ComeBackAfter(TimeSpan.FromDays(day == 10 ? 2 : 1));
+            if (day == 10)
+                stage.Tap("LoseStreakPopup/Keep");
+
+            var before = Visiting.InOrbs.Count(name => name == reward.Name);
+            stage.Tap("ClaimButton");
+            Assert.That(Visiting.InOrbs.Count(name => name == reward.Name) - before, Is.EqualTo(reward.Amount), $"day {day + 1}");
+        }
+
+        Assert.That((Stored.CurrentCycle, Stored.CurrentWeek, Stored.CurrentDay), Is.EqualTo((2, 1, 1)));
+    }
+
+    [Test]
+    public void GivingUpTheStreakBeginsTheSameWeekAgain()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.HaveBreakfasted(daysAgo: 2, week: 2, day: 5);
+        stage.Tap("Lose");
+        stage.Tap("ClaimButton");
+        Assert.That((Stored.CurrentWeek, Stored.CurrentDay), Is.EqualTo((2, 2)));
+    }
+
+    [TestCase(-1, 2)]
+    [TestCase(-4000, 1)]
+    public void AClockSetBackPaysNothingNowAndLocksNothingForGood(int daysAgo, int daysToWait)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.HaveBreakfasted(daysAgo, week: 1, day: 3);
+        stage.Touch("Camp_Plinth");
+        Assert.That((Visiting.OnTop, stage.Shows("ClaimButton")), Is.EqualTo((PopupType.DailyReward, false)));
+
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(daysToWait));
+        stage.Settle();
+        Assert.That(stage.Shows("ClaimButton"));
+    }
+}

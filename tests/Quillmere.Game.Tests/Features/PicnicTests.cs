@@ -1,0 +1,76 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Features;
+using Quillmere.Features.CampAndChill;
+using Quillmere.Services.Logging;
+
+namespace Quillmere.Tests.Features;
+
+[Category("Long")]
+public class PicnicTests
+{
+    private static CampAndChillManager Picnic => Visiting.Picnic;
+
+    [Test]
+    public void EveryStepIsPaidOnceAlsoWhenThePlayerLeavesBeforeTheBarHasShownIt()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        var before = Visiting.InOrbs;
+        stage.Put("LifeTree_2").Tapped();
+        Assert.That(Picnic.PlayerData.Points, Is.EqualTo(1));
+
+        while (!Picnic.IsCampAndChillComplete())
+        {
+            Picnic.IncreasePoints(650);
+            stage.Run(seconds: 0.1f);
+            stage.ComeBackAfter(TimeSpan.FromHours(1));
+            stage.CloseAllFor(seconds: 1);
+        }
+
+        stage.CloseAllFor(seconds: 10);
+        Assert.That(Visiting.InOrbs, Is.EquivalentTo(before.Concat(Picnic.CampAndChillData!.Steps.Select(static step => step.RewardPrefabName))));
+        Assert.That(stage.Read("PicnicBar/Count"), Is.EqualTo("470/470"));
+    }
+
+    [Test]
+    public void TapsInALevelEarnNothing()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        stage.Go(Place.Level);
+        Picnic.CheckItemForPoints(DrawnObject.Create("LifeTree_2")!);
+        Assert.That((Picnic.IsCampAndChillLock(), Picnic.PlayerData.Points), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
+    public void ATinIsFreeThenCostsGemsUntilItsTimeHasPassed()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        Picnic.IncreasePoints(60);
+        stage.CloseAllFor(seconds: 3);
+        var gems = Currencies.Premium;
+        Buy();
+        Buy();
+        stage.Tap("CapsuleConfirmPurchasePopup/Buy");
+        stage.ComeBackAfter(TimeSpan.FromHours(4));
+        stage.CloseAllFor(seconds: 0);
+        Buy();
+
+        Assert.That(Currencies.Premium, Is.EqualTo(gems - 5));
+        Assert.That(Camping.All("Event_Gacha_1").Select(SeedsIn).ToList(), Has.Count.EqualTo(3).And.All.InRange(10, 20));
+
+        void Buy()
+        {
+            stage.Settle();
+            stage.Tap("TinsButton");
+            stage.Tap("Capsule1/Buy");
+        }
+
+        static float SeedsIn(DrawnObject tin) => tin.CustomLootBundle.PrefabLoot
+            .Where(static name => name.StartsWith("Picnic", StringComparison.Ordinal)).Sum(static name => FeatureTexts.KindOf(name)!.Strength);
+    }
+}

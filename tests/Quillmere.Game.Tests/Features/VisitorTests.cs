@@ -1,0 +1,54 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Features.MagicMerchant;
+using Quillmere.Services.Logging;
+
+namespace Quillmere.Tests.Features;
+
+public class VisitorTests
+{
+    [TestCase(10, 0.25f, 0.25f, "012345 67 89")]
+    [TestCase(6, 0.25f, 0.25f, "01 23 45")]
+    [TestCase(4, 0.9f, 0.9f, "0123 0123 0123")]
+    [TestCase(4, 0, 0.25f, "012 012 3")]
+    public void NoPriceBandIsEmpty(int count, float middle, float high, string bands) => Assert.That(
+        string.Join(' ', MagicMerchantManager.SplitIntoBands([.. Enumerable.Range(0, count)], middle, high).Select(static b => string.Concat(b))),
+        Is.EqualTo(bands));
+
+    [Test, Category("Long")]
+    public void TheMerchantGivesOneSellsTwoAndStaysAwayForTwoHours()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.CallMerchant();
+        var (gems, offer) = (Currencies.Premium, Visiting.Merchant.MerchantItems);
+        Visiting.Merchant.Visitor!.Tapped();
+        stage.Settle();
+        foreach (var ware in (int[])[1, 2, 3, 3])
+            stage.Tap($"Ware{ware}/BuyButton");
+        stage.Tap("MagicMerchantPopup/Close");
+
+        Assert.That(Visiting.InOrbs, Is.EquivalentTo(offer.Select(static item => item.PrefabName)));
+        Assert.That((Currencies.Premium, Visiting.Merchant.Visitor), Is.EqualTo((gems - offer[1].Cost - offer[2].Cost, (DrawnObject?)null)));
+        stage.ComeBackAfter(TimeSpan.FromHours(1));
+        Assert.That(Visiting.Merchant.GetTimeRemind(), Is.InRange(3570, 3600));
+        stage.ComeBackAfter(TimeSpan.FromDays(-400));
+        Assert.That(Visiting.Merchant.GetTimeRemind(), Is.EqualTo(7200));
+    }
+
+    [Test, Category("Long")]
+    public void TheFirstParachuteComesByItselfHangsOverItsKindAndIsFree()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var (egg, gems) = (stage.Put("Dragon_Paper_0"), Currencies.Premium);
+        stage.WaitUntil(static () => Visiting.Parachute.Visitor is not null, seconds: 1900);
+        stage.Run(seconds: 30);
+        Assert.That(Visiting.Parachute.Visitor!.Y - egg.Y, Is.EqualTo(1.5).Within(0.06));
+
+        stage.Touch("Parachute");
+        stage.Tap("FreeButton");
+        Assert.That(Visiting.InOrbs, Does.Contain("Dragon_Paper_0"));
+        Assert.That((Currencies.Premium, Camping.All("Parachute").Count), Is.EqualTo((gems, 0)));
+    }
+}
