@@ -5,6 +5,7 @@ using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Social;
 
 namespace Quillmere.DevTools;
 
@@ -33,6 +34,7 @@ public sealed class ScreenshotSetCapture : Component
     private static SceneObject?[] Clutter()
     {
         var hud = Game.InLevelOrHome ? InLevel_UIEventHandler.Instance : null;
-        return [hud?.DiscoveryHudButton.SceneObject, hud?.ScoreLabel.SceneObject, hud?.ScrollLockButton.SceneObject];
+        var discuss = Stage.Current.Find<Discuss_Button>()?.ButtonContainerObj;
+        return [hud?.DiscoveryHudButton.SceneObject, hud?.ScoreLabel.SceneObject, hud?.ScrollLockButton.SceneObject, discuss];
     }
 }

@@ -4,6 +4,7 @@ using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Market;
 using Quillmere.Progress;
 using Quillmere.Saves;
 
@@ -108,8 +109,26 @@ public static partial class ConsoleCommands
         SavePlayer();
     }
 
-    [Pending]
-    public static void TestPurchase() { }
+    public static void DailyPass_Clear() => DailyPass.Debug_ClearDailyPass();
+
+    public static void DailyPass_ClearToday() => DailyPass.Debug_SetTodayAsNotCollected();
+
+    public static void DailyPass_SetDaysLeft(int numDaysLeft) => DailyPass.Debug_SetDaysLeft(numDaysLeft);
+
+    public static void TestPurchase()
+    {
+        if (PremiumCurrencyPackDefinition.Definitions.Count > 0)
+            TestPurchase("tiny");
+    }
+
+    /// <summary>A real purchase, in the store of this build.</summary>
+    public static void TestPurchase(string itemID)
+    {
+        if (PremiumCurrencyPackDefinition.DefinitionMap.ContainsKey(itemID))
+            Billing.TryMakePurchase(PremiumCurrencyPackDefinition.DefinitionMap[itemID]!, "test");
+        else
+            GuiManager.ErrorMessage($"Could not find purchasable item definition with Engine IAP ID: {itemID}");
+    }
 
     private static void SavePlayer() => HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
 

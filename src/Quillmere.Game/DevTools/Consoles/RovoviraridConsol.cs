@@ -1,17 +1,20 @@
 using System.Globalization;
 using System.IO;
-using Quillmere.Boards;
 using Quillmere.Behaviours;
+using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
+using Quillmere.Features.Portals;
+using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services;
+using Quillmere.Social;
 
 namespace Quillmere.DevTools;
 
@@ -132,6 +135,8 @@ public sealed class RovoviraridConsol : Singleton<RovoviraridConsol>
             case "sg1" or "sg2" or "sg3": SkipGoal(command[^1] - '1'); break;
             case "ndpt" or "ndpf": CheckDrogonPowerForEvent = command == "ndpt"; break;
             case "csl": break;
+            case "sq": SeasonManager.Instance.QuestCheat(); break;
+            case "sq2": PortalManager.Instance.QuestCheat(); break;
             case "printlevelstate": LogFoStateLevel.instance?.printList(); break;
             case "unlockalllevels":
                 Reports.Info($"{DEBUG.UnlockAllLevels}");
@@ -169,6 +174,7 @@ public sealed class RovoviraridConsol : Singleton<RovoviraridConsol>
             case "getstone": Set(CurrencyID.Stone); break;
             case "getenergy": Set(CurrencyID.Energy); break;
             case "getlife": Set(CurrencyID.Life); break;
+            case "timegift": FriendManager.TimeUntilGifting = number; break;
             case "ts": Stage.Clock.Scale = number; break;
             case "adp":
                 DrawnObject.CheatDragonPowerTo(DrawnObject.TotalDragonPower + 10);

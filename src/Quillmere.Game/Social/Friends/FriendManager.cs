@@ -156,5 +156,6 @@ public static partial class FriendManager
         public readonly HWUserModel Me = new();
         public readonly HWUserModel.Player Player = new();
         public bool IsHubShown;
+        public int SecondsBetweenGifts = 86400;
     }
 }

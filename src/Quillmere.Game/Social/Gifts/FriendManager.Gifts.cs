@@ -17,7 +17,7 @@ public enum GiftErrorCode { RecipientInboxFull = -2, ServerError = -1 }
 public static partial class FriendManager
 {
     /// <summary>Seconds from the last gift of a period to the next period.</summary>
-    public const int TimeUntilGifting = 86400;
+    public static int TimeUntilGifting { get => _state.SecondsBetweenGifts; set => _state.SecondsBetweenGifts = value; }
 
     public const int InvitesForDragon = 4;
 
