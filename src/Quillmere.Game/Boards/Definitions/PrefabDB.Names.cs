@@ -33,12 +33,12 @@ public static partial class PrefabDB
 
     // Glass cases with a second copy of a merged object.
     [Pending] public const string kPrefabName_ProgressionDupeCase = "ProgressionDupe_Case";
-    [Pending] public const string kPrefabName_ProgressionDupeCase_1x1 = "ProgressionDupe_Case_1x1";
-    [Pending] public const string kPrefabName_ProgressionDupeCase_1x2 = "ProgressionDupe_Case_1x2";
-    [Pending] public const string kPrefabName_ProgressionDupeCase_2x1 = "ProgressionDupe_Case_2x1";
-    [Pending] public const string kPrefabName_ProgressionDupeCase_2x2 = "ProgressionDupe_Case_2x2";
-    [Pending] public const string kPrefabName_ProgressionDupeCase_3x2 = "ProgressionDupe_Case_3x2";
-    [Pending] public const string kPrefabName_ProgressionDupeCase_3x3 = "ProgressionDupe_Case_3x3";
+    public const string kPrefabName_ProgressionDupeCase_1x1 = "ProgressionDupe_Case_1x1";
+    public const string kPrefabName_ProgressionDupeCase_1x2 = "ProgressionDupe_Case_1x2";
+    public const string kPrefabName_ProgressionDupeCase_2x1 = "ProgressionDupe_Case_2x1";
+    public const string kPrefabName_ProgressionDupeCase_2x2 = "ProgressionDupe_Case_2x2";
+    public const string kPrefabName_ProgressionDupeCase_3x2 = "ProgressionDupe_Case_3x2";
+    public const string kPrefabName_ProgressionDupeCase_3x3 = "ProgressionDupe_Case_3x3";
 
     // Meters over objects.
     public const string kPrefabName_ProgressBar_InWorldHarvest = "View_InWorld_ProgressMeter_Harvest";
@@ -58,22 +58,22 @@ public static partial class PrefabDB
     [Pending] public const string kPrefabName_Leaderboard_RewardGoldItem = "HWLeaderboard_RewardGoldItem";
     [Pending] public const string kPrefabName_Leaderboard_RewardSilverItem = "HWLeaderboard_RewardSilverItem";
     [Pending] public const string kPrefabName_Leaderboard_RewardBronzeItem = "HWLeaderboard_RewardBronzeItem";
-    [Pending] public const string kPrefabName_Win_QualityStamp_Good = "View Container - Quality Stamp - Good";
-    [Pending] public const string kPrefabName_Win_QualityStamp_Great = "View Container - Quality Stamp - Great";
-    [Pending] public const string kPrefabName_Win_QualityStamp_Epic = "View Container - Quality Stamp - Epic";
-    [Pending] public const string kPrefabName_ChallengeTrophy_NoWins = "ChallengeTrophy_0";
-    [Pending] public const string kPrefabName_ChallengeTrophy_1_Win = "ChallengeTrophy_1";
-    [Pending] public const string kPrefabName_ChallengeTrophy_2_Wins = "ChallengeTrophy_2";
-    [Pending] public const string kPrefabName_ChallengeTrophy_ChallengeMastered = "ChallengeTrophy_Complete";
-    [Pending] public const string kPrefabName_Worldv2_ChallengeTrophy_NoWins = "World v2 Challenge Node - 0";
-    [Pending] public const string kPrefabName_Worldv2_ChallengeTrophy_1_Win = "World v2 Challenge Node - 1";
-    [Pending] public const string kPrefabName_Worldv2_ChallengeTrophy_2_Wins = "World v2 Challenge Node - 2";
-    [Pending] public const string kPrefabName_Worldv2_ChallengeTrophy_ChallengeMastered = "World v2 Challenge Node - 3";
+    public const string kPrefabName_Win_QualityStamp_Good = "View Container - Quality Stamp - Good";
+    public const string kPrefabName_Win_QualityStamp_Great = "View Container - Quality Stamp - Great";
+    public const string kPrefabName_Win_QualityStamp_Epic = "View Container - Quality Stamp - Epic";
+    public const string kPrefabName_ChallengeTrophy_NoWins = "ChallengeTrophy_0";
+    public const string kPrefabName_ChallengeTrophy_1_Win = "ChallengeTrophy_1";
+    public const string kPrefabName_ChallengeTrophy_2_Wins = "ChallengeTrophy_2";
+    public const string kPrefabName_ChallengeTrophy_ChallengeMastered = "ChallengeTrophy_Complete";
+    public const string kPrefabName_Worldv2_ChallengeTrophy_NoWins = "World v2 Challenge Node - 0";
+    public const string kPrefabName_Worldv2_ChallengeTrophy_1_Win = "World v2 Challenge Node - 1";
+    public const string kPrefabName_Worldv2_ChallengeTrophy_2_Wins = "World v2 Challenge Node - 2";
+    public const string kPrefabName_Worldv2_ChallengeTrophy_ChallengeMastered = "World v2 Challenge Node - 3";
 
     // Alarm clocks and enemies.
-    [Pending] public const string kPrefabName_AlarmBonus_0 = "Alarm_Bonus_0";
-    [Pending] public const string kPrefabName_AlarmBonus_1 = "Alarm_Bonus_1";
-    [Pending] public const string kPrefabName_AlarmBonus_2 = "Alarm_Bonus_2";
+    public const string kPrefabName_AlarmBonus_0 = "Alarm_Bonus_0";
+    public const string kPrefabName_AlarmBonus_1 = "Alarm_Bonus_1";
+    public const string kPrefabName_AlarmBonus_2 = "Alarm_Bonus_2";
     public const string kPrefabName_Enemy_Rivedir_1_Root = "Rivedir_1_Root";
     public const string kPrefabName_Enemy_Rivedir_2_Root = "Rivedir_2_Root";
     public const string kPrefabName_Enemy_Rivedir_3_Root = "Rivedir_3_Root";
@@ -88,7 +88,7 @@ public static partial class PrefabDB
     public const string kPrefabName_Particles_GoalProgressUI = "ParticleRoot_GoalProgressUI";
     public const string kPrefabName_Particles_HarvestActivity = "ParticleRoot_HarvestActivity";
     public const string kPrefabName_Particles_LevelCompleteHeadline = "ParticleRoot_LevelCompleteHeadline";
-    [Pending] public const string kPrefabName_ParticlesDeadLevel = "Particles_DeadLevel";
+    public const string kPrefabName_ParticlesDeadLevel = "Particles_DeadLevel";
     public const string kPrefabName_ParticlesLevelNewlyCompleted = "ParticleRoot_MapLoc_Unlocked";
     public const string kPrefabName_ParticlesLevelNewlyCompleted_Mapv2 = "ParticleRoot_MapLoc_Unlocked_JustBurst";
     public const string kPrefabName_ParticlesUnSummon = "ParticleRoot_UnSummon";
@@ -132,13 +132,13 @@ public static partial class PrefabDB
     public const string kPrefabName_Modal_2Button = "ModalDialogGeneric2Button";
     public const string kPrefabName_Modal_ConfirmPurchase = "ModalDialogConfirmPurchase";
     public const string kPrefabName_Modal_ConfirmStarterPackPurchase = "ModalDialogConfirmStarterPackPurchase";
-    [Pending] public const string kPrefabName_View_BuildMenu_Scroll_Item = "View_BuildMenu_Scroll_Item";
+    public const string kPrefabName_View_BuildMenu_Scroll_Item = "View_BuildMenu_Scroll_Item";
     public const string kPrefabName_View_CRM_Offer_Menu_Item = "View_CRM_Offer_Menu_Item";
     public const string kPrefabName_View_CRMShopMenuScrollItem = "View_CRM_Shop_Menu_Scroll_Item";
-    [Pending] public const string kPrefabName_View_ShopMenu_Scroll_Item = "View_ShopMenu_Scroll_Item";
-    [Pending] public const string kPrefabName_View_TimedShopMenu_Scroll_Item = "View_TimedShopMenu_Scroll_Item";
-    [Pending] public const string kPrefabName_View_TimedShopMenu_Mystery_Item = "View_TimedShopMenu_Mystery_Item";
-    [Pending] public const string kPrefabName_View_BringHomeMenuItem = "View_BringHomeMenu_Scroll_Item";
+    public const string kPrefabName_View_ShopMenu_Scroll_Item = "View_ShopMenu_Scroll_Item";
+    public const string kPrefabName_View_TimedShopMenu_Scroll_Item = "View_TimedShopMenu_Scroll_Item";
+    public const string kPrefabName_View_TimedShopMenu_Mystery_Item = "View_TimedShopMenu_Mystery_Item";
+    public const string kPrefabName_View_BringHomeMenuItem = "View_BringHomeMenu_Scroll_Item";
     public const string kPrefabName_View_PremiumMenu = "View_PremiumCurrency_Menu";
     public const string kPrefabName_View_PremiumMenuScrollItem = "View_PremiumMenu_Scroll_Item";
     public const string kPrefabName_View_PremiumCauldron = "PremiumPack_Large";
@@ -152,7 +152,7 @@ public static partial class PrefabDB
     [Pending] public const string kPrefabName_TomeTipWindow = "TomeTipContainer";
     public const string kPrefabName_InWorld_Confirmation = "View_InWorld_Confirmation";
     [Pending] public const string kPrefabName_TNS = "View_TNS";
-    [Pending] public const string kPrefabName_DragonSleepControl = "View_DragonSleepControl";
+    public const string kPrefabName_DragonSleepControl = "View_DragonSleepControl";
 
     // Currencies and floating texts.
     public const string kPrefabName_Currency_Emblems = "Magic_Coin_1_Root";
@@ -171,7 +171,7 @@ public static partial class PrefabDB
     public const string kPrefabName_TextEngagementEventCurrency = "FloatingTextPro_EngagementEventCurrency";
 
     // Eggs and the egg bank.
-    [Pending] public const string kPrefabName_CategoryMysteryEggs = "Category_MysteryEggs_Root";
+    public const string kPrefabName_CategoryMysteryEggs = "Category_MysteryEggs_Root";
     public const string kPrefabName_EggBank = "EggBank";
     public const string kPrefabName_EggBankMystery = "EggBankMystery";
     public const string kPrefabName_DecisionEgg = "JeweledEggDecision";
@@ -185,12 +185,12 @@ public static partial class PrefabDB
     public const string kPrefabName_JeweledEggCampIdleFX = "JeweledEggCampIdleFX";
 
     // On boards and maps.
-    [Pending] public const string kPrefabName_Tutorial_GoalStar = "Tutorial_GoalStar";
-    [Pending] public const string kPrefabName_GoToCampIcon = "Tutorial_GoToCamp";
+    public const string kPrefabName_Tutorial_GoalStar = "Tutorial_GoalStar";
+    public const string kPrefabName_GoToCampIcon = "Tutorial_GoToCamp";
     public const string kPrefabName_TapArrow = "TapArrow_Root";
     public const string kPrefabName_DoubleTapArrow = "DoubleTapArrow_Root";
     [Pending] public const string kPrefabName_SpeechBubbleWithDragon = "Icon_SpeechWithDragon";
-    [Pending] public const string kPrefabName_ScreenshotSetCapture = "ScreenshotSetCapture";
+    public const string kPrefabName_ScreenshotSetCapture = "ScreenshotSetCapture";
     public const string kPrefabName_ImmuneLand = "View_InWorld_ImmuneLand";
     public const string kPrefabName_ImmuneLand_Popup = "View_InWorld_ImmuneLand_Popup";
     public const string kPrefabName_KeyObject_Popup = "View_InWorld_KeyObject_Popup";
@@ -222,18 +222,18 @@ public static partial class PrefabDB
     [Pending] public const string kPrefabName_RewardChest_Free = "Reward_Chest_Free";
     [Pending] public const string kPrefabName_RewardChest_Elite = "Reward_Chest_Elite";
     [Pending] public const string kPrefabName_RewardChest_Exalted = "Reward_Chest_Exalted";
-    [Pending] public const string kPrefabName_PurpleStar = "Purple_Star_1";
+    public const string kPrefabName_PurpleStar = "Purple_Star_1";
     [Pending] public const string kPrefabName_WorldMap_StarSet = "MapLevel_StarSet";
-    [Pending] public const string kPrefabName_WorldMap_StarPair = "MapLevel_StarPair";
-    [Pending] public const string kPrefabName_WorldMap_StarPair_v2 = "MapLevel_StarPair_worldv2";
-    [Pending] public const string kPrefabName_HomeInfo_HealLand = "HomeInfo_HealLand";
-    [Pending] public const string kPrefabName_WorldMap_LevelInProgressText = "WorldMapText-InProgress";
-    [Pending] public const string kPrefabName_v2Node_NextNodeFX_Normal = "NextLevel_Normal_Indicator";
-    [Pending] public const string kPrefabName_v2Node_NextNodeFX_Challenge = "NextLevel_Callenge_Indicator";
-    [Pending] public const string kPrefabName_v2Node_NextNodeFX_Rivedir = "NextLevel_Rivedir_Indicator";
-    [Pending] public const string kPrefabName_Points = "TriPhase_6_Root";
-    [Pending] public const string kPrefabName_DragonPower = "LevelInfo_DragonPowerIcon";
-    [Pending] public const string kPrefabName_Time = "LevelInfo_Time";
+    public const string kPrefabName_WorldMap_StarPair = "MapLevel_StarPair";
+    public const string kPrefabName_WorldMap_StarPair_v2 = "MapLevel_StarPair_worldv2";
+    public const string kPrefabName_HomeInfo_HealLand = "HomeInfo_HealLand";
+    public const string kPrefabName_WorldMap_LevelInProgressText = "WorldMapText-InProgress";
+    public const string kPrefabName_v2Node_NextNodeFX_Normal = "NextLevel_Normal_Indicator";
+    public const string kPrefabName_v2Node_NextNodeFX_Challenge = "NextLevel_Callenge_Indicator";
+    public const string kPrefabName_v2Node_NextNodeFX_Rivedir = "NextLevel_Rivedir_Indicator";
+    public const string kPrefabName_Points = "TriPhase_6_Root";
+    public const string kPrefabName_DragonPower = "LevelInfo_DragonPowerIcon";
+    public const string kPrefabName_Time = "LevelInfo_Time";
     public const string kPrefabName_BundleTimeDownMeter = "View_InWorld_TimedownMeter";
     public const string kPrefabName_BundleTimeDownMeter_Dupe = "View_InWorld_TimedownMeter_Dupe";
     public const string kPrefabName_GameObject_RedTarget = "RedTarget";

@@ -6,8 +6,4 @@ namespace Quillmere.Flow;
 internal static class TemplatesToCome
 {
     [Pending] public const string Loot_HomeEggProxyBelowMinDP = nameof(Loot_HomeEggProxyBelowMinDP);
-    [Pending] public const string ModalBuyTime = nameof(ModalBuyTime);
-    [Pending] public const string ModalChallengeCountdown = nameof(ModalChallengeCountdown);
-    [Pending] public const string ModalChallengeIntro = nameof(ModalChallengeIntro);
-    [Pending] public const string ModalUpgradeConfirm = nameof(ModalUpgradeConfirm);
 }
