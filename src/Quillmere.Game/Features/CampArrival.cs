@@ -7,10 +7,13 @@ namespace Quillmere.Features;
 /// <summary>What the features need to know of the beginning of a visit.</summary>
 public static class CampArrival
 {
+    /// <summary>For tests of other things: while it is set, no feature begins a show or opens a popup by itself.</summary>
+    public static bool IsQuiet { get; set; }
+
     /// <summary>Before that the board's dragons aren't all counted, and every feature would seem to be locked.</summary>
     public static IEnumerator<Wait> WaitUntilCounted()
     {
-        while (Game.GameState != GameStateID.InLevel || Game.IsChangingScenes)
+        while (IsQuiet || Game.GameState != GameStateID.InLevel || Game.IsChangingScenes)
             yield return Wait.NextFrame;
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
@@ -22,4 +25,6 @@ public static class CampArrival
         DrawnObject.Create("Camp_Portal")?.SetRootPosition(Board.MapGridToWorld(4, 2.5f));
         DrawnObject.Create("Camp_Picnic")?.SetRootPosition(Board.MapGridToWorld(24.2f, 6.6f));
     }
+
+    internal static void Reset() => IsQuiet = false;
 }

@@ -17,6 +17,7 @@ public class DailyRewardTests
     public void FourWeeksWithAMissedDayGiveEveryRewardOfTheCycleOnce()
     {
         using var stage = new ScreenStage(Place.Camp);
+        stage.WakeFeatures();
         stage.Put("Dragon_Crimson_2_Root");
         stage.Run(seconds: 6);
         stage.Touch("Camp_Plinth");

@@ -119,7 +119,11 @@ internal static class FeatureSamples
     public static void PicnicLocked(ScreenStage stage) => stage.Touch("Camp_Picnic");
 
     [Sample(Place.Camp)]
-    public static void PicnicInTheCamp(ScreenStage stage) => CameraManager.Instance!.CenterOn(Camping.All("Camp_Picnic")[0]);
+    public static void PicnicInTheCamp(ScreenStage stage)
+    {
+        stage.WakeFeatures();
+        CameraManager.Instance!.CenterOn(Camping.All("Camp_Picnic")[0]);
+    }
 
     [Sample(Place.Camp)]
     public static void PicnicBegins(ScreenStage stage) => Visiting.Picnic.OpenPreviewPanel();

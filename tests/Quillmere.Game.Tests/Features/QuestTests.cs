@@ -156,6 +156,6 @@ public class QuestTests
             }
         }
 
-        thing.DestroyDrawnObject();
+        thing.DestroyDrawnObject_Immediate();
     }
 }

@@ -36,9 +36,16 @@ internal static class Visiting
     /// <summary>A camp with one or two grand dragons, in which all has opened and been welcomed.</summary>
     public static void GrowUp(this ScreenStage stage, int grands = 1)
     {
+        stage.WakeFeatures();
         for (var i = 0; i < grands; i++)
             stage.Put("Dragon_Crimson_4_Root");
         stage.CloseAllFor(seconds: 10);
+    }
+
+    public static void WakeFeatures(this ScreenStage stage)
+    {
+        stage.HasFeatures = true;
+        stage.Run(seconds: 0.1f);
     }
 
     public static void CloseAllFor(this ScreenStage stage, float seconds)
@@ -54,6 +61,7 @@ internal static class Visiting
     /// <summary>With a finger, on the board.</summary>
     public static void Touch(this ScreenStage stage, string kind)
     {
+        stage.WakeFeatures();
         var thing = Camping.All(kind)[0];
         CameraManager.Instance!.ClearFollowTarget();
         CameraManager.Instance.CenterOn(thing);
@@ -82,6 +90,7 @@ internal static class Visiting
             CurrentDay = day,
         }));
         stage.Put("Dragon_Crimson_2_Root");
+        stage.HasFeatures = true;
         stage.ComeBackAfter(TimeSpan.Zero);
     }
 }

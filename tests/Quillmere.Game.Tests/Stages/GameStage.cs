@@ -5,6 +5,7 @@ using Quillmere.Devices;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
+using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -43,6 +44,9 @@ public class GameStage : TestStage
     /// <summary>Every text that the game gave to its error sink. As with errors, one that nobody reads or expects fails the test.</summary>
     public List<string> Reported => _reported.Read();
 
+    /// <summary>Lets season, portal, picnic and breakfast greet the player when the camp has grown, which stops the game under a popup.</summary>
+    public bool HasFeatures { get; set => CampArrival.IsQuiet = !(field = value); }
+
     /// <summary>A content folder with nothing but these text resources.</summary>
     public static ContentFolder TextResources(params ReadOnlySpan<(string Name, string Text)> resources)
     {
@@ -79,11 +83,12 @@ public class GameStage : TestStage
 
     protected override List<string> Unnoticed() => [.. base.Unnoticed(), .. _reported.Unnoticed()];
 
-    private static void ResetManagers()
+    private void ResetManagers()
     {
         foreach (var reset in _resets)
             reset();
         SceneCurtain.IsInstant = true;
+        CampArrival.IsQuiet = !HasFeatures;
         Device.Current = new TestDevice();
     }
 

@@ -26,6 +26,9 @@ public sealed class UISeason : Component
 
     protected override void OnStep()
     {
+        if (CampArrival.IsQuiet)
+            return;
+
         State = Manager.IsSeasonUnlocked() && Manager.IsSeasonReady() ? SeasonState.Ready : SeasonState.Lock;
 
         if (State == SeasonState.Ready && Manager.IsNewSeason() && !Game.IsSimulationPaused && !Game.IsChangingScenes)
