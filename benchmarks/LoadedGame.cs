@@ -4,6 +4,7 @@ using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Benchmarks;
@@ -46,6 +47,11 @@ internal static class LoadedGame
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
         DataFolder.Path = data;
         var stage = new TestStage(content: GameContent.Open());
+        GuiManager.Reported += (text, _) =>
+        {
+            if (!text.Contains("level version for empty file", StringComparison.Ordinal)) // every level's first start says so
+                stage.Errors.Add(text);
+        };
         Launch.FirstLevel = "Level_Start_1";
         Launch.Begin(stage, scene: null, language: null);
         while (Game.GameState != GameStateID.InLevel)

@@ -60,8 +60,14 @@ public sealed class CrmServer : StandIn
             File.WriteAllLines(file, _used);
         return Signed(new RedeemCodeRESTResponse
         {
-            RedeemedCode = new() { Code = request.Code, Amount = worth.Amount, Product = worth.Product, AppID = request.AppID,
-                Platform = request.Platform },
+            RedeemedCode = new()
+            {
+                Code = request.Code,
+                Amount = worth.Amount,
+                Product = worth.Product,
+                AppID = request.AppID,
+                Platform = request.Platform
+            },
         });
     }
 

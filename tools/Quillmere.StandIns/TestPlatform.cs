@@ -35,7 +35,11 @@ public sealed class TestPlatform : StandIn
 
         var said = Json.Read<NotifyStatusRequest>(call.Body)!;
         Heard.Add($"{said.TestInstanceStatus} {said.Reason}".Trim());
-        return new NotifyStatusResponse { ResponseStatus = ABTestConsts.Ok, TestKey = said.TestKey,
-            TestInstanceStatus = said.TestInstanceStatus };
+        return new NotifyStatusResponse
+        {
+            ResponseStatus = ABTestConsts.Ok,
+            TestKey = said.TestKey,
+            TestInstanceStatus = said.TestInstanceStatus
+        };
     }
 }

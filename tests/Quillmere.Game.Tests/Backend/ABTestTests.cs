@@ -125,8 +125,13 @@ public class ABTestTests
         ApplicationSettings.Take(new RemoteAppSettings
         {
             CurrentVersion = "7",
-            DataMap = new() { ["autoSaveInterval"] = "abc", ["reporting_enabled"] = "abc", ["rv_chalice_reward"] = "3",
-                ["crm_server_attributes_enabled"] = "TRUE" },
+            DataMap = new()
+            {
+                ["autoSaveInterval"] = "abc",
+                ["reporting_enabled"] = "abc",
+                ["rv_chalice_reward"] = "3",
+                ["crm_server_attributes_enabled"] = "TRUE"
+            },
         });
 
         Assert.That((EmberfoldAppConfig.AUTO_SAVE_INTERVAL, EmberfoldAppConfig.RV_CHALICE_REWARD), Is.EqualTo((0, 3)));

@@ -1,7 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Backend.Crm;
-using Quillmere.Engine.Motion;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;

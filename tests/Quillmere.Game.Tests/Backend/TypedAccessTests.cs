@@ -85,8 +85,11 @@ public class TypedAccessTests
     }
 
     private static AssetBundleService WithEggs() =>
-        new() { loadedBundleMap = { ["eggs"] = new AssetBundle(
-            "eggs", new Dictionary<string, object> { ["red"] = "red egg", ["torn"] = 5 }) } };
+        new()
+        {
+            loadedBundleMap = { ["eggs"] = new AssetBundle(
+            "eggs", new Dictionary<string, object> { ["red"] = "red egg", ["torn"] = 5 }) }
+        };
 
     private sealed class Adapter : AbstractAnalyticsAdapter
     {

@@ -36,7 +36,8 @@ public sealed class GameSparksPersistencyRemoteAdapter : IPersistencyRemoteAdapt
     public void GetData(string key, Action<string, string?> onSuccess, Action<GameBackendServiceException> onError) { }
 
     public void GetData(
-        string key, string? space, Action<string?, string, string?> onSuccess, Action<GameBackendServiceException> onError) { }
+        string key, string? space, Action<string?, string, string?> onSuccess, Action<GameBackendServiceException> onError)
+    { }
 
     public void SetData(string key, string value, Action onSuccess, Action<GameBackendServiceException> onError) { }
 

@@ -21,7 +21,10 @@ public readonly record struct RequestResult(string ResultString, HttpStatusCode 
 public static class HttpUtility
 {
 #pragma warning disable RS0030 // Http.Current can't be waited for, and doesn't tell one lost connection from another
-    private static readonly HttpClient _client = new(new SocketsHttpHandler { UseCookies = false });
+    private static readonly HttpClient _client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false })
+    {
+        MaxResponseContentBufferSize = 4 << 20,
+    };
 #pragma warning restore RS0030
 
     private static readonly JsonSerializerOptions _fieldsOnly = new(Json.Options)

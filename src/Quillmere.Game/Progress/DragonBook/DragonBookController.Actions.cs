@@ -37,13 +37,15 @@ public sealed partial class DragonBookController
 
         var others = DrawnObject.DrawnObjectLists[target.Definition]!
             .Where(obj => obj != target && obj.IsMergeableFromDragonBookUI()).Take(CountToMerge(entry) - 1).ToList();
+        if (others.Count < 2)
+            return; // one of the three is being carried
+
         List<DrawnObject> partners = [target, .. others];
         partners.ForEach(partner => book.RemoveObj(partner));
         if (view.SceneObject.Active && view.GetActiveTab() is { } open)
             ShowPage(open);
         partners.ForEach(static partner => partner.AsMonster?.TryEjectFromHome());
-        if (others.Count > 0)
-            (target.MatchPartners ??= []).AddRange(others);
+        (target.MatchPartners ??= []).AddRange(others);
         if (!target.TryActivateMatch())
             partners.ForEach(OnObjSpawn);
     }

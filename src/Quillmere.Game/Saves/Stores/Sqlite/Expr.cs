@@ -40,6 +40,8 @@ public sealed class Expr<T>(T parent, string field, Action<string> apply, string
 
     public T In<TValue>(params TValue[] values) => Compare("IN", $"({string.Join(", ", Helper.ApplyLiteralList(values))})");
 
+    public T In<TValue>(List<TValue> values) => In(values.ToArray());
+
     public SqliteSubQueryBuilder<T> In() => new(parent, $"{_left} IN", apply);
 
     public T Like(string wildcard) => Compare("LIKE", Helper.ApplyLiteral(wildcard));
