@@ -66,7 +66,9 @@ public class TakeHomeTests
         Assert.That((paid.m_selected, Game.IsModalShowingInLevel), Is.EqualTo((false, true)), "one gem too few");
         stage.Strike(Key.Back);
         stage.Settle();
-        Assert.That(Component_View_BringHomeMenu.IsOpen, "the key has only closed the notice");
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(Component_View_BringHomeMenu.IsOpen, "the key has only closed the notice, and the shop for gems that it led to");
 
         Currencies.Credit(CurrencyID.Premium, 1);
         Press(paid);

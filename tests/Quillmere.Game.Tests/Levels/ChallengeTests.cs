@@ -88,6 +88,8 @@ public class ChallengeTests
         stage.Tap("Buy");
         stage.Strike(Key.Back); // too few gems
         stage.Settle();
+        stage.Strike(Key.Back); // the shop for them
+        stage.Settle();
         Assert.That((stage.Shows("Buy"), Gems), Is.EqualTo((true, 10)), "the level does not go on without a clock");
 
         stage.Tap("Decline");

@@ -107,7 +107,8 @@ internal sealed partial class LevelPlay
     }
 
     private bool TryLiftFog() => DrawnObject.OffGridObjects.Concat(DrawnObject.GetAllDrawnObjects())
-        .Where(static thing => thing.Get<Component_FogArea>() is { m_fogGoal.Complete: true, Fog.Count: > 0 }).Any(TapWhereverItIs);
+        .Where(static thing => thing.Get<Component_FogArea>() is { m_fogGoal.Complete: true, Fog.Count: > 0 }).ToList()
+        .Exists(TapWhereverItIs);
 
     /// <summary>Looks for what has slid out of the picture, and then half of the way back.</summary>
     private bool TapWhereverItIs(DrawnObject thing)

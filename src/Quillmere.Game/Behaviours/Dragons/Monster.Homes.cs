@@ -126,8 +126,11 @@ public partial class Monster
     /// <summary>Who is stopped while squeezing through the door would stay as thin as a line.</summary>
     private void TurnBackFromDoor()
     {
-        if (InAHome && BeingSubState_UseObjectState == BeingSubState_UseObjectStateID.StartUsingObject)
-            Tween.StopTweensOfTypeOn(this, TweenTypeID.Scale);
+        if (!InAHome || BeingSubState_UseObjectState != BeingSubState_UseObjectStateID.StartUsingObject)
+            return;
+
+        Tween.StopTweensOfTypeOn(this, TweenTypeID.PunchScale); // it would go on from the thin shape
+        Tween.StopTweensOfTypeOn(this, TweenTypeID.Scale);
     }
 
     private void MonsterUpdate_SleepOrRelax(HomeEnterReasonID sleepOrRelax)
