@@ -81,8 +81,12 @@ public class ProgramTests
         Assert.That(program.StandardError.ReadToEnd(), Does.Contain("OpenGL 3.3"));
     }
 
+    /// <summary>Through env, or the game would inherit the deafness of tests that run under nohup.</summary>
     private static ProcessStartInfo Command(params string[] options) =>
-        new("dotnet", [Path.Combine(AppContext.BaseDirectory, "Quillmere.Desktop.dll"), .. options]) { RedirectStandardError = true };
+        new("env", ["--default-signal", "dotnet", Path.Combine(AppContext.BaseDirectory, "Quillmere.Desktop.dll"), .. options])
+        {
+            RedirectStandardError = true,
+        };
 
     private static Process Start(params string[] options) => Process.Start(Command(options))!;
 

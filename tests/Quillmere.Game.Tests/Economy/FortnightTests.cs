@@ -75,14 +75,13 @@ public class FortnightTests
     /// <summary>Compares the moment before the game closes with the first one in the camp after it has opened.</summary>
     private static void CloseAndOpen(ScreenStage stage)
     {
-        stage.WaitUntil(static () => IsAtRest() || Game.IsSimulationPaused, seconds: 60);
-        var (before, wasAtRest) = (Belongings(), IsAtRest());
+        stage.WaitUntil(static () => DrawnObject.GetAllDrawnObjects().TrueForAll(static thing =>
+            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI) && !thing.SceneObject.Has<Component_LifeParticle>())
+                || Game.IsSimulationPaused, seconds: 60);
+        _ = DrawnObject.GetSaveList(); // so that what was made in this very frame counts
+        var before = Belongings();
         stage.ComeBackAfter(TimeSpan.Zero);
-        if (wasAtRest) // a merge that a dialog held up is finished by the save
-            Assert.That(Belongings(), Is.EqualTo(before));
-
-        static bool IsAtRest() => DrawnObject.GetAllDrawnObjects().TrueForAll(static thing =>
-            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI) && !thing.SceneObject.Has<Component_LifeParticle>());
+        Assert.That(Belongings(), Is.EqualTo(before));
     }
 
     /// <summary>What does not change by itself within a moment.</summary>

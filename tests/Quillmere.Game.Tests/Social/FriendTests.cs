@@ -108,7 +108,10 @@ public class FriendTests
         for (var i = 0; i < 4; i++)
         {
             Assert.That(stage.Shows("FriendHub"));
-            stage.Press(stage.Rows()[0].User.UserName!, "AddButton");
+            var row = stage.Rows()[0];
+            stage.Press(row.User.UserName!, "AddButton");
+            stage.WaitUntil(() => row.IsDestroyed);
+            stage.Hear(); // the others move up
         }
 
         Assert.That(Gifts(stage), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
@@ -165,7 +168,7 @@ public class FriendTests
         Assert.That(Currencies.Premium, Is.EqualTo(gems + 25));
     }
 
-    [Test, Expects("Found invalid monster save data")]
+    [Test, Expects("Found invalid monster save data", "Globals.GetEnumValue", "[FogGroupID]", "NaN or Infinity", "is null!")]
     public void AThousandDamagedCampsAreRefusedOrShown()
     {
         using var stage = Arrive();
@@ -200,7 +203,7 @@ public class FriendTests
         }
     }
 
-    [Test]
+    [Test, Expects("No font of this system has the character")]
     public void DamagedAnswersBreakNoTab()
     {
         using var stage = Arrive();

@@ -43,7 +43,15 @@ internal sealed partial class LevelPlay
         || TryMergeDragons()
         || Keyhole is { } keyhole && Drag(Find(keyhole.KeyObjectDefinition!), keyhole)
         || withLights && (TryDitto(marks: 2) || Tap(Find(Kind("T"))))
-        || Tap(Find(Kind("x"))) || TryCatchPresent() || TryAttack();
+        || Tap(Find(Kind("x"))) || TryCatchPresent() || TryAttack() || LookAround(withLights);
+
+    /// <summary>After ten minutes the player notices that there is land beside the picture.</summary>
+    private static bool LookAround(bool withLights)
+    {
+        if (Level.PlayTime > 600 && FindMove(kind => withLights || !IsLight(kind)) is { } move)
+            CameraManager.Instance!.CenterOn(move.Piece);
+        return false;
+    }
 
     /// <returns>True when that was the merge.</returns>
     private bool MoveTowards(MatchObjectDefinition kind, int inputs, Cell[] with)

@@ -46,10 +46,10 @@ public sealed class MusicManager : Singleton<MusicManager>
     /// <summary>Begins the music of the place, unless it plays already.</summary>
     public void StartTrack()
     {
-        if (Game.InAHomeArea && MUSIC_Home.Length > 0)
+        if ((Game.InAHomeArea || Game.InCampOther) && MUSIC_Home.Length > 0)
         {
             var track = Globals.RandomInt(0, MUSIC_Home.Length - 1);
-            RequestTrack(MUSIC_Home[track], Monster.ActiveMonsters.Count > 0 ? VOLUME_Home[track] : 0);
+            RequestTrack(MUSIC_Home[track], Monster.ActiveMonsters.Count > 0 || Game.InCampOther ? VOLUME_Home[track] : 0);
         }
         else if (Game.InAwayLevel && MUSIC_Level.Length > 0)
         {
