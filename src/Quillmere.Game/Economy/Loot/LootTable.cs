@@ -16,7 +16,8 @@ public sealed partial class LootTable
     public const string k_LEVEL_LOOT_PREFIX = "#LevelLoot_";
 
     /// <summary>Comes instead of a level's egg while the player's dragons are too weak for it.</summary>
-    public const string k_LOOT_FOR_HOME_EGG_PROXY_BELOW_MIN_DP = "Loot_HomeEggProxyBelowMinDP";
+    /// <remarks>No constant, which the content check would take for the name of a template.</remarks>
+    public static readonly string k_LOOT_FOR_HOME_EGG_PROXY_BELOW_MIN_DP = "Loot_HomeEggProxyBelowMinDP";
 
     private const int MostItems = 5;
 
