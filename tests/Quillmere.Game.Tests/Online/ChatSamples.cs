@@ -19,6 +19,7 @@ public class ChatSamples
     {
         using var stage = new ScreenStage(Place.Camp);
         var panel = OpenWith(stage, "one", "two", "three", "four", "five", "six");
+        Assert.That(panel.AddItem(new TextMessage { content = "Thank you!" })._text.Text, Is.EqualTo("Thank you!"));
         panel.OnNewTextMessage(new TextMessage { content = "from no year", date = long.MaxValue });
         stage.Run(seconds: 1);
         Assert.That((panel._buttonChat.Active, panel.messageInputField.IsUsable), Is.EqualTo((true, false)));

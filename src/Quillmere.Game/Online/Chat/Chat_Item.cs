@@ -29,7 +29,10 @@ public sealed class Chat_Item : Component
     public void Init(string? textName, string? text, DateTime textDate, string? sprite)
     {
         _textName.Text = string.IsNullOrEmpty(textName) ? "--------" : PlayerText.WithoutTags(textName);
-        _tempText = CPRConverter.GetOnlyFRConvert(text ?? "", (int)_text.Width, out var countEnter, _text);
+        var countEnter = 0;
+        _tempText = text is not null && CPRConverter.isFR(text) // it would take "you!" for a Persian word, and put it first
+            ? CPRConverter.GetOnlyFRConvert(text, (int)_text.Width, out countEnter, _text)
+            : PlayerText.ForMarkup(text);
         _textDate.Text = string.Create(CultureInfo.CurrentCulture, $"{textDate:d} , {textDate:T}");
         _Images.Init(sprite ?? "", OnProfilePicClicked: null);
         Size = countEnter * LineHeight;
