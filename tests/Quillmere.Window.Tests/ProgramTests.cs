@@ -30,7 +30,7 @@ public class ProgramTests
         using var game = Start("--data", _data.FullName, "--level", "Level_Start_1");
         try
         {
-            WaitUntil(() => Log().Contains("Load Level from XML Started", StringComparison.Ordinal), "the level is on its way");
+            WaitUntil(() => Log().Contains("for empty file: Level_Start_1", StringComparison.Ordinal), "the new level is being built");
             for (var watch = Stopwatch.StartNew(); isMinimised && !HasSavedLevel; Assert.That(watch.Elapsed, Is.LessThan(_patience)))
             {
                 Run("xdotool", "search --name ^Quillmere$ windowactivate sleep 2 windowminimize sleep 1"); // again if it was still loading

@@ -168,7 +168,7 @@ public class FriendTests
         Assert.That(Currencies.Premium, Is.EqualTo(gems + 25));
     }
 
-    [Test, Expects("Found invalid monster save data", "Globals.GetEnumValue", "[FogGroupID]", "NaN or Infinity", "is null!")]
+    [Test, Expects("Found invalid monster save data", "was not found", "[FogGroupID]", "NaN or Infinity", "is null!")]
     public void AThousandDamagedCampsAreRefusedOrShown()
     {
         using var stage = Arrive();
