@@ -51,6 +51,7 @@
   <tile id="60"><properties><property name="Fog" value="Key_M" /></properties></tile>
   <tile id="61"><properties><property name="Fog" value="Key_N" /></properties></tile>
   <tile id="62"><properties><property name="Fog" value="Key_O" /></properties></tile>
+  <tile id="63"><properties><property name="prefab" value="Cell_Script" /></properties></tile>
   <tile id="64"><properties><property name="KeyObject" value="Key_A" /></properties></tile>
   <tile id="65"><properties><property name="KeyObject" value="Key_B" /></properties></tile>
   <tile id="66"><properties><property name="KeyObject" value="Key_C" /></properties></tile>
@@ -66,4 +67,5 @@
   <tile id="76"><properties><property name="KeyObject" value="Key_M" /></properties></tile>
   <tile id="77"><properties><property name="KeyObject" value="Key_N" /></properties></tile>
   <tile id="78"><properties><property name="KeyObject" value="Key_O" /></properties></tile>
+  <tile id="79"><properties><property name="prefab" value="Cell_Bookmark" /></properties></tile>
 </tileset>

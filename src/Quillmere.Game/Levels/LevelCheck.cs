@@ -41,7 +41,7 @@ internal static class LevelCheck
 
     private static void CheckLevel(ContentCheck check, LevelData level)
     {
-        if (level.IsALevel && !level.HasWinCondition && !level.HasTomeTip) // reading it may win
+        if (level.IsALevel && !level.IsEventLevel && !level.HasWinCondition && !level.HasTomeTip) // reading it may win
             Complain("has nothing that wins it");
         if (level.IsALevel && level.ActiveStarGoals.Count > MostStars)
             Complain("has more than three goals for stars");
