@@ -54,9 +54,9 @@ public sealed partial class Game
         new("Egg Bank", LoadScriptID.LoadEggBank, static _ => HWSaveLoad.LoadEggBank()),
         new("Purchase History", LoadScriptID.LoadPurchaseHistory, static _ => HWSaveLoad.LoadPurchaseHistory()),
         new("World Map", LoadScriptID.LoadWorldMap, static _ => LoadWorldMap()),
+        new("Services", LoadScriptID.NONE, static _ => HWServices.isReady ? 1 : 0),
         new("Events", LoadScriptID.Events, static _ => LoadEvents()),
         new("Breeds", LoadScriptID.LoadBreeds, static _ => GameData.breeds = DragonBreedLoader.Load("_Data_Breeds", "_Data_Breeds_Event")),
-        new("Services", LoadScriptID.NONE, static _ => HWServices.isReady ? 1 : 0),
     ];
 
     private bool _hasAskedForSaves;

@@ -96,6 +96,7 @@ public sealed partial class GameServer : StandIn
                 .ToDictionary(static api => api.SubUrl, static api => api.Type);
             if (State.Accounts.Count == 0)
                 Seed(stage);
+            PlanEvent(stage);
         }
     }
 

@@ -1,7 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
+using Quillmere.Backend.Crm;
 using Quillmere.Backend.Identity;
 using Quillmere.Engine.Storage;
 using Quillmere.Services;
+using Quillmere.Services.Contexts;
 using Quillmere.Services.Errors;
 using Quillmere.Services.Logging;
 using Quillmere.Services.Rest;
@@ -20,6 +22,11 @@ public sealed class OrbiselAdapter(string appId, string clientId, float timeoutS
     public string ClientId => clientId;
 
     public IHttpAdapter httpAdapter { get; } = new HttpAdapterEngineImpl(new CoroutineContollerImpl(), timeoutSeconds);
+
+    public static OrbiselAdapter ForThisGame() => new(
+        Context.GetInstance().GetData(CRMServiceConsts.Context, "tellurantappid") as string ?? "",
+        TellurantCRMConstants.ClientId,
+        TellurantCRMConstants.HttpTimeout);
 
     public void GetAssignments(
         string id,

@@ -1,7 +1,6 @@
 using Quillmere.Backend.Crm;
 using Quillmere.Backend.Identity;
 using Quillmere.Services;
-using Quillmere.Services.Contexts;
 using Quillmere.Services.Events;
 using static Quillmere.Backend.Offers.TellurantCRMConstants;
 
@@ -15,11 +14,7 @@ public sealed class TellurantCRMServiceForOffer : AbstractService, IService, ICR
 
     private OrbiselAdapter _orbiselAdapter = null!;
 
-    public void Awake()
-    {
-        var appId = Context.GetInstance().GetData(CRMServiceConsts.Context, "tellurantappid") as string;
-        _orbiselAdapter = new OrbiselAdapter(appId ?? "", ClientId, HttpTimeout);
-    }
+    public void Awake() => _orbiselAdapter = OrbiselAdapter.ForThisGame();
 
     public void Start() { }
 

@@ -143,7 +143,6 @@ public sealed partial class Component_OnTapBehavior
     private void ShowEventProgress(int before, int after)
     {
         m_owner.TrySetToSetToDying(DeathReasonID.ReachedTarget, instakillOverride: true);
-        if (HWEventManager.eventDefinition is { } held && Component_View_EventBar.Exists)
-            Component_View_EventBar.Instance.AnimateIncrease(held.GetEventProgress(before), held.GetEventProgress(after), held.rewardTiers);
+        HWEventManager.ShowIncrease(before, after);
     }
 }

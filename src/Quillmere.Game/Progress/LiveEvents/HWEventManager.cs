@@ -1,70 +1,115 @@
-using Quillmere.Engine;
+using Quillmere.Analytics;
+using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
+using Quillmere.Boards;
+using Quillmere.Engine.Storage;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Market;
 using Quillmere.Saves;
+using Quillmere.Services;
+using static Quillmere.Progress.HWEventDefinition;
 
 namespace Quillmere.Progress;
 
 /// <summary>The live event: a level and its rewards for some days.</summary>
 public static partial class HWEventManager
 {
-    [Pending]
-    public static bool ShouldTryLoadEvent => false;
+    /// <summary>A camp with no more than this hears nothing of events unless it asks.</summary>
+    private const int QuietDragonPower = 6;
 
-    [Pending]
-    public static bool ShouldTryFetchNewEvent => false;
+    private static State _state = new();
 
-    [Pending]
-    public static bool IsEventLoadedWithError => false;
+    /// <summary>In which variants of the offer platform's two experiments the player is.</summary>
+    public readonly record struct OrbiselVariantInfo(string? eventVariant, string? dataVariant);
 
-    /// <summary>A saved event level can still be played.</summary>
-    [Pending]
-    public static bool IsLive(string levelID) => false;
+    /// <summary>None until a document has been accepted.</summary>
+    public static HWEventDefinition? eventDefinition => _state.Definition;
 
-    [Pending]
-    public static (string? Main, string? Data) GetVariantInfo() => default;
+    public static HWEventCustomData? customEventData => eventDefinition?.hwEventCustomData;
 
-    [Pending]
-    public static void Init() { }
+    public static HWEventApi? eventApi => _state.Api;
 
-    [Pending]
-    public static void LoadEvent() { }
+    private static bool IsDevelopmentBuild => ShopsManager.BuildSettings.buildType == BuildType.DEVELOPMENT;
 
-    /// <summary>None while no event is held.</summary>
-    [Pending]
-    public static HWEventDefinition? eventDefinition => null;
+    private static bool HasServerTime => !HWServices.GetTimerService().IsRemoteTimeDirty();
 
-    /// <summary>Gives event currency, and the rewards that it brings.</summary>
-    /// <param name="amount">How much.</param>
-    /// <param name="x">Where in the camp rewards appear.</param>
-    /// <param name="y">The same.</param>
-    [Pending]
-    public static void RecieveEventCurrency(int amount, float x, float y) { }
-
-    /// <summary>The player's record of the event that is held now, or none.</summary>
-    [Pending]
-    public static SaveData_Event? GetEventSaveDataForCurrentEvent() => null;
-
-    [Pending]
-    public static IEnumerator<Wait> WaitAndFetchEventData()
+    public static void Init()
     {
-        yield break;
+        _state.Api = new HWEventApi(OrbiselAdapter.ForThisGame(), HWServices.GetTIDService(), HWEventApi.MainExperiment);
+        GameActionHandler.OnAction += OnGameAction;
     }
 
-    [Pending]
-    public static void OnSave(SaveData_PlayerData data) { }
+    public static HWEventDefinition? GetCurrentEvent() => eventDefinition;
 
-    [Pending]
-    public static void OnLoad(SaveData_PlayerData data) { }
+    /// <summary>Events are known by their level.</summary>
+    public static string GetEventId() => eventDefinition?.GetLevelId() ?? "";
 
-    [Pending]
-    public static bool AreAnyEventsUnderway() => false;
+    public static List<string> GetEventRewards() => [.. eventDefinition?.GetRewardsIds() ?? []];
 
-    /// <summary>The first event that the player has entered and that is not over.</summary>
-    [Pending]
-    public static SaveData_Event? GetEventUnderWay() => null;
+    public static OrbiselVariantInfo GetVariantInfo() => new(eventApi?.eventVariantKey, eventApi?.dataVariantKey);
 
-    [Pending]
-    public static bool ShouldShowEventTeaser() => false;
+    /// <summary>The event that is held now has this level.</summary>
+    public static bool IsLive(string? levelID) =>
+        eventDefinition is { } held && held.GetLevelId() == levelID && held.GetEventState() == EventState.Live;
 
-    [Pending]
-    public static bool ShouldShowEventPromo() => false;
+    public static bool IsPlayerInEventLevelAndEventIsPlayable(string? levelId) =>
+        IsEventLoaded() && IsLive(levelId) && AreEventsUnlockedForPlayer();
+
+    public static bool DoesCurrentAndActiveEventExist() =>
+        eventDefinition is { } held && held.GetEventState() != EventState.Finished && CanSeeEventPopup() && HasServerTime;
+
+    /// <summary>Only without the server's time: with it an event ends in the upsell and the double offer instead of the spin.</summary>
+    public static bool DoesCurrentEventExistAndFinished() =>
+        eventDefinition?.GetEventState() == EventState.Finished && CanSeeEventPopup() && !HasServerTime;
+
+    public static bool DoesCurrentEventExistAndFinishedAndComplete() =>
+        DoesCurrentEventExistAndFinished() && GetPlayerEventLevel()?.level >= eventDefinition!.GetMaxLevel();
+
+    public static bool CanSeeEventPopup() => DrawnObject.GetCampDragonPower() > QuietDragonPower || IsDevelopmentBuild;
+
+    public static bool AreEventsUnlockedForPlayer() =>
+        DrawnObject.GetCampDragonPower() >= eventDefinition?.GetDragonPowerThreshold() || IsDevelopmentBuild;
+
+    /// <summary>Despite its name: logging in would not be enough, for the camp is too weak as well.</summary>
+    public static bool AreEventsUnlockedForLogin() => DrawnObject.GetCampDragonPower() < eventDefinition?.GetDragonPowerThreshold();
+
+    public static void EnterEvent()
+    {
+        if (eventDefinition?.GetLevelId() is not { } level)
+            return;
+
+        if (!Preferences.Current.Has(level))
+        {
+            Preferences.Current.SetInt(level, 1);
+            Preferences.Current.SaveSoon();
+            AnalyticsManager.Instance.StartEvent(
+                AnalyticeInitializing.GetCurrencyParameters(), new EventStartParameters { EventName = level });
+        }
+
+        AnalyticsManager.Instance.EngageTheEvent(level);
+        WorldMapManager.TryEnterLevelAndChargeProperEnergyCost(level, addWorldMapToBackStack: true);
+    }
+
+    /// <summary>Growing stronger in the camp may bring an offer.</summary>
+    public static void OnDragonPowerChanged(int previous, int current)
+    {
+        if (current > previous && Game.GameState != GameStateID.LoadingLevel && Game.InAHomeArea)
+            HWCRMOfferHelper.RequestDragonPowerOffer();
+    }
+
+    internal static void Reset() => _state = new();
+
+    private sealed class State
+    {
+        public readonly List<DrawnObject> RequiresHighlight = [];
+        public HWEventDefinition? Definition;
+        public HWEventApi? Api;
+        public List<SaveData_Event> Records = [];
+        public EventFetchStatus FetchStatus;
+        public bool HasRetried;
+        public bool HasFetched;
+        public double LastWaitAndFetchTime;
+        public bool IsSaveDue;
+    }
 }

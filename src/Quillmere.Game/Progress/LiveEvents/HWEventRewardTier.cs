@@ -1,7 +1,8 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Progress;
 
 /// <summary>A step of the live event, with its reward.</summary>
-[Pending]
-public sealed partial class HWEventRewardTier;
+/// <param name="level">Its place, from 0.</param>
+/// <param name="scoreThreshold">The total at which it is reached.</param>
+/// <param name="rewardId">The kind of thing that it gives.</param>
+/// <param name="pointsInTier">How far it is from the tier before.</param>
+public sealed record HWEventRewardTier(int level, int scoreThreshold, string rewardId, int pointsInTier);

@@ -10,5 +10,10 @@ public static class HWTimedEventOfferManager
     public static bool HasOffer => false;
 
     [Pending]
+    public static void LoadTimedOffer(HWEventDefinition? definition, HWEventCustomData customData) { }
+
+    public static string GetUniqueEventIdForTimedOffer(HWEventDefinition definition) => "event_timed_offer_" + definition.GetLevelId();
+
+    [Pending]
     public static void OnPurchaseEventOffer(HWEventDefinition definition) { }
 }

@@ -26,11 +26,11 @@ public static class GzipClass
     }
 
     /// <exception cref="InvalidDataException">It is no packed text, a damaged one, or too long.</exception>
-    public static string UnZip(string compressedText)
+    public static string UnZip(string compressedText, int mostBytes = MostBytes)
     {
         try
         {
-            return Unpack(Convert.FromBase64String(compressedText));
+            return Unpack(Convert.FromBase64String(compressedText), mostBytes);
         }
         catch (Exception exception) when (exception is FormatException or InvalidDataException or IOException)
         {
@@ -39,9 +39,9 @@ public static class GzipClass
         }
     }
 
-    private static string Unpack(byte[] packed)
+    private static string Unpack(byte[] packed, int mostBytes)
     {
-        if (!BinaryPrimitives.TryReadInt32LittleEndian(packed, out var length) || length is < 0 or > MostBytes)
+        if (!BinaryPrimitives.TryReadInt32LittleEndian(packed, out var length) || length < 0 || length > mostBytes)
             throw new InvalidDataException("Its length makes no sense.");
 
         using var gzip = new GZipStream(new MemoryStream(packed, sizeof(int), packed.Length - sizeof(int)), CompressionMode.Decompress);

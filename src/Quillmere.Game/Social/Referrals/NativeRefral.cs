@@ -6,6 +6,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Online;
 using Quillmere.Progress;
 
 namespace Quillmere.Social;
@@ -108,8 +109,8 @@ public sealed partial class NativeRefral : Component
     {
         while (!Game.IsLoaded)
             yield return Wait.Seconds(1);
-        if (HWEventManager.ShouldTryLoadEvent)
-            HWEventManager.LoadEvent();
+        if (!HWEventManager.loadedEventRequest)
+            Errand.Start(HWEventManager.LoadEventFromOrbisel());
     }
 
     private static void TellOfCopy() => MessageTavin.Toast("Script/Share_Copied");

@@ -8,4 +8,13 @@ public sealed partial class Component_View_EventBar : Singleton<Component_View_E
 {
     [Pending]
     public void AnimateIncrease(HWEventProgress? oldProgress, HWEventProgress? newProgress, List<HWEventRewardTier> rewardTiers) { }
+
+    [Pending]
+    public void SetReward(string nextRewardId) { }
+
+    [Pending]
+    public void SetCurrentRewardProgress(int value, int outOf) { }
+
+    [Pending]
+    public void SetOverallRewardProgress(int level) { }
 }
