@@ -22,7 +22,7 @@ public static class CampArrival
     /// <summary>The portal and the picnic stand off the shore, on no cell and in no save.</summary>
     public static void PlaceSights()
     {
-        DrawnObject.Create("Camp_Portal")?.SetRootPosition(Board.MapGridToWorld(2.6f, 2.2f));
+        DrawnObject.Create("Camp_Portal")?.SetRootPosition(Board.MapGridToWorld(0.1f, 4.9f));
         DrawnObject.Create("Camp_Picnic")?.SetRootPosition(Board.MapGridToWorld(24.2f, 6.6f));
     }
 
