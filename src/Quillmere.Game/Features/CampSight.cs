@@ -4,11 +4,12 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features;
 
 /// <summary>A feature's thing in the player's own camp, with a meter over it.</summary>
-public abstract class CampSight : Component
+public abstract class CampSight : Localized
 {
     protected const string LockMeter = "View_InWorld_ProgressMeter_LockDailyReward";
 

@@ -1,12 +1,14 @@
-using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Languages;
 using Quillmere.Progress;
 
 namespace Quillmere.Features;
 
-/// <summary>Keeps the time until a date on its label.</summary>
-public sealed class Countdown : Component
+/// <summary>Keeps the time until a date on its label. More than a year is no deadline, and the label says so.</summary>
+public sealed class Countdown : Localized
 {
+    private const int MostDaysShown = 365;
+
     public Label label = null!;
 
     /// <summary>The term that the time goes into; empty for the time alone.</summary>
@@ -23,6 +25,8 @@ public sealed class Countdown : Component
         OnStep();
     }
 
+    public override void OnLocalize(bool Force) => _shown = -1;
+
     protected override void OnStep()
     {
         var left = _end - Stage.Clock.LocalNow;
@@ -33,6 +37,8 @@ public sealed class Countdown : Component
 
         _shown = shown;
         var time = ShowsTwoUnits ? HWEventDefinition.FormatTimeSpan(left) : HWEventDefinition.FormatTimeSpanWithUnits(left);
-        label.Text = Term == "" ? time : FeatureTexts.Format(Term, time);
+        label.Text = left.Days > MostDaysShown ? ScriptLocalization.Get("Features/NoHurry")
+            : Term == "" ? time
+            : FeatureTexts.Format(Term, time);
     }
 }

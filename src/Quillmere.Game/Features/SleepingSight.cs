@@ -25,6 +25,8 @@ public abstract class SleepingSight : CampSight
     /// <summary>The term of the headline at the end of the show.</summary>
     protected abstract string Headline { get; }
 
+    public override void OnLocalize(bool Force) => _powerShown = -1;
+
     protected override void Begin()
     {
         IsLocked = !Feature.IsUnlocked;

@@ -3,7 +3,6 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
-using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Levels;
 
@@ -36,7 +35,8 @@ public class FortnightTests
                 Assert.That(done, Is.GreaterThan(10), $"Little to do on day {day}.");
                 moves += done;
                 CloseAndOpen(stage);
-                WinALevel(stage);
+                stage.Enter(Winning.NextOnTheRoad.LevelID);
+                stage.WinAndTakeGifts();
                 stage.ComeBackAfter(TimeSpan.FromHours(hours));
                 Assert.That(Component_MonsterHome.GetAllMonsterHomes()?.SelectMany(static home => home.Sleepers) ?? [], Is.Empty,
                     "all have slept");
@@ -49,27 +49,6 @@ public class FortnightTests
         Assert.That(DrawnObject.TotalDragonPower, Is.GreaterThanOrEqualTo(36), "enough for all fog but the last");
         Assert.That(Collecting.Quests.GetNumOfHelp(), Is.Positive, "Rivu asks for what can be had");
         Assert.That(Camp.GoalsCompleteInAllChains, Is.GreaterThanOrEqualTo(25));
-    }
-
-    /// <summary>The next level of the road, or one of the last again, with two stars and all that is free.</summary>
-    private static void WinALevel(ScreenStage stage)
-    {
-        var road = LevelDataManager.LevelData.Values.Where(static level =>
-            level.IsALevel && !level.LevelID.EndsWith("Challenge1", StringComparison.Ordinal));
-        var next = road.MinBy(static level => level.TimesWon + (level.FreeRewardEgg is null && level.EverCompleted ? 99 : 0))!;
-        stage.Enter(next.LevelID);
-        var level = Game.Instance!.CurrentLevel!;
-        stage.Win(stars: 2);
-        stage.WaitUntil(() => Component_View_BringHomeMenu.IsOpen || Game.Instance.CurrentLevel != level);
-        if (!Component_View_BringHomeMenu.IsOpen)
-            return;
-
-        stage.Settle();
-        foreach (var gift in Component_View_BringHomeMenu.View_MenuItems.FindAll(static item =>
-            item is { m_free: true, m_selected: false }))
-            gift.Event_Pressed();
-        stage.Strike(Engine.Inputs.Key.Back);
-        stage.WaitUntilLeft(level);
     }
 
     /// <summary>Compares the moment before the game closes with the first one in the camp after it has opened.</summary>

@@ -188,9 +188,10 @@ internal sealed partial class LevelPlay : ScreenStage
     /// <param name="atMost">Seconds of play after which the player goes on without it.</param>
     private void Repeat(string step, Func<bool> isDone, Func<bool> move, float atMost = float.PositiveInfinity)
     {
+        var giveUpAt = Clock.Time + 2 * LongestGame;
         for (var level = Level; !HasWon && !isDone() && level.PlayTime < atMost; Run(Glance))
         {
-            if (level.PlayTime > LongestGame || Clock.Time > 2 * LongestGame || level.m_state != LevelStateID.Playing)
+            if (level.PlayTime > LongestGame || Clock.Time > giveUpAt || level.m_state != LevelStateID.Playing)
                 throw new TimeoutException($"The player is stuck at \"{step}\" after {level.PlayTime:0} s, {level.m_state}:\n{Map}");
 
             if (PopupManager.GetFirstDialogs() is not null)

@@ -1,4 +1,7 @@
+using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Levels;
 
@@ -10,12 +13,18 @@ public static class Winning
     public const string LevelWithRewards = LevelDataManager.LevelIDThatRewardsUnlockOn;
     public const string Challenge = "Level_Outskirts_7_Challenge1";
 
+    /// <summary>The next level of the road, or one of the last again.</summary>
+    public static LevelData NextOnTheRoad => LevelDataManager.LevelData.Values
+        .Where(static level => level.IsALevel && !level.LevelID.EndsWith("Challenge1", StringComparison.Ordinal))
+        .MinBy(static level => level.TimesWon + (level.FreeRewardEgg is null && level.EverCompleted ? 99 : 0))!;
+
     private static Level Level => Game.Instance!.CurrentLevel!;
 
     /// <summary>Wins with so many stars, and lets the level celebrate until it waits for the player.</summary>
     public static void WinUpToTally(this ScreenStage stage, int stars = 0)
     {
-        Level.SetState(LevelStateID.Complete);
+        if (!Level.LevelComplete)
+            Level.SetState(LevelStateID.Complete);
         for (var i = 0; i < Level.Data.ActiveStarGoals.Count; i++)
             Level.Data.ActiveStarGoals[i].m_completed = i < stars;
         stage.WaitUntil(static () => Level.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap, seconds: 120);
@@ -26,6 +35,23 @@ public static class Winning
     {
         stage.WinUpToTally(stars);
         stage.Tap("Win_AllScoreContainer/Okay");
+    }
+
+    /// <summary>With two stars, and takes home all that is free.</summary>
+    public static void WinAndTakeGifts(this ScreenStage stage)
+    {
+        var level = Level;
+        stage.Win(stars: 2);
+        stage.WaitUntil(() => Component_View_BringHomeMenu.IsOpen || Game.Instance!.CurrentLevel != level);
+        if (!Component_View_BringHomeMenu.IsOpen)
+            return;
+
+        stage.Settle();
+        foreach (var gift in Component_View_BringHomeMenu.View_MenuItems.FindAll(static item =>
+            item is { m_free: true, m_selected: false }))
+            gift.Event_Pressed();
+        stage.Strike(Engine.Inputs.Key.Back);
+        stage.WaitUntilLeft(level);
     }
 
     /// <summary>Through the dialogs before a challenge, until its clock runs.</summary>

@@ -35,7 +35,7 @@ public sealed class UIDailyReward : CampSight
         if (State == DailyRewardState.ReadyToUnLock)
             Enter(DailyRewardState.UnLock);
 
-        if (!Manager.HasEverClaimed || State == DailyRewardState.Lock)
+        if (!Manager.HasEverClaimed)
             OpenTutorialPanel();
         else if (Manager.HasStreak() || !Manager.IsRewardReady()) // behind a clock that was set back no day has been missed
             OpenRewardPanel();
@@ -48,6 +48,8 @@ public sealed class UIDailyReward : CampSight
     public void OpenTutorialPanel() => FeaturePopup.Show<DailyRewardTutorialPopup>(PopupType.DailyRewardTutorial)?.Initialize(this);
 
     public void OpenLoseStreakPanel() => FeaturePopup.Show<LoseStreakPopup>(PopupType.DailyRewardLoseStreak)?.Initialize(this, Manager);
+
+    public override void OnLocalize(bool Force) => _onMeter = default;
 
     internal static void Reset() => OnTap = null;
 

@@ -1,3 +1,4 @@
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Texts;
@@ -40,7 +41,7 @@ public sealed class UIPortal : SleepingSight
             return;
 
         if (_levelShown != Manager.PlayerPortalData.PortalStep)
-            portalLevel.Text = Digits.Of((_levelShown = Manager.PlayerPortalData.PortalStep) + 1);
+            ShowLevel(Manager.PlayerPortalData.PortalStep);
         questCompleteMarker.Active = Manager.QuestComplete;
         upgradeMarker.Active = !Manager.QuestComplete && Manager.IsReadyToUpgrade(Manager.ActiveStep);
 
@@ -60,6 +61,18 @@ public sealed class UIPortal : SleepingSight
     }
 
     protected override void Introduce() => FeaturePopup.Show<PortalTutorial>(PopupType.PortalTutorial)?.Initialize();
+
+    /// <summary>The popup closes on an upgrade, so it is the door that shows it.</summary>
+    private void ShowLevel(int step)
+    {
+        if (_levelShown >= 0)
+        {
+            ObjectAnim.PlayNewObjectAppear(Thing);
+            InLevel_UIEventHandler.Instance.ShowVictoryAnimation("Portal/Upgraded");
+        }
+
+        (_levelShown, portalLevel.Text) = (step, Digits.Of(step + 1));
+    }
 
     private void ShowSlide(int slide)
     {
