@@ -1,6 +1,6 @@
 <?xml version="1.0" encoding="utf-8"?>
-<tileset name="EventObjects" tilewidth="64" tileheight="64" tilecount="16" columns="8">
-  <image source="../tiled/EventObjects.png" trans="a4d65b" width="512" height="128" />
+<tileset name="EventObjects" tilewidth="64" tileheight="64" tilecount="32" columns="8">
+  <image source="../tiled/EventObjects.png" trans="a4d65b" width="512" height="256" />
   <tile id="0"><properties><property name="prefab" value="Event_Dot_1" /></properties></tile>
   <tile id="1"><properties><property name="prefab" value="Event_Dot_2" /></properties></tile>
   <tile id="2"><properties><property name="prefab" value="Event_Dot_3" /></properties></tile>

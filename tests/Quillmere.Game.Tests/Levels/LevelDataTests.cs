@@ -19,7 +19,7 @@ public class LevelDataTests
         LevelDataManager.LoadLevelData();
 
         var levels = LevelDataManager.LevelData;
-        Assert.That(levels, Has.Count.EqualTo(31));
+        Assert.That(levels, Has.Count.EqualTo(32));
         Assert.That(levels["Level_Grasslands_2"]!.Children.Select(level => level.LevelID), Is.EqualTo(new[] { "Level_Grasslands_3", "Level_Home" }));
         Assert.That(levels["Level_Home"]!.Parents.Single(), Is.SameAs(levels["Level_Grasslands_2"]));
         Assert.That(levels["Level_Start_2"]!.TimeTarget_Great, Is.EqualTo(105));
