@@ -1,5 +1,4 @@
 using System.Linq;
-using Quillmere.Backend.Crm;
 using Quillmere.Backend.Offers;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;

@@ -1,4 +1,3 @@
-using Quillmere.Backend;
 using Quillmere.Backend.GameServers;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Engine;

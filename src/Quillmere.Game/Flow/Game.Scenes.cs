@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Backend.AssetBundles;
 using Quillmere.Devices;
 using Quillmere.Effects;

@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.IO;
-using Quillmere.Analytics;
-using Quillmere.Backend;
-using Quillmere.Backend.Crm;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Backend.Offers;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;

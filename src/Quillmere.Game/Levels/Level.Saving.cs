@@ -1,6 +1,6 @@
 using System.Linq;
-using Quillmere.Backend;
 using Quillmere.Backend.AssetBundles;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine;

@@ -1,6 +1,6 @@
 using System.Linq;
 using System.Numerics;
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;

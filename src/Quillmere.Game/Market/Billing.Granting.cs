@@ -1,5 +1,6 @@
-using Quillmere.Analytics;
-using Quillmere.Backend;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Analytics.Vendors;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;

@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;

@@ -1,9 +1,11 @@
 using System.Linq;
 using Quillmere.Analytics;
-using Quillmere.Backend;
+using Quillmere.Analytics.OwnSdk;
 using Quillmere.Backend.AbTests;
 using Quillmere.Backend.Crm;
+using Quillmere.Backend.Crm.Redeeming;
 using Quillmere.Backend.GameServers;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Privacy;
 using Quillmere.Services.Contexts;
 using Quillmere.Social;

@@ -1,3 +1,5 @@
+using Quillmere.Services.Versions;
+
 namespace Quillmere.Services;
 
 /// <summary>The context of the application itself and its keys.</summary>

@@ -12,6 +12,7 @@ using Quillmere.Services.Errors;
 using Quillmere.Services.Events;
 using Quillmere.Services.Logging;
 using Quillmere.Services.Utilities;
+using Quillmere.Services.Versions;
 
 namespace Quillmere.Services;
 

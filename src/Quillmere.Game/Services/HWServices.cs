@@ -1,6 +1,6 @@
 using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.OwnSdk;
-using Quillmere.Backend;
 using Quillmere.Backend.AbTests;
 using Quillmere.Backend.AssetBundles;
 using Quillmere.Backend.Crm;
@@ -8,6 +8,7 @@ using Quillmere.Backend.GameServers;
 using Quillmere.Backend.Identity;
 using Quillmere.Backend.Offers;
 using Quillmere.Backend.Push;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine;

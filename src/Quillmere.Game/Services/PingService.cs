@@ -1,6 +1,6 @@
 using Quillmere.Analytics;
-using Quillmere.Backend;
 using Quillmere.Backend.Identity;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Engine;
 using Quillmere.Saves;
 

@@ -1,7 +1,8 @@
 using System.Linq;
 using System.Text.RegularExpressions;
 using NUnit.Framework;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Economy;
 using Quillmere.Tests.Backend;
 using Quillmere.Tests.Boards;

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using System.Threading.Tasks;
 using NUnit.Framework;
 using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;

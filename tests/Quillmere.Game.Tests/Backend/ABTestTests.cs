@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using NUnit.Framework;
 using Quillmere.Analytics.OwnSdk;
-using Quillmere.Backend;
 using Quillmere.Backend.AbTests;
 using Quillmere.Backend.GameServers;
 using Quillmere.Backend.RemoteConfig;

@@ -1,6 +1,6 @@
 using NUnit.Framework;
-using Quillmere.Backend;
 using Quillmere.Backend.GameServers;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Engine.Storage;
 using Quillmere.Saves;
 using Quillmere.Services;

@@ -1,6 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Backend.Crm;
+using Quillmere.Backend.Crm.Redeeming;
 using Quillmere.Economy;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;

@@ -1,6 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;

@@ -3,7 +3,7 @@ using System.Linq;
 using System.Text;
 using System.Text.Json.Nodes;
 using NUnit.Framework;
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;

@@ -1,6 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Drawing;

@@ -1,7 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;

@@ -1,7 +1,7 @@
 using System.Linq;
 using System.Text.Json.Nodes;
 using NUnit.Framework;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;

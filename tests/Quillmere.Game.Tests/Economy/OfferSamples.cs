@@ -1,4 +1,4 @@
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;

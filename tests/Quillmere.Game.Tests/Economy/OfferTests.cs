@@ -1,6 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;

@@ -1,6 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
-using Quillmere.Analytics;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Devices;

@@ -1,7 +1,7 @@
 using System.IO;
 using System.Linq;
 using NUnit.Framework;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
 using Quillmere.Devices;
 using Quillmere.Economy;

@@ -1,7 +1,6 @@
 using System.Linq;
 using System.Text;
 using NUnit.Framework;
-using Quillmere.Services;
 using Quillmere.Services.Errors;
 using Quillmere.Services.Logging;
 using Quillmere.Services.Rest;

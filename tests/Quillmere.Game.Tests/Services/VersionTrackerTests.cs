@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Engine.Content;
 using Quillmere.Services;
 using Quillmere.Services.Contexts;
+using Quillmere.Services.Versions;
 
 namespace Quillmere.Tests.Services;
 

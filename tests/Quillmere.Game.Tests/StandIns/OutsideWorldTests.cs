@@ -4,7 +4,7 @@ using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using NUnit.Framework;
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Engine.Network;
 using Quillmere.StandIns;
 using HttpRequest = Quillmere.Engine.Network.HttpRequest;

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Threading;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Engine.Storage;
 using Quillmere.Services.Logging;
 

@@ -1,4 +1,5 @@
 using System.Threading.Tasks;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Engine.Storage;
 
 namespace Quillmere.Analytics.Vendors;

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Threading.Tasks;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Engine;
 
 namespace Quillmere.Analytics.Vendors;

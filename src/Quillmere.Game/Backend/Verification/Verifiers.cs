@@ -1,4 +1,3 @@
-using Quillmere.Services;
 using Quillmere.Services.Rest;
 
 namespace Quillmere.Backend.Verification;

@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;

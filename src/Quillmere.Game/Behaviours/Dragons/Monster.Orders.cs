@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quillmere.Analytics;
-using Quillmere.Backend;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;

@@ -1,6 +1,6 @@
 using System.Linq;
-using Quillmere.Analytics;
-using Quillmere.Backend;
+using Quillmere.Analytics.Vendors;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Devices;

@@ -1,4 +1,4 @@
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Engine;
 using Quillmere.Interface;
 

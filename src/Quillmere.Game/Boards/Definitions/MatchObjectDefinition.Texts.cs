@@ -1,5 +1,5 @@
 using System.Globalization;
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Interface;
 using Quillmere.Languages;
 

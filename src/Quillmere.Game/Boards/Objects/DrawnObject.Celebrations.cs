@@ -1,4 +1,4 @@
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Effects;
 using Quillmere.Engine;

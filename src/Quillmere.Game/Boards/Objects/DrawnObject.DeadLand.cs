@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Effects;
 using Quillmere.Engine;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Engine;
 using Quillmere.Flow;

@@ -1,4 +1,5 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Economy;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine.Content;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Flow;

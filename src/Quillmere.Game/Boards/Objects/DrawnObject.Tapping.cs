@@ -1,5 +1,6 @@
 using System.Numerics;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.DevTools;

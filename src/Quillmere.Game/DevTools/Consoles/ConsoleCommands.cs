@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Effects;

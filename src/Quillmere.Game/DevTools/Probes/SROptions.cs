@@ -1,5 +1,5 @@
 using System.ComponentModel;
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 
 namespace Quillmere.DevTools;
 

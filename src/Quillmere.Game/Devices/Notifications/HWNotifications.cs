@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;

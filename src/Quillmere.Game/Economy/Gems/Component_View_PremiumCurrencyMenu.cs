@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;

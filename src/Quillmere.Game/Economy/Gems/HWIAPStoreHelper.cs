@@ -2,6 +2,7 @@ using Quillmere.Backend.AbTests;
 using Quillmere.Backend.Verification;
 using Quillmere.Engine.Storage;
 using Quillmere.Services;
+using Quillmere.Services.Rest;
 
 namespace Quillmere.Economy;
 

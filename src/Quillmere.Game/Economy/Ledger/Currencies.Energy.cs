@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Effects;

@@ -1,5 +1,6 @@
 using Quillmere.Analytics;
-using Quillmere.Backend.Crm;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Backend.Offers;
 using Quillmere.Boards;
 using Quillmere.Flow;
 

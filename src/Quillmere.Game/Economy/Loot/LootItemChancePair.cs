@@ -1,5 +1,5 @@
 using System.Globalization;
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Flow;
 using Quillmere.Interface;

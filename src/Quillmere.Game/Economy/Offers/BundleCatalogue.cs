@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 
 namespace Quillmere.Economy;
 

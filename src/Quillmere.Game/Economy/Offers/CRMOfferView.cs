@@ -1,4 +1,4 @@
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;

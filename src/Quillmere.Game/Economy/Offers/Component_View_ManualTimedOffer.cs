@@ -1,4 +1,4 @@
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Devices;
 using Quillmere.Engine;

@@ -1,4 +1,4 @@
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;

@@ -1,4 +1,4 @@
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
 
 namespace Quillmere.Interface;
 

@@ -1,5 +1,5 @@
-using Quillmere.Analytics;
-using Quillmere.Backend;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Effects;

@@ -1,5 +1,5 @@
-using Quillmere.Backend;
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;

@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Levels;

@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Analytics;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Economy;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;

@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Effects;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;

@@ -1,5 +1,5 @@
-using Quillmere.Analytics;
-using Quillmere.Backend;
+using Quillmere.Analytics.Vendors;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Effects;

@@ -1,4 +1,5 @@
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Crm.Redeeming;
+using Quillmere.Backend.Offers;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;

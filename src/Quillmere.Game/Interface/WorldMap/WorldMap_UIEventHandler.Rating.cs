@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;

@@ -1,4 +1,4 @@
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine;

@@ -1,4 +1,4 @@
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;

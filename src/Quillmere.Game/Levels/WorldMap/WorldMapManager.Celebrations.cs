@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Numerics;
-using Quillmere.Analytics;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;

@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Analytics;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;

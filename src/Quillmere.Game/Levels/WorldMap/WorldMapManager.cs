@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Backend.Crm;
+using Quillmere.Backend.Offers;
 using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;

@@ -1,7 +1,7 @@
 using System.Linq;
 using System.Numerics;
-using Quillmere.Analytics;
-using Quillmere.Backend;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
 using Quillmere.Economy;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
-using Quillmere.Backend;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Online;

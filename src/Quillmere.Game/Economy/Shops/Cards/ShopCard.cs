@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Numerics;
-using Quillmere.Analytics;
+using Quillmere.Analytics.Vendors;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;

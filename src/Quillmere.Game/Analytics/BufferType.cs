@@ -1,3 +1,0 @@
-namespace Quillmere.Analytics;
-
-public enum BufferType { SYNC, ASYNC }

@@ -1,0 +1,3 @@
+namespace Quillmere.Analytics.GameEvents;
+
+public enum EnumLevelEndStatus { SUCCESS = 1, LOSE, LEAVE, CAMP, RESTART }

@@ -1,0 +1,3 @@
+namespace Quillmere.Analytics.OwnSdk;
+
+public enum BufferType { SYNC, ASYNC }

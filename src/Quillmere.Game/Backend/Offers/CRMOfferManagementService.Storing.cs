@@ -1,0 +1,92 @@
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Engine;
+
+namespace Quillmere.Backend.Offers;
+
+// The running offers, those that have ended and those that were bought. Each change is stored at once.
+public sealed partial class CRMOfferManagementService
+{
+    private const string OffersKey = "crm_offers";
+    private const string HistoryKey = "historic_crm_offers_v2";
+    private const string OldHistoryKey = "historic_crm_offers";
+    private const string PurchasedKey = "purchased_crm_offers";
+
+    private List<EFCRMOffer> _active = [];
+    private Dictionary<string, HistoricOffer> _history = [];
+    private List<string> _purchased = [];
+    private bool _isLoaded;
+
+    /// <summary>Reads everything anew and goes on with it; the time for which the game was closed counts.</summary>
+    public void LoadOffers()
+    {
+        _active.ForEach(CancelTimer);
+        Read();
+
+        var (over, hasButton) = (new Stack<EFCRMOffer>(), false);
+        foreach (var offer in _active.ToArray())
+        {
+            var left = offer.Duration - (Clock.Current.UtcNow - offer.StartDate);
+            if (!offer.IsShowed)
+            {
+                ShowOffer(offer);
+            }
+            else if (offer.IsOneTime || left <= TimeSpan.Zero)
+            {
+                over.Push(offer);
+            }
+            else
+            {
+                StartTimer(offer, left);
+                if (!hasButton)
+                    ShowButton(offer);
+                hasButton = true;
+            }
+        }
+
+        foreach (var offer in over)
+            if (Expire(offer.Id)) // which loads again, and so ends the others
+                HWAnalyticsHelper.SendCRMOfferEvent("expired", offer);
+
+        MigrateHistory();
+        _requests.MigrateV1Requests();
+        _requests.RequestNext();
+    }
+
+    /// <summary>
+    /// An answer may come on the world map, before any level has loaded the offers; what is stored must not be lost to it.
+    /// </summary>
+    private void LoadOnce()
+    {
+        if (!_isLoaded)
+            LoadOffers();
+    }
+
+    private void Read()
+    {
+        _active = persistencyService.GetRecord<List<EFCRMOffer>>(OffersKey) ?? [];
+        _active.RemoveAll(static offer => offer is not { Id: not null, BundleId: not null, OfferedItems: not null });
+        _history = persistencyService.GetRecord<Dictionary<string, HistoricOffer>>(HistoryKey) ?? [];
+        _purchased = persistencyService.GetRecord<List<string>>(PurchasedKey) ?? [];
+        _isLoaded = true;
+    }
+
+    private void MigrateHistory()
+    {
+        if (!persistencyService.HasKey(OldHistoryKey))
+            return;
+
+        foreach (var id in persistencyService.GetRecord<List<string?>>(OldHistoryKey) ?? [])
+            if (id is not null && !_history.ContainsKey(id))
+                CountShowing(id);
+        persistencyService.Remove(OldHistoryKey);
+        SaveHistoricOffers();
+        Logger.Info("Migrated historic offers list.");
+    }
+
+    private void CountShowing(string id) =>
+        (_history[id] = _history.GetValueOrDefault(id) ?? new HistoricOffer { offerID = id }).IncreaseShowCounter();
+
+    private void SaveOffers() => persistencyService.SetRecord(OffersKey, _active);
+
+    private void SaveHistoricOffers() => persistencyService.SetRecord(HistoryKey, _history);
+}
