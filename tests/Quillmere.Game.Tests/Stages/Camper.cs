@@ -15,22 +15,24 @@ namespace Quillmere.Tests;
 /// Somebody who looks after the camp and never spends a gem. Merging takes no dragging here: like things are simply gathered,
 /// sleepers only from the edge of the green. All else goes through what a tap or a button calls.
 /// </summary>
-internal sealed class Camper(ScreenStage stage)
+internal class Camper(ScreenStage stage)
 {
     private const int Crowded = 8;
     private const int DragonsWanted = 8;
 
     private readonly Random _whim = new(1);
 
+    protected ScreenStage Stage => stage;
+
     private static Board Board => Board.Instance;
 
     private static InLevel_UIEventHandler Hud => InLevel_UIEventHandler.Instance;
 
-    private static int FreeCells => Board.AllCells.Count(static cell => cell.EmptyAndAlive);
+    protected static int FreeCells => Board.AllCells.Count(static cell => cell.EmptyAndAlive);
 
     private static List<Goal> OpenGoals => DrawnObject.CurrentLevel!.Data.ActiveStarGoals.FindAll(static goal => !goal.Complete);
 
-    private static IEnumerable<DrawnObject> Awake => DrawnObject.GetAllDrawnObjects().Where(static thing =>
+    protected static IEnumerable<DrawnObject> Awake => DrawnObject.GetAllDrawnObjects().Where(static thing =>
         thing.Idle() && thing.m_metaCell?.Anchor is not { Dead: true } && thing is not Monster { InAHome: true });
 
     /// <summary>Returns how many things there were to do.</summary>
@@ -50,7 +52,7 @@ internal sealed class Camper(ScreenStage stage)
         return moves;
     }
 
-    private static bool Do<T>(T? target, Action<T> action)
+    protected static bool Do<T>(T? target, Action<T> action)
     {
         if (target is not null)
             action(target);
@@ -59,7 +61,7 @@ internal sealed class Camper(ScreenStage stage)
 
     private static bool IsWanted(MatchObjectDefinition kind) => OpenGoals.Exists(goal => goal.PrefabName == kind.PrefabName);
 
-    private static bool TakeStars()
+    protected static bool TakeStars()
     {
         var camp = DrawnObject.CurrentLevel!.Data;
         var slot = camp.ActiveStarGoals.FindIndex(goal => goal.Complete && camp.HasUncompletedGoals(goal.ChainID));
@@ -114,14 +116,14 @@ internal sealed class Camper(ScreenStage stage)
         static thing => thing.ConfirmedTap());
 
     /// <summary>Chests, orbs, nests, wishes, paper planes, trees, and grass that has grown enough.</summary>
-    private bool Open()
+    protected bool Open()
     {
         var things = Awake.Where(static thing => thing is { Definition.TapBehavior.CreateOnTap: not null, HasTapsAvailable: true }
             && !thing.OnTapRequiresPayment && !(thing.HasCategory(CategoryID.Grass) && thing.Definition.ItemLevel < 3)).ToList();
         return FreeCells > 3 && things.Count > 0 && Do(things[_whim.Next(things.Count)], static thing => thing.ConfirmedTap());
     }
 
-    private static bool MakeRoom() => FreeCells < Crowded && Do(
+    protected static bool MakeRoom() => FreeCells < Crowded && Do(
         Awake.Where(static thing =>
             thing.m_metaCell is not null && thing.Definition.GetIsSellable(isEvent: false) && !thing.Definition.IsEgg
                 && (!thing.Definition.ConfirmSell || thing.OnTapRequiresPayment))
@@ -129,7 +131,7 @@ internal sealed class Camper(ScreenStage stage)
         static thing => thing.TrySell(disableConfirm: true, ignoreSellable: false));
 
     /// <summary>Five where there are five; three once there is a reason not to wait.</summary>
-    private bool Merge()
+    protected bool Merge()
     {
         var sleepers = Board.DeadCells.Where(static cell =>
             cell.Occupied && cell.Occupant.Idle() && cell.Occupant.m_metaCell!.Anchor == cell

@@ -26,8 +26,6 @@ public enum LootInfoType
 /// <summary>Tells the odds of what a screen offers. It is only there where a remote switch asks for it.</summary>
 public sealed class Component_View_LootInfoButton : Component
 {
-    private static readonly string[] _gachaSizes = ["small", "medium", "large", "extra_large"];
-
     public LootInfoType Type;
 
     private string _header = "";
@@ -50,7 +48,7 @@ public sealed class Component_View_LootInfoButton : Component
                 SetObject(VictoryChestManager.GetChestInSlot(Type - LootInfoType.VICTORY_CHEST_1));
                 break;
             case >= LootInfoType.GACHA_SMALL and <= LootInfoType.GACHA_EXTRA_LARGE:
-                SetGacha(_gachaSizes[Type - LootInfoType.GACHA_SMALL]);
+                SetGacha((HWGachaManager.GachaLevel)(Type - LootInfoType.GACHA_SMALL));
                 break;
             case LootInfoType.RIVU_MYSTERY_ITEM:
                 _header = ScriptLocalization.Get("Dialogs/Smart_Timed_Shop_Rivu_Mystery_Item_Label");
@@ -68,9 +66,9 @@ public sealed class Component_View_LootInfoButton : Component
 
     protected override void OnStart() => SceneObject.Active = EmberfoldAppConfig.LOOT_BOX_INFO_ENABLED;
 
-    private void SetGacha(string size)
+    private void SetGacha(HWGachaManager.GachaLevel size)
     {
-        if (HWGachaManager.gachaDefinition?.GachaTierMap.GetValueOrDefault(size) is not { } tier)
+        if (HWGachaManager.GetTier(size) is not { } tier)
             return;
 
         SceneObject.Active = EmberfoldAppConfig.LOOT_BOX_INFO_ENABLED && tier.Cost > 0;

@@ -37,6 +37,9 @@ public sealed partial class InLevel_UIEventHandler
     private static void HideEventButton() { }
 
     [Pending]
+    public void UpdateTimedEventOfferButton(bool isHome, bool isEventLevel) { }
+
+    [Pending]
     public void OpenGacha() { }
 
     [Pending]

@@ -1,0 +1,31 @@
+using Quillmere.Progress;
+
+namespace Quillmere.Tests.Progress;
+
+public static class EventOfferSamples
+{
+    [Sample(Place.Map)]
+    public static void Book(ScreenStage stage) => stage.EnterEvent();
+
+    [Sample(Place.Map)]
+    public static void Tins(ScreenStage stage)
+    {
+        stage.EnterEvent();
+        stage.Open("ModalGachaShop");
+    }
+
+    [Sample(Place.Map)]
+    public static void TinsAfterTheFreeOne(ScreenStage stage)
+    {
+        stage.EnterEvent();
+        HWGachaManager.ResetGachaTimer();
+        stage.Open("ModalGachaShop");
+    }
+
+    [Sample(Place.Camp)]
+    public static void Timed(ScreenStage stage)
+    {
+        stage.HoldEvent();
+        stage.ShowOffer();
+    }
+}

@@ -1,0 +1,42 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Progress;
+
+namespace Quillmere.Tests.Progress;
+
+/// <summary>
+/// Plays the event's level and prints what was reached: tune it by that. For longer or slower play:
+/// <c>dotnet test ... -- TestRunParameters.Parameter(name="minutes", value="240")</c>, likewise "pace" (seconds a move) and "seed".
+/// </summary>
+[Category("Long")]
+public class PlayedEventTests
+{
+    [Test]
+    public void AnHourWakesTheWholeBookAndBringsHalfTheTiers()
+    {
+        using var stage = new ScreenStage(seed: TestContext.Parameters.Get("seed", 1));
+        stage.EnterEvent();
+        var player = new DotCollector(stage, (float)TestContext.Parameters.Get("pace", 3.0));
+        var start = stage.Clock.Time;
+        for (var minute = 5; minute <= TestContext.Parameters.Get("minutes", 60); minute += minute < 60 ? 5 : 30)
+        {
+            player.PlayUntil(() => stage.Clock.Time - start >= minute * 60);
+            TestContext.Out.WriteLine($"Minute {minute,3}: {player.Moves,4} moves, {Describe()}");
+        }
+
+        Assert.That(Board.Instance.DeadCells, Is.Empty);
+        Assert.That(HWEventManager.GetPlayerEventLevel()!.level, Is.GreaterThanOrEqualTo(5));
+    }
+
+    private static string Describe() =>
+        $"{HWEventManager.GetCurrentEventCurrency(),4} points, {Board.Instance.LivingCells.Count,3} awake of "
+        + $"{Board.Instance.AllCells.Count}, power {DrawnObject.TotalDragonPower} in {Monster.NumMonsters} dragons, goals "
+        + $"{string.Join(' ', DrawnObject.CurrentLevel!.Data.ActiveStarGoals.Select(static goal => goal.LocalID))}, reeds "
+        + $"{Count("Event_Reed_", 4)}, pepper {Count("Event_Pepper_", 3)}, bells {Count("Dreamflower_", 6)}, "
+        + $"grass {Count("DragonGrass_", 4, "_Root")} free {Board.Instance.AllCells.Count(c => c.EmptyAndAlive)}";
+
+    private static string Count(string chain, int tiers, string x = "") => string.Join('/', Enumerable.Range(1, tiers).Select(tier =>
+        Camping.All(chain + tier + x).Count(static thing => thing.m_metaCell?.Anchor is { Dead: false })));
+}
