@@ -1,5 +1,4 @@
 using Quillmere.Analytics;
-using Quillmere.Backend.Crm;
 using Quillmere.Backend.Offers;
 using Quillmere.Boards;
 using Quillmere.Engine.Storage;

@@ -4,7 +4,6 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
-using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Services;

@@ -1,6 +1,5 @@
 using Quillmere.Boards;
 using Quillmere.Economy;
-using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Languages;
