@@ -1,7 +1,6 @@
 using System.Linq;
 using System.Text.Json.Nodes;
 using Quillmere.Boards;
-using Quillmere.Engine;
 using Quillmere.Interface;
 using Quillmere.Progress;
 
