@@ -1,4 +1,5 @@
 using System.Linq;
+using Quillmere.Backend.Identity;
 using Quillmere.Backend.Offers;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
@@ -44,7 +45,7 @@ public sealed class OfferPlatform : StandIn
 
     protected internal override void Connect(Stage stage)
     {
-        new PlayerPrefsAdapter(onlyUseStrings: false, prefix: "").SetString("tellurant_tid", "70000000001", flush: true);
+        new PlayerPrefsAdapter(onlyUseStrings: false, prefix: "").SetString(TIDConstants.Key, "70000000001", flush: true);
         RestLines.Add(call => call.Service == OrbiselAdapter.ServiceName ? Answer(call) : null);
     }
 

@@ -1,6 +1,7 @@
 using Quillmere.Engine.Storage;
 using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Market.Purchasing;
 using Quillmere.Online;
 
 namespace Quillmere.Analytics.GameEvents;
@@ -18,7 +19,7 @@ public static class VisitReports
         {
             LevelNumber = ServerCvlManager.indexLevel,
             PlayCount = visit._counter,
-            GameType = level.Data.IsAHomeArea ? GameType.Camp : level.Data.IsChallenge ? GameType.Challange : GameType.Level,
+            GameType = PurchaseManager.GameType(level.ID),
             Duration = visit.Duration,
             Score = level.Points - AnalyticeInitializing.Score,
             MergesCount = stats.mergeCount,

@@ -38,4 +38,10 @@ public sealed class GAnalytics(GAConfig config)
             GA.Logger.Info("Creating Server Revenue Event.");
         return Event.Create(EventKind.SERVER_REVENUE, config, Session, amount.ToString(CultureInfo.InvariantCulture), parameters);
     }
+
+    public void OnAttributionResult(bool wasSent)
+    {
+        if (config.Mode == GAMode.DEBUG)
+            GA.Logger.Info($"Attribution sending results in {(wasSent ? "success" : "fail")}.");
+    }
 }

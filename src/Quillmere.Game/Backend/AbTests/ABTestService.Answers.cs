@@ -28,7 +28,8 @@ public sealed partial class ABTestService
         {
             Notify(key, Rejected, nameof(ABTestError.ALREADY_IN_TEST));
             TagEventsIfAccepted();
-            FinishSilently();
+            if (Current?.TestInstanceStatus == Accepted) // otherwise the answer to that ends the flow
+                FinishSilently();
         }
         else if (response is not { ResponseStatus: Ok, TestData: { TestKey.Length: > 0 } test })
         {

@@ -5,6 +5,9 @@ namespace Quillmere.Backend.Push;
 
 public sealed class PushNotificationServicePlatformAndroid : PushNotificationServiceBase
 {
+    /// <summary>The scene object to which the platform sends each new token.</summary>
+    public const string ListenerName = "FirebaseInstanceIDService";
+
     public override void Register() { }
 
     public override bool IsAvailable()
@@ -27,6 +30,6 @@ public sealed class PushNotificationServicePlatformAndroid : PushNotificationSer
     public override void Start()
     {
         base.Start();
-        InstantiateTokenListener<PushNotificationServicePlatformAndroidListener>("FirebaseInstanceIDService");
+        InstantiateTokenListener<PushNotificationServicePlatformAndroidListener>(ListenerName);
     }
 }

@@ -1,12 +1,19 @@
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Behaviours;
 
 /// <summary>Shows as many eggs as its object has taps left.</summary>
 public sealed class Component_Nest : Component
 {
+    /// <summary>Eggs that are objects of their own.</summary>
     public List<SceneObject> m_eggGameObjectRenderers = [];
+
+    /// <summary>Eggs that are part of the nest's drawing, which has the looks <c>eggs0</c>, <c>eggs1</c> and so on for fewer.</summary>
+    public int PaintedEggs;
+
+    private Picture? _full;
 
     public void Tapped(int tapsLeft) => UpdateEggVisibility(tapsLeft);
 
@@ -14,11 +21,14 @@ public sealed class Component_Nest : Component
     {
         for (var i = 0; i < m_eggGameObjectRenderers.Count; i++)
             m_eggGameObjectRenderers[i].Active = i < count;
+
+        if (PaintedEggs > 0 && Get<SpriteRenderer>() is { } nest && (_full ??= nest.Picture) is { } full)
+            nest.Picture = count >= PaintedEggs ? full : Picture.Get(Stage.Content, $"{full.Name}?eggs{Math.Max(count, 0)}");
     }
 
     protected override void OnStart()
     {
-        if (Get<DrawnObject>() is { HasTapsAvailable: true } owner)
+        if (Get<DrawnObject>() is { IsIcon: false, HasTapsAvailable: true } owner)
             UpdateEggVisibility(owner.m_tapsLeft);
     }
 }

@@ -1,4 +1,5 @@
 using Quillmere.Analytics.Vendors;
+using Quillmere.Backend.Push;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Effects;
@@ -65,6 +66,11 @@ public static partial class ConsoleCommands
         Stage.Current.Input.FeedKey(Key.Back, down: true);
         Stage.Current.Input.FeedKey(Key.Back, down: false);
     }
+
+    /// <summary>As a phone's push service would.</summary>
+    public static void SendPushToken(string token) =>
+        Stage.Current.FindObject(PushNotificationServicePlatformAndroid.ListenerName)
+            ?.Get<PushNotificationServicePlatformAndroidListener>()?.onTokenRefresh(token);
 
     public static void ToggleChallengesTestMode() => _state.OffersChallenges = !_state.OffersChallenges;
 

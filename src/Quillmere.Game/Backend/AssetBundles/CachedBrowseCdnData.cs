@@ -1,12 +1,12 @@
 namespace Quillmere.Backend.AssetBundles;
 
 /// <summary>What lies on the content servers, as the tools that publish bundles note it. The game reads none of it.</summary>
-public sealed class AssetListing
+public sealed class CachedBrowseCdnData
 {
     public List<AssetPlatform> sandbox = [];
-    public string sandboxTimestamp = "";
+    public string timestamp_sandbox = "";
     public List<AssetPlatform> production = [];
-    public string productionTimestamp = "";
+    public string timestamp_production = "";
 }
 
 /// <summary>The folder of one platform.</summary>
