@@ -10,7 +10,7 @@ using Quillmere.Services.Utilities;
 namespace Quillmere.StandIns;
 
 /// <summary>
-/// The maker's CRM server: two gift codes that each player may use once, gifts, segments and attributes, all duly signed.
+/// Our CRM server: two gift codes that each player may use once, gifts, segments and attributes, all duly signed.
 /// </summary>
 public sealed class CrmServer : StandIn
 {
@@ -53,7 +53,8 @@ public sealed class CrmServer : StandIn
 
     private RestReply Redeem(RedeemCodeRESTRequest request)
     {
-        if (!request.Validate() || !Codes.TryGetValue(request.Code!, out var worth) || !_used.Add($"{request.UserID} {request.Code!.ToUpperInvariant()}"))
+        if (!request.Validate() || !Codes.TryGetValue(request.Code!, out var worth)
+            || !_used.Add($"{request.UserID} {request.Code!.ToUpperInvariant()}"))
             return new RestReply("", HttpError.Client, """{"Status":"error","ErrorCode":404,"ErrorMessage":"Unknown or used."}""");
 
         if (UsedFile is { } file)

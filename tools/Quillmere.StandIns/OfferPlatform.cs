@@ -9,7 +9,7 @@ using Quillmere.Services.Rest;
 
 namespace Quillmere.StandIns;
 
-/// <summary>The parent company's platform: it knows the player, and has one offer for whoever comes into the camp.</summary>
+/// <summary>Tellurant's platform: it knows the player, and has one offer for whoever comes into the camp.</summary>
 public sealed class OfferPlatform : StandIn
 {
     private bool? _isOpen;

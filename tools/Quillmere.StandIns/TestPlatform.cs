@@ -7,7 +7,7 @@ using Quillmere.Services.Rest;
 
 namespace Quillmere.StandIns;
 
-/// <summary>The maker's platform for A/B tests: it puts every player into its one test.</summary>
+/// <summary>Our platform for A/B tests: it puts every player into its one test.</summary>
 public sealed class TestPlatform : StandIn
 {
     /// <summary>Change its status to end it.</summary>

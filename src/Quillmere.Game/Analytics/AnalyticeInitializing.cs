@@ -9,7 +9,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Analytics;
 
-/// <summary>Starts the publisher's analytics, and keeps the figures of this run that its events carry.</summary>
+/// <summary>Starts the vendors' analytics, and keeps the figures of this run that their events carry.</summary>
 public sealed partial class AnalyticeInitializing : Component
 {
     private const string LastSessionKey = "lastSession";

@@ -5,7 +5,7 @@ using Quillmere.Engine;
 namespace Quillmere.Analytics;
 
 /// <summary>
-/// Hands each event to the publisher's back-ends, in the order in which they became ready. Nothing is kept for one that isn't
+/// Hands each event to the vendors' back-ends, in the order in which they became ready. Nothing is kept for one that isn't
 /// yet.
 /// </summary>
 public sealed class AnalyticsManager : IAnalyticsManager

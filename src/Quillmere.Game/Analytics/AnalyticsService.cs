@@ -6,7 +6,7 @@ using Quillmere.Services.Contexts;
 
 namespace Quillmere.Analytics;
 
-/// <summary>The maker's analytics. It is ready once all its adapters have started; one that fails keeps it silent for the run.</summary>
+/// <summary>Our own analytics. It is ready once all its adapters have started; one that fails keeps it silent for the run.</summary>
 public sealed class AnalyticsService : AbstractService, IService, IAnalyticsService
 {
     [ServiceDependency] internal IPersistencyService db = null!;

@@ -1,6 +1,6 @@
 namespace Quillmere.Analytics;
 
-// The small records of the publisher's events.
+// The small records of the vendors' events.
 
 /// <summary>Who plays; it goes with every event, as JSON.</summary>
 public sealed record CommonParameters(

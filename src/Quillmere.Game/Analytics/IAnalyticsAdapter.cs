@@ -2,7 +2,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Analytics;
 
-/// <summary>One of the maker's back-ends; its operations are those of <see cref="IAnalyticsService"/>.</summary>
+/// <summary>One back-end of our own events; its operations are those of <see cref="IAnalyticsService"/>.</summary>
 public interface IAnalyticsAdapter : IService
 {
     /// <summary>None lets go of the one that it had.</summary>

@@ -1,6 +1,6 @@
 namespace Quillmere.Analytics;
 
-/// <summary>The publisher's events. All but two begin with <see cref="AnalyticeInitializing.GetCurrencyParameters"/>.</summary>
+/// <summary>The vendors' events. All but two begin with <see cref="AnalyticeInitializing.GetCurrencyParameters"/>.</summary>
 public interface IAnalyticsManager
 {
     /// <summary>The back-ends go on with the id that they were started with.</summary>

@@ -22,7 +22,7 @@ public sealed class LevelEndParameters
     public List<string>? SelectedRewards;
 
     public override string ToString() =>
-        $"LevelNumber={LevelNumber},PlayCount={PlayCount},GameType={GameType},Duration = {Duration},Score={Score},MergesCount={MergesCount},"
-        + $"MovesCount={MovesCount},CoinsEarned={CoinsEarned},GemsEarned={GemsEarned},StonesEarned={StonesEarned},"
-        + $"CoinsSpend={CoinsSpend},GemsSpend={GemsSpend},StonesSpend={StonesSpend},Result={Result}";
+        $"LevelNumber={LevelNumber},PlayCount={PlayCount},GameType={GameType},Duration = {Duration},Score={Score},"
+        + $"MergesCount={MergesCount},MovesCount={MovesCount},CoinsEarned={CoinsEarned},GemsEarned={GemsEarned},"
+        + $"StonesEarned={StonesEarned},CoinsSpend={CoinsSpend},GemsSpend={GemsSpend},StonesSpend={StonesSpend},Result={Result}";
 }

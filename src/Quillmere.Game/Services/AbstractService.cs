@@ -46,7 +46,8 @@ public abstract class AbstractService(ISubContextDef? contextDef = null)
         }
         catch (HWException exception) when (exception.ErrorCode == HWCoreErrors.SERVICE_NOT_INITIALIZED_OR_NOT_FOUND)
         {
-            throw HWExceptionHelper.CreateException(HWCoreErrors.SERVICE_DEPENDENCY_NOT_INITIALIZED_OR_NOT_FOUND, GetType(), [dependency.FullName!]);
+            throw HWExceptionHelper.CreateException(
+                HWCoreErrors.SERVICE_DEPENDENCY_NOT_INITIALIZED_OR_NOT_FOUND, GetType(), [dependency.FullName!]);
         }
     }
 

@@ -28,6 +28,8 @@ public static class ContextInitializer
             new CRMServiceCurrencyEmblemReturnCodeImpl(),
         ];
 
+        List<Type> modules =
+            [typeof(PersistencyGBSModule), typeof(LiveEventGBSModule), typeof(PushNotificationGBSModule), typeof(EFSocialGBSModule)];
         ContextBuilder.Create()
             .BeginContext("ctx/common")
                 .PutData("shared_s", settings.SharedSecret, false)
@@ -52,7 +54,7 @@ public static class ContextInitializer
             .EndContext()
             .BeginContext("ctx/gamebackend")
                 .PutData("gameBackendAdapter", "Gamesparks", false)
-                .PutData("enabledModules", new List<Type> { typeof(PersistencyGBSModule), typeof(LiveEventGBSModule), typeof(PushNotificationGBSModule), typeof(EFSocialGBSModule) }, false)
+                .PutData("enabledModules", modules, false)
             .EndContext()
             .BeginContext("ctx/crmservice")
                 .PutData("redeemcodeimpl", codes.ToDictionary(code => code.GetProductType()), false)

@@ -33,7 +33,8 @@ public static class HWApp
 
     public static string? AppID => Read(CoreAppConsts.KEY__HW_APP_ID, nameof(CoreAppConsts.KEY__HW_APP_ID)) as string;
 
-    public static HWPlatform Platform => Read(CoreAppConsts.KEY__PLATFORM, nameof(CoreAppConsts.KEY__PLATFORM)) as HWPlatform? ?? HWPlatform.UNKNOWN;
+    public static HWPlatform Platform =>
+        Read(CoreAppConsts.KEY__PLATFORM, nameof(CoreAppConsts.KEY__PLATFORM)) as HWPlatform? ?? HWPlatform.UNKNOWN;
 
     public static string? PlatformStr => Read(CoreAppConsts.KEY__PLATFORM_STR, nameof(CoreAppConsts.KEY__PLATFORM_STR)) as string;
 
@@ -42,7 +43,8 @@ public static class HWApp
 
     public static string? EnvironmentStr => Read(CoreAppConsts.KEY__ENVIRONMENT_STR, nameof(CoreAppConsts.KEY__ENVIRONMENT_STR)) as string;
 
-    public static HWMode RunMode => Read(CoreAppConsts.KEY__APP_RUN_MODE, nameof(CoreAppConsts.KEY__APP_RUN_MODE)) as HWMode? ?? HWMode.DEBUG;
+    public static HWMode RunMode =>
+        Read(CoreAppConsts.KEY__APP_RUN_MODE, nameof(CoreAppConsts.KEY__APP_RUN_MODE)) as HWMode? ?? HWMode.DEBUG;
 
     public static string? BundleID => Read(CoreAppConsts.KEY__BUNDLE_ID, nameof(CoreAppConsts.KEY__BUNDLE_ID)) as string;
 
@@ -54,7 +56,8 @@ public static class HWApp
     private static LogWriter Logger => HWLogger.GetLogWriter(nameof(HWApp));
 
     private static InAppPurchaseAttrib? StoreEntry =>
-        Stage.Current.Content.Asset<CVLBuildManager>(nameof(CVLBuildManager)) is { } build ? build.IapClasses.ElementAtOrDefault(build.GetShopIndex()) : null;
+        Stage.Current.Content.Asset<CVLBuildManager>(nameof(CVLBuildManager)) is { } build
+            ? build.IapClasses.ElementAtOrDefault(build.GetShopIndex()) : null;
 
     /// <summary>Returns when the core services have started; <see cref="INIT_COMPLETE_EVENT"/> tells of the rest.</summary>
     public static void Init(HWAppConfig? config)
@@ -85,7 +88,8 @@ public static class HWApp
         EventDispatcher.AddEventListener(GDPRClientServiceConsts.BOOT_COMPLETE_EVENT, OnDataPolicyReported, dispatchOnce: true);
 
         if (config?.Validate() != true)
-            throw HWExceptionHelper.CreateException(HWCoreErrors.SDK_NOT_CONFIGURED_PROPERLY_TO_RUN, typeof(HWApp), [typeof(HWApp).FullName!]);
+            throw HWExceptionHelper.CreateException(
+                HWCoreErrors.SDK_NOT_CONFIGURED_PROPERLY_TO_RUN, typeof(HWApp), [typeof(HWApp).FullName!]);
 
         _progress.Config = config;
         Logger.Info("Creating CoreApp context.");
@@ -119,7 +123,8 @@ public static class HWApp
             .PutData(CoreAppConsts.KEY__ENVIRONMENT_STR, CommonUtils.EnumToString(Servers, toLower: true), updateIfExists: false);
 
         var context = Context.GetInstance();
-        _progress.TracksVersions = bool.TryParse(context.GetData(CoreAppConsts.CONTEXT, CoreAppConsts.KEY__VERSION_TRACKING_ENABLED) as string, out var on) && on;
+        _progress.TracksVersions =
+            bool.TryParse(context.GetData(CoreAppConsts.CONTEXT, CoreAppConsts.KEY__VERSION_TRACKING_ENABLED) as string, out var on) && on;
         _progress.HasContexts = context.HasContext(AnalyticsServiceConsts.CONTEXT);
     }
 
@@ -135,7 +140,8 @@ public static class HWApp
         if (!_progress.HasStartedCore || !_progress.HasDataPolicyReported)
             return;
 
-        Logger.Log(LogLevel.Custom, "GDPR boot complete event received... continuing to initialize the Harrowick Core App...", HWLogger.COLOR__YELLOW);
+        Logger.Log(LogLevel.Custom, "GDPR boot complete event received... continuing to initialize the Harrowick Core App...",
+            HWLogger.COLOR__YELLOW);
         if (_progress.TracksVersions)
         {
             HWAppVersionTracker.Init();
@@ -160,7 +166,8 @@ public static class HWApp
     private static object? Read(string key, string name)
     {
         if (!_progress.HasContexts)
-            throw HWExceptionHelper.CreateException(HWCoreErrors.SERVICE_PARAMTERS_ARE_NOT_SET_IN_CONTEXT__ERROR_CODE, typeof(HWApp), [$"CoreAppConsts.Context.{name}"]);
+            throw HWExceptionHelper.CreateException(
+                HWCoreErrors.SERVICE_PARAMTERS_ARE_NOT_SET_IN_CONTEXT__ERROR_CODE, typeof(HWApp), [$"CoreAppConsts.Context.{name}"]);
         return Context.GetInstance().GetData(CoreAppConsts.CONTEXT, key);
     }
 

@@ -5,7 +5,7 @@ namespace Quillmere.Services;
 /// <summary>What the game tells the service framework when it starts it.</summary>
 public sealed class HWAppConfig
 {
-    /// <summary>The id of the game on the maker's servers; required.</summary>
+    /// <summary>The id of the game on our servers; required.</summary>
     public string? HWAppID { get; init; }
 
     public Action<ABTestInstanceData>? OnABTestRegisterSuccessCallback { get; init; }

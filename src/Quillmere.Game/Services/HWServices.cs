@@ -113,7 +113,8 @@ public static class HWServices
     {
         HWAnalyticsHelper.SendLoadEvent("core_services_init", 1);
         var ads = new MoPubAdapter(
-            HWAds.adUnits, defaultBannerInfoId: null, usingRewardedVideo: true, interstitialsToPreload: [], rewardedVideosToPreload: [HWAds.ID_REWARDED_VIDEO], HWAds.SHOW_TEST_ADS);
+            HWAds.adUnits, defaultBannerInfoId: null, usingRewardedVideo: true, interstitialsToPreload: [],
+            rewardedVideosToPreload: [HWAds.ID_REWARDED_VIDEO], HWAds.SHOW_TEST_ADS);
         ads.RegisterProvider(GetAnalytics());
 
         // A service can only depend on those above it.

@@ -23,8 +23,12 @@ public static class HWUtils
     /// <summary>Such as "59.9"; empty before the counter exists.</summary>
     public static string GetFramesPerSecond() => _fpsCounter.OrNone()?.FramePerSecond ?? "";
 
-    /// <summary>Negative when the first version is older. A missing field is older than 0, but a single number n stands for n.0; no text at all is version 1.</summary>
-    public static int CompareAppVersions(string? versionNumberA, string? versionNumberB) => Read(versionNumberA).CompareTo(Read(versionNumberB));
+    /// <summary>
+    /// Negative when the first version is older. A missing field is older than 0, but a single number n stands for n.0; no text at
+    /// all is version 1.
+    /// </summary>
+    public static int CompareAppVersions(string? versionNumberA, string? versionNumberB) =>
+        Read(versionNumberA).CompareTo(Read(versionNumberB));
 
     public static void OpenEmberfoldStorePage()
     {
@@ -35,7 +39,8 @@ public static class HWUtils
     /// <summary>The name of a dragon and some digits.</summary>
     public static string GenerateRandomPlayerName()
     {
-        var name = ScriptLocalization.Get($"DragonName/Name_{Globals.RandomInt(0, PlayerNames - 1)}").Replace("\"", "", StringComparison.Ordinal);
+        var name =
+            ScriptLocalization.Get($"DragonName/Name_{Globals.RandomInt(0, PlayerNames - 1)}").Replace("\"", "", StringComparison.Ordinal);
         name += Guid.NewGuid().ToString()[..8];
         return name.Length > MaxNameLength ? name[..MaxNameLength] : name;
     }
@@ -50,7 +55,8 @@ public static class HWUtils
                 modalClosedCallback: is30DayOffer ? ShowDailyGems : null, confirmCallback: null),
             PopupAdditionMode.STACK);
 
-        string Text(string term) => CPRConverter.GetNumberByLocalize(string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Get(term), gemAmount));
+        string Text(string term) =>
+            CPRConverter.GetNumberByLocalize(string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Get(term), gemAmount));
     }
 
     internal static void Reset() => _fpsCounter = null;

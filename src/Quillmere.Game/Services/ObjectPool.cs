@@ -39,5 +39,6 @@ public sealed class ObjectPool
     public T? Request<T>() where T : class => Request().Get<T>();
 
     private SceneObject Create() =>
-        _container.Stage.Templates.Create(_template, _container) ?? throw new InvalidOperationException($"There is no template \"{_template}\" to pool.");
+        _container.Stage.Templates.Create(_template, _container)
+            ?? throw new InvalidOperationException($"There is no template \"{_template}\" to pool.");
 }

@@ -31,7 +31,9 @@ public sealed class ServiceLocator
     /// <summary>The interfaces of all registered services, in the order in which they started.</summary>
     public IReadOnlyList<Type> Registered => _services.Keys;
 
-    /// <summary>Registers a batch in its order. What a service throws while it wakes or starts ends the batch and reaches the caller.</summary>
+    /// <summary>
+    /// Registers a batch in its order. What a service throws while it wakes or starts ends the batch and reaches the caller.
+    /// </summary>
     /// <returns>What the callback returns; true without one.</returns>
     public bool LoadServices(OrderedDictionary<Type, IService> services, ConfigurationFunction? loadPostCallback = null)
     {
@@ -101,7 +103,8 @@ public sealed class ServiceLocator
 
         _logger.Critical(
             "Trying to check status of a service which is implemented with Service API V1 from a V2 API method. "
-            + "\"ServiceLocator.Instance.GetServiceStatus(Type)\" method only works with services implemnented V2. Please update your service implementation.");
+            + "\"ServiceLocator.Instance.GetServiceStatus(Type)\" method only works with services implemnented V2. "
+            + "Please update your service implementation.");
         return EnumServiceStatus.NOT_STARTED;
     }
 

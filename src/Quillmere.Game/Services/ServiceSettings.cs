@@ -10,7 +10,7 @@ public sealed class ServiceSettings
 {
     private static readonly ServiceSettings _none = new();
 
-    /// <summary>Signs requests to the maker's servers and proves their answers: 61 letters and digits.</summary>
+    /// <summary>Signs requests to our servers and proves their answers: 61 letters and digits.</summary>
     public string SharedSecret { get; init; } = "";
 
     /// <summary>Proves the answers of the data-policy server: 32 letters and digits.</summary>
@@ -33,7 +33,7 @@ public sealed class ServiceSettings
 
     public string BazaarPages { get; init; } = "";
 
-    /// <summary>The game's id at the parent company: 7 digits.</summary>
+    /// <summary>The game's id at Tellurant: 7 digits.</summary>
     public string ParentCompanyAppId { get; init; } = "";
 
     /// <summary>The game's token at the attribution service: 12 lower-case letters and digits.</summary>
@@ -64,7 +64,7 @@ public sealed class ServiceSettings
 
     public string MyketStorePage { get; init; } = "";
 
-    // The game's own pages, and those of its publisher and its maker.
+    // The game's own pages, and those of the two studios behind it.
     public string InstagramPage { get; init; } = "";
 
     public string TelegramPage { get; init; } = "";
@@ -103,7 +103,7 @@ public sealed class ServiceSettings
     /// <summary>Has the asset map and the bundles; empty in a build that downloads none.</summary>
     public string ContentServer { get; init; } = "";
 
-    // What stands before the paths of the maker's servers.
+    // What stands before the paths of our servers.
     public string CrmServer { get; init; } = "";
     public string ABTestServer { get; init; } = "";
     public string VerificationServer { get; init; } = "";
@@ -111,7 +111,7 @@ public sealed class ServiceSettings
     public string AnalyticsServer { get; init; } = "";
     public string AnalyticsSandboxServer { get; init; } = "";
 
-    // The same for the parent company's. A key pair is key and secret, 32 hexadecimal digits each, joined by "|".
+    // The same for Tellurant's. A key pair is key and secret, 32 hexadecimal digits each, joined by "|".
     public string OfferServer { get; init; } = "";
     public string OfferKeyPair { get; init; } = "";
     public string MessagingServer { get; init; } = "";
@@ -122,7 +122,7 @@ public sealed class ServiceSettings
     /// <summary>Of the sender of push messages: 12 digits.</summary>
     public string PushProjectNumber { get; init; } = "";
 
-    // Encipher the files of the maker's analytics: 32 hexadecimal digits each.
+    // Encipher the files of our analytics: 32 hexadecimal digits each.
     public string AnalyticsStoreKey { get; init; } = "";
     public string AnalyticsStoreVector { get; init; } = "";
 

@@ -24,7 +24,9 @@ public partial class GameEventTests
 
         Assert.That(
             Short(recorder.Events.Single(static line => line.StartsWith("merge", StringComparison.Ordinal))),
-            Does.Match(@"^merge level=\w* count=3 combo=0 COMMON item=\S* item_level=4 item_fid=\S* item_iid=\d+ item_id=Dreamflower_4 item_co=\d$"));
+            Does.Match(
+                @"^merge level=\w* count=3 combo=0 COMMON item=\S* item_level=4 "
+                + @"item_fid=\S* item_iid=\d+ item_id=Dreamflower_4 item_co=\d$"));
     }
 
     [Test]
@@ -43,7 +45,8 @@ public partial class GameEventTests
 
         Assert.That(recorder.Events.Select(Short), Is.EqualTo(new[]
         {
-            "econ_spend currency=hearts type= level=L amount=4 COMMON item=Thing item_level=-1 item_fid=Things item_iid=-1 item_id= item_co=-1",
+            "econ_spend currency=hearts type= level=L amount=4 COMMON "
+            + "item=Thing item_level=-1 item_fid=Things item_iid=-1 item_id= item_co=-1",
             "econ_earn currency=gem type=redeemed_code redeemed_code=none amount=5 COMMON item_id=o",
             "event_double_popup step=spin spin_number=1 amount=170 total_objects=12 COMMON object_1=7 object_2=8 object_3=9",
             "dragon_book Kite=1:2,2:1 COMMON",
@@ -58,7 +61,8 @@ public partial class GameEventTests
         using var stage = new ScreenStage();
         var recorder = Recorder.Install();
 
-        foreach (var builder in typeof(HWAnalyticsHelper).GetMethods().Where(static method => method.Name.StartsWith("Send", StringComparison.Ordinal)))
+        var methods = typeof(HWAnalyticsHelper).GetMethods();
+        foreach (var builder in methods.Where(static method => method.Name.StartsWith("Send", StringComparison.Ordinal)))
         {
             recorder.Events.Clear();
             builder.Invoke(null, [.. builder.GetParameters().Select(static parameter => Barest(parameter.ParameterType))]);

@@ -4,7 +4,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Tests.Analytics;
 
-/// <summary>Listens to the maker's analytics, and keeps each event as "name key=value key=value".</summary>
+/// <summary>Listens to our analytics, and keeps each event as "name key=value key=value".</summary>
 internal sealed class Recorder() : AnalyticsAdapter("Recorder")
 {
     public List<string> Events { get; } = [];

@@ -8,6 +8,7 @@ using Quillmere.Analytics.Vendors;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
+using Quillmere.Levels;
 using Quillmere.Services;
 using Quillmere.StandIns;
 using Quillmere.Tests.Backend;
@@ -23,7 +24,8 @@ public class VendorTests
     {
         get
         {
-            string[] calls = [.. _vendors.Lines.Select(static line => JsonNode.Parse(line)!).Select(static call => $"{call["vendor"]} {call["call"]}")];
+            string[] calls =
+                [.. _vendors.Lines.Select(static line => JsonNode.Parse(line)!).Select(static call => $"{call["vendor"]} {call["call"]}")];
             _vendors.Lines.Clear();
             return calls;
         }
@@ -48,14 +50,33 @@ public class VendorTests
         VisitReports.FinishLevel(Game.Instance!.CurrentLevel!, ["a", "b"]);
 
         var end = JsonNode.Parse(_vendors.Lines[^2])!["data"]!;
-        Assert.That((string?)end["Currency_parameters"], Does.Match("""^{"Coin":\d+,"Gem":203,"Stone":\d+,"Chalice":\d+,"DragonPower":0}$"""));
+        Assert.That(
+            (string?)end["Currency_parameters"], Does.Match("""^{"Coin":\d+,"Gem":203,"Stone":\d+,"Chalice":\d+,"DragonPower":0}$"""));
         Assert.That((string?)end["Common_Parameters"], Does.Contain("\"SessionIndex\":\"1\"").And.EndWith("\"Platform\":\"Android\"}"));
-        Assert.That((string?)end["LevelDetails"], Is.EqualTo("""{"MergesCount":"0","MovesCount":"0","SelectedRewards":"a,b","Score":"0"}"""));
+        Assert.That(
+            (string?)end["LevelDetails"], Is.EqualTo("""{"MergesCount":"0","MovesCount":"0","SelectedRewards":"a,b","Score":"0"}"""));
         Assert.That(Calls, Is.EqualTo(new[]
         {
             "firebase earn_virtual_currency", "flurry CurrencyEarned", "firebase spend_virtual_currency", "flurry CurrencySpend",
             "firebase level_end", "flurry Level_End", "metrix exmxe",
         }));
+    }
+
+    [Test]
+    public void TheFirstVisitToTheCampIsReportedWithWhatItBrought()
+    {
+        using var stage = Connect(new ScreenStage(place: null));
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Map);
+        WorldMapManager.TryEnterLevelAndChargeProperEnergyCost(Globals.k_homeLevelID, addWorldMapToBackStack: true);
+        stage.WaitUntil(static () => Game.InAHomeArea);
+        stage.Go(Place.Camp);
+
+        Currencies.Credit(CurrencyID.Premium, 5, EnumEconEarnType.COLLECT, null);
+        VisitReports.SendCampExit(Game.Instance!.CurrentLevel!);
+
+        Assert.That(_vendors.Lines, Has.Some.Contains("Camp_Enter").And.Some.Contains("\"GemsEarned\":\"5\""));
     }
 
     [TestCase(PaymentState.ShopOpen_1, "firebase Payment, flurry Payment, metrix exmxi")]

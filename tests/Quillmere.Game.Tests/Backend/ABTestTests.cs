@@ -77,7 +77,9 @@ public class ABTestTests
     {
         switch (fault)
         {
-            case "strict": ContextBuilder.Create().BeginContext(ABTestConsts.Context).PutData(ABTestConsts.PolicyKey, EnumTestImplPolicy.STRICT, true); break;
+            case "strict":
+                ContextBuilder.Create().BeginContext(ABTestConsts.Context).PutData(ABTestConsts.PolicyKey, EnumTestImplPolicy.STRICT, true);
+                break;
             case "no variant": _platform.Test.VariantData = null; break;
             case "no key": _platform.Test.TestKey = ""; break;
             default:
@@ -97,7 +99,8 @@ public class ABTestTests
     public void VariantDataIsTakenByItsTypeAndOldKeysAreStillRead()
     {
         _platform.Test.VariantData = JsonNode.Parse("""
-            {"purple_star_drop_rate":"5","abonus_enabled":"True","locked_chest_tier":"x","timed_bundle_chests_enabled":true,"egg_bank":{"isEnabled":true}}
+            {"purple_star_drop_rate":"5","abonus_enabled":"True","locked_chest_tier":"x",
+             "timed_bundle_chests_enabled":true,"egg_bank":{"isEnabled":true}}
             """)!.AsObject();
         Serving.Store.SetInt("sttg/kalarefreshtime", 12, flush: false);
         _stage.StartServices();

@@ -52,7 +52,8 @@ public class AssetBundleTests
         using var stage = new GameStage();
         ContextBuilder.Create().BeginContext(
             AssetBundleUtility.ContextName).PutData(AssetBundleUtility.EndPointKey, "https://example.org", true);
-        stage.Http.Answer = request => new HttpAnswer(200, Encoding.UTF8.GetBytes(request.Address.Contains("/version/") ? pointer : """{"version":8}"""));
+        stage.Http.Answer = request =>
+            new HttpAnswer(200, Encoding.UTF8.GetBytes(request.Address.Contains("/version/") ? pointer : """{"version":8}"""));
         if (cached is not null)
             AssetMap.SetCachedAssetMapJson($$"""{"version":{{cached}}}""");
 

@@ -23,9 +23,12 @@ public class EmberfoldAppConfigTests
         Assert.That(
             new object?[]
             {
-                EmberfoldAppConfig.AUTO_SAVE_INTERVAL, EmberfoldAppConfig.RIVU_REFRESH_TIME, EmberfoldAppConfig.LOCKED_CHEST_TIER_CONST, EmberfoldAppConfig.RV_CHALICE_COOLDOWN,
-                EmberfoldAppConfig.FRIENDS_NOTIFICATIONS_POLLING_INTERVAL, EmberfoldAppConfig.ALARM_BONUSES_ENABLED, EmberfoldAppConfig.CUSTOM_CHALICE_DATA,
-                EmberfoldAppConfig.EGG_BANK_DATA.pricing.value, EmberfoldAppConfig.PREMIUM_LAND_2_STATE, EmberfoldAppConfig.TARNWELL_ENABLED, EmberfoldAppConfig.CHILD_MODE_ON,
+                EmberfoldAppConfig.AUTO_SAVE_INTERVAL, EmberfoldAppConfig.RIVU_REFRESH_TIME, EmberfoldAppConfig.LOCKED_CHEST_TIER_CONST,
+                EmberfoldAppConfig.RV_CHALICE_COOLDOWN,
+                EmberfoldAppConfig.FRIENDS_NOTIFICATIONS_POLLING_INTERVAL, EmberfoldAppConfig.ALARM_BONUSES_ENABLED,
+                EmberfoldAppConfig.CUSTOM_CHALICE_DATA,
+                EmberfoldAppConfig.EGG_BANK_DATA.pricing.value, EmberfoldAppConfig.PREMIUM_LAND_2_STATE,
+                EmberfoldAppConfig.TARNWELL_ENABLED, EmberfoldAppConfig.CHILD_MODE_ON,
             },
             Is.EqualTo(new object?[] { 300, 24, 2f, -1, 30, false, null, 0, 2, false, false }));
 
@@ -35,7 +38,8 @@ public class EmberfoldAppConfigTests
         var store = new PersistencyService([]);
         ServiceLocator.Instance.BootService(typeof(IPersistencyService), store);
         store.SetInt("autoSaveInterval", 60, flush: false);
-        ContextBuilder.Create().BeginContext("efsettingsctx").PutData("rivu_refresh_time", 12, false).PutData("locked_chest_tier", null, false);
+        ContextBuilder.Create().BeginContext("efsettingsctx")
+            .PutData("rivu_refresh_time", 12, false).PutData("locked_chest_tier", null, false);
 
         Assert.That((EmberfoldAppConfig.AUTO_SAVE_INTERVAL, EmberfoldAppConfig.RIVU_REFRESH_TIME), Is.EqualTo((60, 12)));
         Assert.That(EmberfoldAppConfig.LOCKED_CHEST_TIER_CONST, Is.EqualTo(2), "none is no value");
@@ -58,7 +62,8 @@ public class EmberfoldAppConfigTests
         ServiceLocator.Instance.BootService(typeof(IPersistencyService), store);
         store.SetBool("baby_dragon_pack_two_enabled", true, flush: false);
 
-        Assert.That((EmberfoldAppConfig.PREMIUM_LAND_2_STATE, EmberfoldAppConfig.BABY_DRAGON_PACK_2_ENABLED), Is.EqualTo((land, babyDragons)));
+        Assert.That(
+            (EmberfoldAppConfig.PREMIUM_LAND_2_STATE, EmberfoldAppConfig.BABY_DRAGON_PACK_2_ENABLED), Is.EqualTo((land, babyDragons)));
     }
 
     private sealed class Server(bool isAvailable) : IService, IGameBackendService

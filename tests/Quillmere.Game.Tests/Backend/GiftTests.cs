@@ -30,7 +30,9 @@ public static class GiftSamples
     public static void Items(ScreenStage stage)
     {
         var queue = new CRMRedeemPopupQueue();
-        foreach (var (id, amount) in new[] { ("Treasure_Chest_3", 5), ("Dragon_Butterfly_Nest", 1), ("Treasure_Chest_3", 7), ("MonsterHouse_2", 2), ("Dreamflower_4", 3) })
+        (string, int)[] gifts =
+            [("Treasure_Chest_3", 5), ("Dragon_Butterfly_Nest", 1), ("Treasure_Chest_3", 7), ("MonsterHouse_2", 2), ("Dreamflower_4", 3)];
+        foreach (var (id, amount) in gifts)
             queue.Add(new RedeemGiftData { ID = id, Amount = amount });
         queue.OnEnterCamp();
         stage.Settle();

@@ -5,6 +5,7 @@ using Quillmere.Backend.Messaging;
 using Quillmere.Backend.Push;
 using Quillmere.Backend.Verification;
 using Quillmere.Devices;
+using Quillmere.DevTools;
 using Quillmere.Engine.Storage;
 using Quillmere.Languages;
 using Quillmere.Services;
@@ -64,7 +65,7 @@ public class PeripheryTests
         var listener = _stage.Find<PushNotificationServicePlatformAndroidListener>()!;
 
         listener.onTokenRefresh("secret-1");
-        listener.onTokenRefresh("secret-2");
+        ConsoleCommands.SendPushToken("secret-2");
         Assert.That(
             (push.IsRegistered(), EventDispatcher.EventListenerCountByType(AuthenticationGBSModule.SuccessEvent)), Is.EqualTo((false, 1)));
         door.Authenticate(Done, Failed);
@@ -78,7 +79,8 @@ public class PeripheryTests
         _stage.Step();
 
         Assert.That(sent!.Address, Does.EndWith("/messaging/v1/app/1234567/channel/pn/id/42"));
-        Assert.That(sent.Body, Is.EqualTo("""{"client_id":"3","device_id":"","locale":"XX","platform":"GCM","product_id":"123456789012","token":"secret-2"}"""
+        Assert.That(sent.Body,
+            Is.EqualTo("""{"client_id":"3","device_id":"","locale":"XX","platform":"GCM","product_id":"123456789012","token":"secret-2"}"""
             .Replace("XX", LanguageManager.CurrentLangaugeCode)));
         Assert.That(log.Text, Does.Contain("TID: 42").And.Not.Contain("secret-"));
     }
@@ -128,7 +130,8 @@ public class PeripheryTests
     [Test]
     public void ALiveEventIsReadWithWhatItsTextLeavesOut()
     {
-        var read = Json.Read<LiveEventRO>("""{"Status":2,"GachaData":{},"CurrencyToPrefabNameDict":{"3":"Gem"},"Localizations":{"hi":{"en":"Hello"}}}""")!;
+        var read = Json.Read<LiveEventRO>(
+            """{"Status":2,"GachaData":{},"CurrencyToPrefabNameDict":{"3":"Gem"},"Localizations":{"hi":{"en":"Hello"}}}""")!;
 
         Assert.That((read.Status, read.CurrencyToPrefabNameDict![3], read.GachaData!.GachaTierMap.Count),
             Is.EqualTo((EnumLiveEventStatus.STARTED, "Gem", 0)));

@@ -45,7 +45,8 @@ public class TypedAccessTests
     public void SeveralAssetsAreAnsweredAtOnceWithWhatWentWrong(string names, string assets, string error)
     {
         var answer = "";
-        WithEggs().GetAssetsAsync<string>(names.Split(' '), null, (found, fault) => answer = $"{string.Join(' ', found.Select(a => $"{a.Key}={a.Value}"))}: {fault}");
+        WithEggs().GetAssetsAsync<string>(
+            names.Split(' '), null, (found, fault) => answer = $"{string.Join(' ', found.Select(a => $"{a.Key}={a.Value}"))}: {fault}");
         Assert.That(answer, Is.EqualTo($"{assets}: {error}"));
     }
 

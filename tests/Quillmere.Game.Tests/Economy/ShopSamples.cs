@@ -1,4 +1,5 @@
 using Quillmere.Economy;
+using Quillmere.Services;
 
 namespace Quillmere.Tests.Economy;
 
@@ -38,5 +39,19 @@ internal static class ShopSamples
         ShopTests.MeetRivu(stage);
         ShopSaveManager.SmartTimedShopEntries[..3].ForEach(static entry => entry.m_timesPurchased = entry.m_saleLimit);
         ShopTests.Open(stage, "RivuTab");
+    }
+
+    [Sample(Place.Camp)]
+    public static void RivuWithOdds(ScreenStage stage)
+    {
+        HWServices.GetDB().SetBool(EFConsts.LOOT_BOX_INFO_ENABLED_FIELD, true, flush: false);
+        Rivu(stage);
+    }
+
+    [Sample(Place.Camp)]
+    public static void MysteryOdds(ScreenStage stage)
+    {
+        RivuWithOdds(stage);
+        stage.Tap("Odds");
     }
 }

@@ -44,6 +44,23 @@ public class SmallControlTests
     }
 
     [Test]
+    public void ASwitchTellsOnlyOfChanges()
+    {
+        using var stage = new GameStage();
+        var (on, off, handle, told) = (stage.AddObject(), stage.AddObject(), stage.AddObject(), new List<bool>());
+        var lever = stage.AddObject().Add<SwitchButton>(lever =>
+            (lever.backgroundOn, lever.backgroundOff, lever.handle, lever.InitiallyChecked) = (on, off, handle, true));
+        lever.onToggle += told.Add;
+        Assert.That((on.Active, off.Active, handle.LocalPosition.X), Is.EqualTo((true, false, 46f)));
+
+        lever.IsChecked = true;
+        lever.OnClick();
+
+        Assert.That((on.Active, off.Active, handle.LocalPosition.X), Is.EqualTo((false, true, -2f)));
+        Assert.That(told, Is.EqualTo(new[] { false }));
+    }
+
+    [Test]
     public void AListHasOneEntryForEachValue()
     {
         using var stage = new GameStage();

@@ -14,7 +14,8 @@ public class ErrorTests
     public void End() => _stage.Dispose();
 
     [TestCase(10001, new[] { "ads" }, "[10001] Context parameters are not configured properly for service \"ads\". [source:System.Uri]")]
-    [TestCase(10006, null, "[10006] Cannot validate parameters passed. Details: {0} [source:System.Uri]", Description = "without arguments the placeholder stays")]
+    [TestCase(10006, null, "[10006] Cannot validate parameters passed. Details: {0} [source:System.Uri]",
+        Description = "without arguments the placeholder stays")]
     [TestCase(7, new[] { "a" }, "[7] [message_not_defined]")]
     public void ARegisteredTextIsFilledAndNamesItsSource(int code, string[]? args, string message) =>
         Assert.That(HWExceptionHelper.CreateErrorMessage(code, typeof(Uri), args), Is.EqualTo(message));

@@ -87,7 +87,8 @@ public class GameUtilityTests
 
         public IPersistencyService GetDB() => throw new NotSupportedException();
 
-        public object? CreateServerRevenueEvent(string implementationId, int amount, IReadOnlyDictionary<string, string>? parameters) => null;
+        public object? CreateServerRevenueEvent(string implementationId, int amount, IReadOnlyDictionary<string, string>? parameters) =>
+            null;
 
         public void TrackRevenue(int amount, IReadOnlyDictionary<string, string>? parameters) { }
 

@@ -29,7 +29,8 @@ public class LoggerTests
         Assert.That(_sink.Pop()!.BuildMessage(), Is.EqualTo("[HW] [2024-05-01 09:30:00] [Info] [ServiceLocator] ready"));
 
         log.Log(LogLevel.Custom, "done", HWLogger.COLOR__YELLOW);
-        Assert.That(_sink.Pop()!.BuildMessage(), Is.EqualTo("<color=#ffff00ff>[HW] [2024-05-01 09:30:00] [Debug] [ServiceLocator] done</color>"));
+        Assert.That(
+            _sink.Pop()!.BuildMessage(), Is.EqualTo("<color=#ffff00ff>[HW] [2024-05-01 09:30:00] [Debug] [ServiceLocator] done</color>"));
     }
 
     [TestCase(" ServiceLocator.verbose=1 ", "Verbose Debug Info Warning Critical Fatal Custom")]

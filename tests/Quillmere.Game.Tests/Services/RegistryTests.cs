@@ -47,7 +47,8 @@ public class RegistryTests
     public void AServiceThatComesBeforeItsDependencyEndsTheBatch()
     {
         var shop = new Shop();
-        var error = Assert.Throws<HWException>(() => Registry.LoadServices(new() { [typeof(IShop)] = shop, [typeof(IStore)] = new Store() }))!;
+        var error =
+            Assert.Throws<HWException>(() => Registry.LoadServices(new() { [typeof(IShop)] = shop, [typeof(IStore)] = new Store() }))!;
 
         Assert.That(error.ErrorCode, Is.EqualTo(10003));
         Assert.That(error.Message, Does.Contain($"\"{typeof(IStore).FullName}\""));
@@ -71,7 +72,8 @@ public class RegistryTests
 
         Assert.That(Registry.BootService(typeof(IStore), second), Is.False);
         Assert.That(second.Status, Is.EqualTo(EnumServiceStatus.NOT_STARTED));
-        Assert.That(_log.Pop()!.message, Is.EqualTo($"Service already loaded with service key \"{typeof(IStore).FullName}\". Skipping in this load operation."));
+        Assert.That(_log.Pop()!.message,
+            Is.EqualTo($"Service already loaded with service key \"{typeof(IStore).FullName}\". Skipping in this load operation."));
     }
 
     [Test]

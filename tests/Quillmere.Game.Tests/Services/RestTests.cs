@@ -25,19 +25,24 @@ public class RestTests
         };
         var request = new Order { RequestTimestamp = 5, AppID = "a", Code = "گوهر" };
 
-        var post = HWRESTAdapterHelper.DoRESTPost<Order, Receipt>(config, "/v1/redeem", request, (_, _) => Assert.Fail(), (_, _) => Assert.Fail());
+        var post =
+            HWRESTAdapterHelper.DoRESTPost<Order, Receipt>(config, "/v1/redeem", request, (_, _) => Assert.Fail(), (_, _) => Assert.Fail());
 
         Assert.That(post.Address, Is.EqualTo("https://example.org/v1/redeem"));
         Assert.That(Encoding.UTF8.GetString(post.Payload), Is.EqualTo(
-            """{"RequestTimestamp":5,"Header":null,"AppID":"a","AppVersion":null,"UserID":null,"Platform":null,"Segments":null,"SDKVersion":null,"Code":"گوهر"}"""));
+            """{"RequestTimestamp":5,"Header":null,"AppID":"a","AppVersion":null,"UserID":null,"Platform":null"""
+            + ""","Segments":null,"SDKVersion":null,"Code":"گوهر"}"""));
 
-        var error = Assert.Throws<HWException>(() => HWRESTAdapterHelper.DoRESTPost<Order, Receipt>(config, "/", request, (_, _) => { }, null))!;
-        Assert.That(error.Message, Is.EqualTo("[10006] Cannot validate parameters passed. Details: none [source:Quillmere.Services.Rest.HWRESTAdapterHelper]"));
+        var error =
+            Assert.Throws<HWException>(() => HWRESTAdapterHelper.DoRESTPost<Order, Receipt>(config, "/", request, (_, _) => { }, null))!;
+        Assert.That(error.Message,
+            Is.EqualTo("[10006] Cannot validate parameters passed. Details: none [source:Quillmere.Services.Rest.HWRESTAdapterHelper]"));
     }
 
     // The header is the Base64 form of the hexadecimal MD5 digest of "7-s3cret".
     [TestCase("""{"status":"ok","amount":7,"header":"HEADER"}""", HttpError.None, "", "7")]
-    [TestCase("""{"status":"ok","amount":8,"header":"HEADER"}""", HttpError.None, "", "error 10000 {\"status\":\"ok\",\"amount\":8,\"header\":\"HEADER\"}")]
+    [TestCase("""{"status":"ok","amount":8,"header":"HEADER"}""", HttpError.None, "",
+        "error 10000 {\"status\":\"ok\",\"amount\":8,\"header\":\"HEADER\"}")]
     [TestCase("no json", HttpError.None, "", "error 10000 no json")]
     [TestCase("late", HttpError.Timeout, "", "error 10000 late")]
     [TestCase("", HttpError.Timeout, "no json", "error 10000 Cannot parse error response")]
@@ -70,7 +75,8 @@ public class RestTests
         var request = stage.Http.Requests.Single();
         Assert.That((request.Method, request.Timeout), Is.EqualTo(("POST", TimeSpan.FromSeconds(20))));
         Assert.That(request.Headers, Is.EqualTo(new[] { ("app", "q"), ("Content-Type", "application/json") }));
-        Assert.That(answer.Exception!.InnerException, Is.TypeOf<HWException>().With.Message.EqualTo("[10000] There is no network in tests."));
+        Assert.That(
+            answer.Exception!.InnerException, Is.TypeOf<HWException>().With.Message.EqualTo("[10000] There is no network in tests."));
     }
 
     private sealed class Order : HWRESTBaseRequest

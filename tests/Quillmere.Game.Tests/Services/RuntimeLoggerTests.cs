@@ -35,7 +35,8 @@ public class RuntimeLoggerTests
 
         var files = RuntimeLogger.GetLogFiles(LogFileOption.All);
         Assert.That(files.Keys, Is.EqualTo(new[] { "ef_runtime_240131_235959.log" }));
-        Assert.That(files.GetAt(0).Value, Does.StartWith($"{Begin}[23:59:59.0000] [Exception] lost\nSystem.InvalidOperationException: torn"));
+        Assert.That(
+            files.GetAt(0).Value, Does.StartWith($"{Begin}[23:59:59.0000] [Exception] lost\nSystem.InvalidOperationException: torn"));
     }
 
     [Test]
@@ -52,7 +53,8 @@ public class RuntimeLoggerTests
         }
 
         Assert.That(RuntimeLogger.GetLogFile(LogFileOption.Previous), Does.Contain("second"));
-        Assert.That(RuntimeLogger.GetLogFiles(LogFileOption.All).Values.Select(text => text.TrimEnd().Split(' ')[^1]), Is.EqualTo(new[] { "third", "second", "first" }));
+        Assert.That(RuntimeLogger.GetLogFiles(LogFileOption.All).Values.Select(text => text.TrimEnd().Split(' ')[^1]),
+            Is.EqualTo(new[] { "third", "second", "first" }));
 
         RuntimeLogger.DeleteOldLogs();
         Assert.That(Directory.GetFiles(DataFolder.Path), Is.Empty);

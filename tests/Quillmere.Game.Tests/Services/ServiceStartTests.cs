@@ -16,8 +16,9 @@ public class ServiceStartTests
     private const string Core = "IPersistencyService IUserService IAnalyticsService IIDService IGDPRClientService";
 
     private const string Games =
-        "IAdvertising IGameBackendService IPushNotification ICRMService IGameStatsService IBundleService ITimerService IStartupLogging ITIDService "
-        + "ICRMServiceForOffer ICRMOfferManagementService ICRMAttributeManagementService IAssetBundleService IPingService ICRMUserSegmentationService IPulsegateService";
+        "IAdvertising IGameBackendService IPushNotification ICRMService IGameStatsService IBundleService ITimerService "
+        + "IStartupLogging ITIDService ICRMServiceForOffer ICRMOfferManagementService ICRMAttributeManagementService "
+        + "IAssetBundleService IPingService ICRMUserSegmentationService IPulsegateService";
 
     private readonly List<string> _log = [];
 
@@ -36,7 +37,8 @@ public class ServiceStartTests
 
         stage.Run(seconds: 1);
 
-        Assert.That(_log, Is.EqualTo(new[] { "0.200 ready", "0.200 hwapp-init-complete", "0.200 gdpr-boot-complete 0 0.3.14" }), "who listens last hears first");
+        Assert.That(_log, Is.EqualTo(new[] { "0.200 ready", "0.200 hwapp-init-complete", "0.200 gdpr-boot-complete 0 0.3.14" }),
+            "who listens last hears first");
         Assert.That(Registered, Is.EqualTo($"{Core} IABTestService {Games}"));
         Assert.That(HWServices.WhyNotReady, Is.Null);
         Assert.That(stage.Errors, Is.Empty);
@@ -115,7 +117,8 @@ public class ServiceStartTests
 
         var error = Assert.Throws<HWException>(() => _ = HWApp.AppID)!;
 
-        Assert.That(error.Message, Does.StartWith("[10001] Context parameters are not configured properly for service \"CoreAppConsts.Context.KEY__HW_APP_ID\"."));
+        Assert.That(error.Message,
+            Does.StartWith("[10001] Context parameters are not configured properly for service \"CoreAppConsts.Context.KEY__HW_APP_ID\"."));
         Assert.That(HWApp.AppVersion, Is.EqualTo("100"));
         Assert.That(Assert.Throws<HWException>(() => HWApp.Init(new HWAppConfig()))!.ErrorCode, Is.EqualTo(10004));
     }
@@ -134,7 +137,8 @@ public class ServiceStartTests
     private void Start(GameStage stage)
     {
         void Log(string text) => _log.Add(FormattableString.Invariant($"{stage.Clock.Time:0.000} {text}"));
-        EventDispatcher.AddEventListener("gdpr-boot-complete", (type, payload) => Log($"{type} {payload!["gdpr-boot-complete-payload-concent-status"]} {payload["sdk_version"]}"), false);
+        EventDispatcher.AddEventListener("gdpr-boot-complete", (type, payload) =>
+            Log($"{type} {payload!["gdpr-boot-complete-payload-concent-status"]} {payload["sdk_version"]}"), false);
         EventDispatcher.AddEventListener("hwapp-init-complete", (type, _) => Log(type), false);
         HWServices.Init(() =>
         {

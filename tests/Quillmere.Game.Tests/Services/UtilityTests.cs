@@ -13,7 +13,8 @@ public class UtilityTests
         Assert.That(TimeUtils.ToEpochSeconds(DateTime.Parse(time, null)), Is.EqualTo(seconds));
 
     [Test]
-    public void ADigestIsWrittenInLowerCase() => Assert.That(MD5Tool.CalculateMD5Hash("گوهر"), Is.EqualTo("6c1c2112e22a9625cf1ba9ace23eabcd"));
+    public void ADigestIsWrittenInLowerCase() =>
+        Assert.That(MD5Tool.CalculateMD5Hash("گوهر"), Is.EqualTo("6c1c2112e22a9625cf1ba9ace23eabcd"));
 
     [TestCase("")]
     [TestCase("Quill گوهر mere")]
@@ -35,7 +36,8 @@ public class UtilityTests
     [TestCase("ä", false, false, false)]
     [TestCase("", false, false, false)]
     public void TextsAreTestedForPlainLettersAndDigits(string text, bool alpha, bool alphaNumeric, bool withUnderscore) =>
-        Assert.That((StringUtils.IsAlpha(text), StringUtils.IsAlphaNumeric(text), StringUtils.IsAlphaNumericWithUnderscore(text)), Is.EqualTo((alpha, alphaNumeric, withUnderscore)));
+        Assert.That((StringUtils.IsAlpha(text), StringUtils.IsAlphaNumeric(text), StringUtils.IsAlphaNumericWithUnderscore(text)),
+            Is.EqualTo((alpha, alphaNumeric, withUnderscore)));
 
     [Test]
     public void ElementsOfOtherTypesAreLeftOut() =>

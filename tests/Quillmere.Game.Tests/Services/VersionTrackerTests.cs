@@ -35,7 +35,8 @@ public class VersionTrackerTests
         Start(new Migrator("0.0.0", "2", _calls));
 
         Assert.That(HWServices.GetDB().GetString(Key, null), Is.EqualTo(
-            """{"VersionChangeHistory":[{"Index":1,"Action":0,"Timestamp":"1000","FromVersion":"0.0.0","FromBuildNumber":0,"ToVersion":"2","ToBuildNumber":20}],"LastTrackedVersion":"2","LastTrackedBuildNumber":20,"CurrentIndex":1}"""));
+            """{"VersionChangeHistory":[{"Index":1,"Action":0,"Timestamp":"1000","FromVersion":"0.0.0","FromBuildNumber":0"""
+            + ""","ToVersion":"2","ToBuildNumber":20}],"LastTrackedVersion":"2","LastTrackedBuildNumber":20,"CurrentIndex":1}"""));
         Assert.That(_calls, Is.Empty);
     }
 
@@ -51,7 +52,8 @@ public class VersionTrackerTests
         HWAppVersionTracker.Track();
 
         Assert.That(_calls, Is.EqualTo(new[] { "backup", "migrate" }));
-        Assert.That(HWAppVersionTracker.TrackData!.VersionChangeHistory.Select(r => $"{r.Index} {r.Action} {r.FromVersion}-{r.ToVersion}"), Is.EqualTo(new[] { "1 INSTALL 0.0.0-2", "2 UPDATE 2-3" }));
+        Assert.That(HWAppVersionTracker.TrackData!.VersionChangeHistory.Select(r => $"{r.Index} {r.Action} {r.FromVersion}-{r.ToVersion}"),
+            Is.EqualTo(new[] { "1 INSTALL 0.0.0-2", "2 UPDATE 2-3" }));
     }
 
     [Test]
@@ -78,7 +80,8 @@ public class VersionTrackerTests
     }
 
     private void Release(int version) =>
-        _content.Add(ContentKind.Settings, "CVLBuildManager", $$"""{"IapClasses":[{"Version":{{version}},"VersionCode":{{version * 10}}}]}""");
+        _content.Add(
+            ContentKind.Settings, "CVLBuildManager", $$"""{"IapClasses":[{"Version":{{version}},"VersionCode":{{version * 10}}}]}""");
 
     private void Start(params IVersionChangeMigrator?[] migrators)
     {

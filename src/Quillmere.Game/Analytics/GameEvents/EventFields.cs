@@ -11,7 +11,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Analytics.GameEvents;
 
-/// <summary>One of the maker's events while it is put together: texts by key, in the order in which they were first given.</summary>
+/// <summary>One of our own events while it is put together: texts by key, in the order in which they were first given.</summary>
 internal sealed class EventFields(string eventName)
 {
     private readonly OrderedDictionary<string, string> _fields = [];

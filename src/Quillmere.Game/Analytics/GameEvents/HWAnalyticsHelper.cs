@@ -5,7 +5,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Analytics.GameEvents;
 
-/// <summary>Builds the maker's events and gives them to the analytics service. Here are those about the program and its screens.</summary>
+/// <summary>Builds our own events and gives them to the analytics service. Here are those about the program and its screens.</summary>
 public static partial class HWAnalyticsHelper
 {
     public static string GetCurrentScreenId() => Game.Instance?.m_currentScene switch

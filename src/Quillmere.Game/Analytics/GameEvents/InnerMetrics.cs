@@ -3,7 +3,9 @@ using Quillmere.Saves;
 
 namespace Quillmere.Analytics.GameEvents;
 
-/// <summary>Counts what the player does, for as long as they play the game. All of it stands in one record, which every save writes.</summary>
+/// <summary>
+/// Counts what the player does, for as long as they play the game. All of it stands in one record, which every save writes.
+/// </summary>
 public static class InnerMetrics
 {
     /// <summary>None until the saves have been read.</summary>

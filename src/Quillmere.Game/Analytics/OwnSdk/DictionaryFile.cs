@@ -28,7 +28,9 @@ public sealed class DictionaryFile
 
         // A crash between the two moves of a write leaves the new data with its signature still under the temporary name.
         var stored = Read(_signaturePath) ?? (File.Exists(_signaturePath + Temporary) ? Read(_signaturePath + Temporary) : null);
-        Logger.Info(stored is null ? $"[Analytics] Loading file {_path} failed." : $"[Analytics] Successfully restored analytics file \"{_path}\" .");
+        Logger.Info(stored is null
+            ? $"[Analytics] Loading file {_path} failed."
+            : $"[Analytics] Successfully restored analytics file \"{_path}\" .");
         _values = stored ?? [];
     }
 

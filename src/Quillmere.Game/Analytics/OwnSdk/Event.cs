@@ -6,7 +6,7 @@ namespace Quillmere.Analytics.OwnSdk;
 
 public enum EventKind { INSTALL, LOGIN, EVENT, REVENUE, SERVER_REVENUE }
 
-/// <summary>An event as the maker's server reads it.</summary>
+/// <summary>An event as our server reads it.</summary>
 /// <param name="t">When it happened, in seconds since 1970.</param>
 /// <param name="u">The user.</param>
 /// <param name="a">The application.</param>

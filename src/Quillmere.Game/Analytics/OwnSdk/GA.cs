@@ -2,7 +2,7 @@ using Quillmere.Services.Logging;
 
 namespace Quillmere.Analytics.OwnSdk;
 
-/// <summary>The maker's own back-end. In this build it accepts events and records none of them.</summary>
+/// <summary>Our own back-end. In this build it accepts events and records none of them.</summary>
 public static class GA
 {
     private static GAnalytics? _analytics;

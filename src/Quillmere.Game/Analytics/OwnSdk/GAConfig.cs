@@ -7,7 +7,7 @@ public enum GAMode { DEBUG, PROD }
 
 public enum GAEnvironment { Sandbox, Production }
 
-/// <summary>Who reports to the maker's own back-end, from which device, and how.</summary>
+/// <summary>Who reports to our own back-end, from which device, and how.</summary>
 public sealed class GAConfig
 {
     public const string SdkVersion = "2.0.1";

@@ -3,7 +3,7 @@ using Quillmere.Engine.Network;
 
 namespace Quillmere.Analytics.OwnSdk;
 
-/// <summary>Posts to the maker's analytics server, which answers "ok" to what it has taken.</summary>
+/// <summary>Posts to our analytics server, which answers "ok" to what it has taken.</summary>
 public sealed class HTTPAdapter(SceneAdapter scene)
 {
     private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(5);
@@ -24,7 +24,8 @@ public sealed class HTTPAdapter(SceneAdapter scene)
         }
 
         Reports.Warning(
-            $"[GA, HTTP] There was an error sending event, event will be buffered in local storage. Details: {answer.Problem} Code: {answer.Status}");
+            "[GA, HTTP] There was an error sending event, event will be buffered in local storage. "
+            + $"Details: {answer.Problem} Code: {answer.Status}");
         onFailure();
     }
 }

@@ -7,7 +7,7 @@ using static Quillmere.Analytics.AnalyticsServiceConsts;
 
 namespace Quillmere.Analytics.OwnSdk;
 
-/// <summary>Hands everything to the maker's own back-end, and once also the id that the attribution service gave the device.</summary>
+/// <summary>Hands everything to our own back-end, and once also the id that the attribution service gave the device.</summary>
 public sealed class HarrowickAnalyticsAdapter() : AnalyticsAdapter("HarrowickAnalytics")
 {
     private const string AttributionSentKey = "AttributionSent";

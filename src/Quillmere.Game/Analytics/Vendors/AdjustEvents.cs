@@ -3,7 +3,7 @@ using static Quillmere.Analytics.GameEvents.InnerMetrics;
 
 namespace Quillmere.Analytics.Vendors;
 
-/// <summary>Milestones that the maker's advertisements are measured by. Each is sent once in a player's life.</summary>
+/// <summary>Milestones that our advertisements are measured by. Each is sent once in a player's life.</summary>
 public static class AdjustEvents
 {
     /// <summary>Who doesn't play on the very day misses its milestone.</summary>

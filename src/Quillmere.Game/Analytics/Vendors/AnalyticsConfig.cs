@@ -2,7 +2,7 @@ namespace Quillmere.Analytics.Vendors;
 
 public enum AnalyzerType { none = -1, flurry, appmetrica, matrix, firebase, gameAnalytics }
 
-/// <summary>The settings file that says which of the publisher's back-ends are started, and in which order.</summary>
+/// <summary>The settings file that says which vendors' back-ends are started, and in which order.</summary>
 public sealed class AnalyticsConfig
 {
     public string Market = "";

@@ -21,7 +21,8 @@ public static partial class Track
 
     /// <summary>Its chain, or without one its own name, and its tier.</summary>
     public static string GetDrawnObjDisplayName(MatchObjectDefinition definition) =>
-        (definition.ChainName is { Length: > 0 } chain ? chain : definition.Name) + (definition.HasVisibleLevel ? $"-{definition.VisibleLevel}" : "");
+        (definition.ChainName is { Length: > 0 } chain ? chain : definition.Name)
+            + (definition.HasVisibleLevel ? $"-{definition.VisibleLevel}" : "");
 
     public static void LevelLoadSuccessful(string levelID) => EngineCustomEventSender.Brightholm_LoadLevel(levelID, success: true);
 

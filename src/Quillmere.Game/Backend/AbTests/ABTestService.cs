@@ -161,7 +161,7 @@ public sealed partial class ABTestService : AbstractService, IService, IABTestSe
         persistenceService.SetRecord(ConfigKey, _config);
     }
 
-    /// <summary>From now on the maker's events say which test and variant the player is in.</summary>
+    /// <summary>From now on our own events say which test and variant the player is in.</summary>
     private void TagEvents()
     {
         analyticsService.AddConfigFromContext("test_key", () => Current?.TestKey ?? "");

@@ -21,11 +21,14 @@ public sealed partial class AssetBundleService
     public Dictionary<string, T?> GetAssets<T>(IReadOnlyList<string> assetNames) where T : class =>
         assetNames.Distinct().ToDictionary(name => name, GetAsset<T>);
 
-    public void GetAssetAsync<T>(string assetName, AssetBundleProgressEvent? progressCallback, Action<string, T?>? responseCallback) where T : class =>
+    public void GetAssetAsync<T>(string assetName, AssetBundleProgressEvent? progressCallback, Action<string, T?>? responseCallback)
+        where T : class =>
         GetAssetsAsync<T>([assetName], progressCallback, (assets, error) =>
             responseCallback?.Invoke(assetName, string.IsNullOrEmpty(error) ? assets.GetValueOrDefault(assetName) : null));
 
-    public void GetAssetsAsync<T>(IReadOnlyList<string> assetNames, AssetBundleProgressEvent? progressCallback, Action<Dictionary<string, T?>, string?>? responseCallback)
+    public void GetAssetsAsync<T>(
+        IReadOnlyList<string> assetNames, AssetBundleProgressEvent? progressCallback,
+        Action<Dictionary<string, T?>, string?>? responseCallback)
         where T : class
     {
         var bundleOf = new Dictionary<string, string>();
@@ -47,7 +50,8 @@ public sealed partial class AssetBundleService
         {
             if (!isComplete)
                 error = $"{(string.IsNullOrEmpty(error) ? "" : error + ", ")}requested unknown assets";
-            responseCallback?.Invoke(bundleOf.ToDictionary(a => a.Key, a => LoadAssetFromAssetBundle<T>(a.Key, bundles.GetValueOrDefault(a.Value))), error);
+            responseCallback?.Invoke(
+                bundleOf.ToDictionary(a => a.Key, a => LoadAssetFromAssetBundle<T>(a.Key, bundles.GetValueOrDefault(a.Value))), error);
         });
     }
 
@@ -58,7 +62,8 @@ public sealed partial class AssetBundleService
 
         var asset = bundle.LoadAsset<T>(assetName);
         if (asset is null)
-            AssetBundleUtility.LogError($"Asset bundle={bundle.name} appears to have loaded correctly but it failed to load asset={assetName}");
+            AssetBundleUtility.LogError(
+                $"Asset bundle={bundle.name} appears to have loaded correctly but it failed to load asset={assetName}");
         return asset;
     }
 }

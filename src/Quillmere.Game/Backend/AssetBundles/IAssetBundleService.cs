@@ -22,7 +22,8 @@ public interface IAssetBundleService
 
     void LoadAssetBundleAsync(string bundleName, AssetBundleProgressEvent? progressCallback, AssetBundleLoadedEvent? loadedCallback);
 
-    void LoadAssetBundlesAsync(IReadOnlyList<string> bundleNames, AssetBundleProgressEvent? progressCallback, AssetBundlesLoadedEvent? loadedCallback);
+    void LoadAssetBundlesAsync(
+        IReadOnlyList<string> bundleNames, AssetBundleProgressEvent? progressCallback, AssetBundlesLoadedEvent? loadedCallback);
 
     void UnloadAssetBundle(string bundleName);
 
@@ -33,8 +34,14 @@ public interface IAssetBundleService
 
     Dictionary<string, T?> GetAssets<T>(IReadOnlyList<string> assetNames) where T : class;
 
-    void GetAssetAsync<T>(string assetName, AssetBundleProgressEvent? progressCallback, Action<string, T?>? responseCallback) where T : class;
+    void GetAssetAsync<T>(string assetName, AssetBundleProgressEvent? progressCallback, Action<string, T?>? responseCallback)
+        where T : class;
 
-    /// <summary>Loads the bundles first. The answer has no entry for an asset that the map doesn't know, and a text when something went wrong.</summary>
-    void GetAssetsAsync<T>(IReadOnlyList<string> assetNames, AssetBundleProgressEvent? progressCallback, Action<Dictionary<string, T?>, string?>? responseCallback) where T : class;
+    /// <summary>
+    /// Loads the bundles first. The answer has no entry for an asset that the map doesn't know, and a text when something went
+    /// wrong.
+    /// </summary>
+    void GetAssetsAsync<T>(
+        IReadOnlyList<string> assetNames, AssetBundleProgressEvent? progressCallback,
+        Action<Dictionary<string, T?>, string?>? responseCallback) where T : class;
 }

@@ -2,7 +2,7 @@ using Quillmere.Services.Rest;
 
 namespace Quillmere.Backend.Crm;
 
-// What the maker's CRM server is asked; the fields are the members of the JSON.
+// What our CRM server is asked; the fields are the members of the JSON.
 
 public sealed class RedeemCodeRESTRequest : HWRESTBaseRequest
 {

@@ -2,7 +2,7 @@ using Quillmere.Services.Rest;
 
 namespace Quillmere.Backend.Crm;
 
-// What the maker's CRM server answers, each with the text that its signature is made from.
+// What our CRM server answers, each with the text that its signature is made from.
 
 public sealed class RedeemCodeRESTResponse : HWRESTBaseResponse
 {

@@ -2,7 +2,7 @@ using Quillmere.Services.Rest;
 
 namespace Quillmere.Backend.Crm;
 
-/// <summary>The way to the maker's CRM server. Both handlers also get the answer as it came.</summary>
+/// <summary>The way to our CRM server. Both handlers also get the answer as it came.</summary>
 public interface ICRMServiceAPIAdapter
 {
     void RedeemCode(RedeemCodeRESTRequest request, Action<RedeemCodeRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError);

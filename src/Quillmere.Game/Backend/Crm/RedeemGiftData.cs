@@ -1,6 +1,6 @@
 namespace Quillmere.Backend.Crm;
 
-/// <summary>Something that the maker gives the player, or takes back.</summary>
+/// <summary>Something that we give the player, or take back.</summary>
 public sealed class RedeemGiftData
 {
     public string? ID;

@@ -117,8 +117,10 @@ public sealed class IDService : AbstractService, IService, IIDService
 
     private void LogAll() => Logger.Info(
         "-- ID Service information -----------------------------------------------------------------"
-        + $"\n-- hwdevice_id: {Shown(HWDevice)}\n-- Nimbrel User ID: {GetNimbrelUserID()}\n-- IDFA: {GetIDFA()}\n-- OS Device ID: {GetNativeDeviceID()}"
-        + $"\n-- apple_gamecenter_id: {Shown(GameCenter)}\n-- google_play_id: {Shown(GooglePlay)}\n-- amazon_id: {Shown(Amazon)}\n{new string('-', 137)}");
+        + $"\n-- hwdevice_id: {Shown(HWDevice)}\n-- Nimbrel User ID: {GetNimbrelUserID()}\n"
+        + $"-- IDFA: {GetIDFA()}\n-- OS Device ID: {GetNativeDeviceID()}"
+        + $"\n-- apple_gamecenter_id: {Shown(GameCenter)}\n-- google_play_id: {Shown(GooglePlay)}\n"
+        + $"-- amazon_id: {Shown(Amazon)}\n{new string('-', 137)}");
 
     private string Shown(string kind) => _ids.GetValueOrDefault(kind) is { Length: > 0 } id ? id : "<not found>";
 }

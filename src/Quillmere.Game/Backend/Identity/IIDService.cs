@@ -6,7 +6,7 @@ public interface IIDService
     /// <summary>The player's id.</summary>
     string GetNimbrelUserID();
 
-    /// <summary>The maker's own id of this device.</summary>
+    /// <summary>Our own id of this device.</summary>
     string? GetHWDeviceID();
 
     bool AssignGameCenterID(string id);

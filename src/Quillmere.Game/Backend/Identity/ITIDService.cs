@@ -1,6 +1,6 @@
 namespace Quillmere.Backend.Identity;
 
-/// <summary>The player's id at the parent company.</summary>
+/// <summary>The player's id at Tellurant.</summary>
 public interface ITIDService
 {
     /// <summary>Calls neither back when no id is stored: nothing in this build asks for one.</summary>

@@ -1,6 +1,6 @@
 namespace Quillmere.Backend.Identity;
 
-/// <summary>Who the player is to the maker's servers.</summary>
+/// <summary>Who the player is to our servers.</summary>
 public interface IUserService
 {
     string GetUserID();

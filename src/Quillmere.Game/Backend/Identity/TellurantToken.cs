@@ -5,11 +5,11 @@ using Quillmere.Services.Utilities;
 
 namespace Quillmere.Backend.Identity;
 
-/// <summary>Proves to the parent company's servers for a day that a request comes from this game and this player.</summary>
+/// <summary>Proves to Tellurant's servers for a day that a request comes from this game and this player.</summary>
 public static class TellurantToken
 {
     /// <summary>Never log what this returns.</summary>
-    /// <param name="tid">The player's id at the parent company.</param>
+    /// <param name="tid">The player's id at Tellurant.</param>
     /// <param name="appId">The game's.</param>
     /// <param name="keyPair">Key and secret, joined by "|".</param>
     public static Dictionary<string, string> CreateHeaders(string tid, string appId, string keyPair)

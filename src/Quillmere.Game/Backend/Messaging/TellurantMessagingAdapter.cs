@@ -18,7 +18,7 @@ public static class TellurantMessagingAdapterConsts
     public static string PRODUCT_ID => ServiceSettings.Current.PushProjectNumber;
 }
 
-/// <summary>Builds the request that tells the parent company this device's token. It sends nothing itself and logs no token.</summary>
+/// <summary>Builds the request that tells Tellurant this device's token. It sends nothing itself and logs no token.</summary>
 public sealed class TellurantMessagingAdapter : AbstractMessagingAdapter
 {
     public const string ServiceName = nameof(TellurantMessagingAdapter);

@@ -1,6 +1,6 @@
 namespace Quillmere.Backend.Offers;
 
-/// <summary>Where offers come from: the parent company's offer platform.</summary>
+/// <summary>Where offers come from: Tellurant's offer platform.</summary>
 public interface ICRMServiceForOffer
 {
     /// <summary>The answer comes as an event that carries the request's id.</summary>

@@ -1,6 +1,6 @@
 namespace Quillmere.Backend.Offers;
 
-/// <summary>Asks the parent company's platform, which hands out offers and events.</summary>
+/// <summary>Asks Tellurant's platform, which hands out offers and events.</summary>
 public interface IOrbiselAdapter
 {
     /// <summary>Both handlers get the id back, and the answer as it came.</summary>

@@ -46,7 +46,8 @@ public sealed class OrbiselAdapter(string appId, string clientId, float timeoutS
         RestLines.Offer(call, reply =>
         {
             _logger.Info(HWRESTUtils.CreateResponseLogString(ServiceName, call.Address, reply.Text, reply.Error, reply.ErrorPayload));
-            if (tryToParseResponse<OrbiselGetAssignmentsResponse>(reply.Text, reply.Error, reply.ErrorPayload, out var error, out var answer))
+            if (tryToParseResponse<OrbiselGetAssignmentsResponse>(
+                reply.Text, reply.Error, reply.ErrorPayload, out var error, out var answer))
                 onSuccess(id, answer, reply.Text);
             else
                 onError(id, error, reply.ErrorPayload);

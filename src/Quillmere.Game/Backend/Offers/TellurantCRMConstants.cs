@@ -1,6 +1,6 @@
 namespace Quillmere.Backend.Offers;
 
-/// <summary>How the maker is known at the offer platform, and the events in which its answers arrive.</summary>
+/// <summary>How we are known at the offer platform, and the events in which its answers arrive.</summary>
 public static class TellurantCRMConstants
 {
     public const string ClientId = "3";

@@ -6,7 +6,7 @@ using static Quillmere.Backend.Offers.TellurantCRMConstants;
 
 namespace Quillmere.Backend.Offers;
 
-/// <summary>Asks the platform for one offer. Without the player's id at the parent company a request waits for ever.</summary>
+/// <summary>Asks the platform for one offer. Without the player's id at Tellurant a request waits for ever.</summary>
 public sealed class TellurantCRMServiceForOffer : AbstractService, IService, ICRMServiceForOffer
 {
     [ServiceDependency] internal ITIDService tidService = null!;

@@ -16,7 +16,7 @@ namespace Quillmere.Backend.RemoteConfig;
 /// </summary>
 public static class EmberfoldAppConfig
 {
-    /// <summary>The game's id on the maker's servers.</summary>
+    /// <summary>The game's id on our servers.</summary>
     public const string APPLICATION_ID = "emberfolda";
 
     private static Switches _switches = new();
@@ -121,14 +121,17 @@ public static class EmberfoldAppConfig
     public static int AUTO_SAVE_INTERVAL => Stored(EFConsts.AUTO_SAVE_INTERVAL_FIELD, EFConsts.AUTO_SAVE_INTERVAL_DEFAULT);
 
     /// <summary>In seconds.</summary>
-    public static int PROGRESSION_HOME_DUPE_DURATION => Stored(EFConsts.PROGRESSION_DUPE_DURATION_HOME_FIELD, EFConsts.PROGRESSION_DUPE_DURATION_HOME_DEFAULT);
+    public static int PROGRESSION_HOME_DUPE_DURATION =>
+        Stored(EFConsts.PROGRESSION_DUPE_DURATION_HOME_FIELD, EFConsts.PROGRESSION_DUPE_DURATION_HOME_DEFAULT);
 
     /// <summary>In seconds.</summary>
-    public static int PROGRESSION_EVENT_DUPE_DURATION => Stored(EFConsts.PROGRESSION_DUPE_DURATION_EVENT_FIELD, EFConsts.PROGRESSION_DUPE_DURATION_EVENT_DEFAULT);
+    public static int PROGRESSION_EVENT_DUPE_DURATION =>
+        Stored(EFConsts.PROGRESSION_DUPE_DURATION_EVENT_FIELD, EFConsts.PROGRESSION_DUPE_DURATION_EVENT_DEFAULT);
 
     // From the calendar; without the game's server both stay as they are built.
     public static bool BABY_DRAGON_PACK_2_ENABLED =>
-        IsServerAvailable && ServerNow < new DateTime(2018, 9, 25, 23, 59, 59, DateTimeKind.Utc) && Stored(EFConsts.BABY_DRAGON_PACK_TWO_TOGGLE, false);
+        IsServerAvailable && ServerNow < new DateTime(2018, 9, 25, 23, 59, 59, DateTimeKind.Utc)
+        && Stored(EFConsts.BABY_DRAGON_PACK_TWO_TOGGLE, false);
 
     public static int PREMIUM_LAND_2_STATE =>
         IsServerAvailable

@@ -12,7 +12,7 @@ public interface IOFACAdapter
     Task<CheckIPResponse?> CheckIP(CheckIPRequest request);
 }
 
-/// <summary>The way to the parent company's risk service. It sends nothing itself, so in the game its task never ends.</summary>
+/// <summary>The way to Tellurant's risk service. It sends nothing itself, so in the game its task never ends.</summary>
 public sealed class OFACTellurantAdapter : IOFACAdapter
 {
     public const string ServiceName = "OFAC-API";

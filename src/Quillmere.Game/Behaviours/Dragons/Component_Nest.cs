@@ -10,7 +10,7 @@ public sealed class Component_Nest : Component
     /// <summary>Eggs that are objects of their own.</summary>
     public List<SceneObject> m_eggGameObjectRenderers = [];
 
-    /// <summary>Eggs that are part of the nest's drawing, which has the looks <c>eggs0</c>, <c>eggs1</c> and so on for fewer.</summary>
+    /// <summary>Eggs that are part of the drawing: beside the breed's look it has <c>eggs0</c>, <c>eggs1</c> and so on for fewer.</summary>
     public int PaintedEggs;
 
     private Picture? _full;
@@ -23,7 +23,7 @@ public sealed class Component_Nest : Component
             m_eggGameObjectRenderers[i].Active = i < count;
 
         if (PaintedEggs > 0 && Get<SpriteRenderer>() is { } nest && (_full ??= nest.Picture) is { } full)
-            nest.Picture = count >= PaintedEggs ? full : Picture.Get(Stage.Content, $"{full.Name}?eggs{Math.Max(count, 0)}");
+            nest.Picture = count >= PaintedEggs ? full : Picture.Get(Stage.Content, $"{full.Name}&eggs{Math.Max(count, 0)}");
     }
 
     protected override void OnStart()

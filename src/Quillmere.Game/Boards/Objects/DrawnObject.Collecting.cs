@@ -1,3 +1,4 @@
+using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -17,6 +18,14 @@ public partial class DrawnObject
             return;
 
         var icon = InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.GetIcon(currency) : null;
-        Globals.HandleCurrencyRemainderCreation(icon is null ? DrawnObjectPosition : GuiManager.GetWorldPositionOfGUI(icon), leftover, rest);
+        var place = icon is null ? DrawnObjectPosition : GuiManager.GetWorldPositionOfGUI(icon);
+        try
+        {
+            Globals.HandleCurrencyRemainderCreation(place, leftover, rest);
+        }
+        catch (Exception exception) // it has paid out, so the tap must go on to use it up
+        {
+            CrashReporter.RecordCustomException(exception.GetType().Name, exception.Message, exception.StackTrace);
+        }
     }
 }

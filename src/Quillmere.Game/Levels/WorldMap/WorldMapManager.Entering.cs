@@ -96,16 +96,19 @@ public sealed partial class WorldMapManager
         if (type == GameType.Camp)
         {
             AnalyticsManager.Instance.CampEnterEvent(owned);
-            return;
+        }
+        else
+        {
+            AnalyticsManager.Instance.LevelStartEvent(owned, new LevelStartParameters
+            {
+                LevelNumber = ServerCvlManager.indexLevel,
+                PlayCount = AnalyticeInitializing.AddAttribPlayLevel(level.LevelID)._counter,
+                GameType = type,
+                StartType = StartType.Start,
+            });
         }
 
-        AnalyticsManager.Instance.LevelStartEvent(owned, new LevelStartParameters
-        {
-            LevelNumber = ServerCvlManager.indexLevel,
-            PlayCount = AnalyticeInitializing.AddAttribPlayLevel(level.LevelID)._counter,
-            GameType = type,
-            StartType = StartType.Start,
-        });
+        // Also for a camp: a record that was first made when the player leaves would wipe what the visit has counted.
         AnalyticeInitializing.ChangeStartTypeAttribLevel(level.LevelID, StartType.Start);
     }
 }

@@ -27,7 +27,9 @@ public sealed class Context
 
     public bool HasContext(string? contextKey) => Find(contextKey) is not null;
 
-    /// <summary>The value as it was put; none when there is none. Ask <see cref="ContainsData"/> first to tell a default from a stored none.</summary>
+    /// <summary>
+    /// The value as it was put; none when there is none. Ask <see cref="ContainsData"/> first to tell a default from a stored none.
+    /// </summary>
     public object? GetData(string? contextKey, string? dataKey) => Find(contextKey)?.Get(dataKey);
 
     /// <summary>Writes into a context that exists; it never makes one.</summary>

@@ -18,7 +18,10 @@ public sealed class EventBroadcaster<T> where T : notnull
 
     public void RemoveListener(T key, Action<T, object?> callback) => _listeners.GetValueOrDefault(key)?.Remove(callback);
 
-    /// <summary>Calls the listeners that the key has now, in the order in which they were added. One that fails is reported and the others are still called.</summary>
+    /// <summary>
+    /// Calls the listeners that the key has now, in the order in which they were added. One that fails is reported and the others
+    /// are still called.
+    /// </summary>
     public void FireListeners(T key, object? data)
     {
         if (!_listeners.TryGetValue(key, out var callbacks) || callbacks.Count == 0)

@@ -13,7 +13,9 @@ public sealed class Category(string category)
 
     public void SetEnabled(LogLevel level, bool on) => _activityStates[level] = on;
 
-    /// <summary>Sets the switches that a rule such as "ServiceLocator.debug|info=0" names; false when it names none of this category.</summary>
+    /// <summary>
+    /// Sets the switches that a rule such as "ServiceLocator.debug|info=0" names; false when it names none of this category.
+    /// </summary>
     public bool SetFilterRule(string rule)
     {
         var affected = LoggerRuleProcessor.GetAffectedLogLevelsByRule(rule, category);

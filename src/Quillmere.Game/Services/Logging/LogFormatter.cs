@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Quillmere.Services.Logging;
 
 /// <summary>One line on its way to the sinks.</summary>
-public sealed class LogFormatter(Configuration configuration, DateTime timestamp, LogLevel logLevel, Category category, string message, string? color)
+public sealed class LogFormatter(
+    Configuration configuration, DateTime timestamp, LogLevel logLevel, Category category, string message, string? color)
 {
     public Configuration configuration { get; set; } = configuration;
 

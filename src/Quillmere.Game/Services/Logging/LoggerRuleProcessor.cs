@@ -38,7 +38,9 @@ public static class LoggerRuleProcessor
         }
         else
         {
-            throw new FormatException("Invalid rule for Logger. You should also enter a log level at the end of rule. For Example: logcategory.debug|info|verbose");
+            throw new FormatException(
+                "Invalid rule for Logger. You should also enter a log level at the end of rule. "
+                + "For Example: logcategory.debug|info|verbose");
         }
 
         return affected;

@@ -62,7 +62,8 @@ public static class RuntimeLogger
             }
 
             if (option is LogFileOption.Previous or LogFileOption.All)
-                Guarded($"retrieve previous log file {LOG_PREVIOUS_FILENAME}", () => Collect(GetPathToPreviousLog(), LOG_PREVIOUS_TIMESTAMP_FILENAME));
+                Guarded($"retrieve previous log file {LOG_PREVIOUS_FILENAME}", () =>
+                    Collect(GetPathToPreviousLog(), LOG_PREVIOUS_TIMESTAMP_FILENAME));
 
             if (option == LogFileOption.All)
             {
@@ -116,7 +117,8 @@ public static class RuntimeLogger
             recording.Reopen();
             new Thread(() => WriteLogToFile(recording)) { IsBackground = true, Name = "log writer" }.Start();
             Reports.Written += AppendToLog;
-            Reports.Info(string.Create(CultureInfo.InvariantCulture, $"[EF v{HWApp.AppVersion} - build:{HWApp.AppBuildNumber} - {Clock.Current.UtcNow:yy/MM/dd}]"));
+            Reports.Info(string.Create(CultureInfo.InvariantCulture,
+                $"[EF v{HWApp.AppVersion} - build:{HWApp.AppBuildNumber} - {Clock.Current.UtcNow:yy/MM/dd}]"));
         }
         catch (Exception exception)
         {
@@ -174,14 +176,17 @@ public static class RuntimeLogger
         lock (_lock)
         {
             if (_recording.IsRunning)
-                _recording.Lines.Append(CultureInfo.InvariantCulture, $"[{Clock.Current.UtcNow:HH:mm:ss.ffff}] [{kind}] {message}\n{trace}");
+                _recording.Lines.Append(
+                    CultureInfo.InvariantCulture, $"[{Clock.Current.UtcNow:HH:mm:ss.ffff}] [{kind}] {message}\n{trace}");
         }
     }
 
     private static IEnumerable<string> StoredLogs() =>
-        Directory.EnumerateFiles(DataFolder.Path, $"{LOG_NAME_PREFIX}*{LOG_NAME_EXT}").Where(file => Path.GetFileName(file) != LOG_FILENAME);
+        Directory.EnumerateFiles(DataFolder.Path, $"{LOG_NAME_PREFIX}*{LOG_NAME_EXT}")
+            .Where(file => Path.GetFileName(file) != LOG_FILENAME);
 
-    private static string Stamped(string name) => string.Create(CultureInfo.InvariantCulture, $"{name}_{Clock.Current.UtcNow:yyMMdd_HHmmss}.{LOG_NAME_EXT}");
+    private static string Stamped(string name) =>
+        string.Create(CultureInfo.InvariantCulture, $"{name}_{Clock.Current.UtcNow:yyMMdd_HHmmss}.{LOG_NAME_EXT}");
 
     private static void Guarded(string what, Action action)
     {

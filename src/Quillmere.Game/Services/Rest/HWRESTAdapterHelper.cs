@@ -6,7 +6,7 @@ using Quillmere.Services.Utilities;
 
 namespace Quillmere.Services.Rest;
 
-/// <summary>Prepares requests to the maker's servers and reads their answers. This build has no transport between the two.</summary>
+/// <summary>Prepares requests to our servers and reads their answers. This build has no transport between the two.</summary>
 public static class HWRESTAdapterHelper
 {
     /// <summary>Prepares a POST and returns it unsent: neither handler is called.</summary>

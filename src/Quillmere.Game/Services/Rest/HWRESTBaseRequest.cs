@@ -2,7 +2,7 @@ using Quillmere.Services.Utilities;
 
 namespace Quillmere.Services.Rest;
 
-/// <summary>What every request to the maker's servers tells; the fields are the members of its JSON.</summary>
+/// <summary>What every request to our servers tells; the fields are the members of its JSON.</summary>
 public abstract class HWRESTBaseRequest
 {
     public long RequestTimestamp = TimeUtils.GetEpochTimestamp();
@@ -15,5 +15,5 @@ public abstract class HWRESTBaseRequest
     public string? SDKVersion;
 
     public virtual bool Validate() =>
-        AppID is { Length: > 0 } && AppVersion is { Length: > 0 } && UserID is { Length: > 0 } && Platform is { Length: > 0 } && SDKVersion is { Length: > 0 };
+        this is { AppID.Length: > 0, AppVersion.Length: > 0, UserID.Length: > 0, Platform.Length: > 0, SDKVersion.Length: > 0 };
 }

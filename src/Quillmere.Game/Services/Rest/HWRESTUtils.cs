@@ -19,13 +19,16 @@ public static class HWRESTUtils
         ErrorMessage = string.IsNullOrEmpty(responseText) ? "Cannot parse error response" : responseText,
     };
 
-    public static string CreateCallLogString(string? serviceName, string? httpMethod, string? endpointURL, string? requestData, string? sdkVersion) =>
+    public static string CreateCallLogString(
+        string? serviceName, string? httpMethod, string? endpointURL, string? requestData, string? sdkVersion) =>
         $"<color={HWLogger.COLOR__ORANGE}>Calling {serviceName} service [{httpMethod}] \"{endpointURL}\"</color> "
         + $"\n\t--EndpointURL: {endpointURL}\n\t--RequestData: {requestData}\n\t--SDKVersion: {sdkVersion}";
 
-    public static string CreateResponseLogString(string? serviceName, string? endpointURL, string? responseData, HttpError httpError, string? errorPayload) =>
+    public static string CreateResponseLogString(
+        string? serviceName, string? endpointURL, string? responseData, HttpError httpError, string? errorPayload) =>
         $"<color={HWLogger.COLOR__ORANGE}>Response to {serviceName} service \"{endpointURL}\"</color> "
-        + $"\n\t--EndpointURL: {endpointURL}\n\t--ResponseData: {responseData}\n\t--HTTPError: {httpError}\n\t--ErrorPayload: {errorPayload}";
+        + $"\n\t--EndpointURL: {endpointURL}\n\t--ResponseData: {responseData}"
+        + $"\n\t--HTTPError: {httpError}\n\t--ErrorPayload: {errorPayload}";
 
     /// <summary>None when the text is empty or isn't such a record.</summary>
     internal static T? TryParse<T>(string? json) where T : class

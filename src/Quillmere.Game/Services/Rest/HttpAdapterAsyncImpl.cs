@@ -25,9 +25,11 @@ public sealed class HttpAdapterAsyncImpl : IHttpAdapter
 
     public Task<HttpAnswer> Get(string url) => Send("GET", url, null, null);
 
-    public Task<HttpAnswer> Post(string url, byte[] payload, IReadOnlyDictionary<string, string>? headers) => Send("POST", url, payload, headers);
+    public Task<HttpAnswer> Post(string url, byte[] payload, IReadOnlyDictionary<string, string>? headers) =>
+        Send("POST", url, payload, headers);
 
-    public Task<HttpAnswer> Put(string url, byte[] payload, IReadOnlyDictionary<string, string>? headers) => Send("PUT", url, payload, headers);
+    public Task<HttpAnswer> Put(string url, byte[] payload, IReadOnlyDictionary<string, string>? headers) =>
+        Send("PUT", url, payload, headers);
 
     public async Task<HttpAnswer> Send(string method, string url, byte[]? payload, IReadOnlyDictionary<string, string>? headers)
     {

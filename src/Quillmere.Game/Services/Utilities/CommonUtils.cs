@@ -9,5 +9,6 @@ public static class CommonUtils
     public static T ParseEnum<T>(string text) where T : struct, Enum => Enum.Parse<T>(text, ignoreCase: true);
 
     [return: NotNullIfNotNull(nameof(value))]
-    public static string? EnumToString(Enum? value, bool toLower) => toLower ? value?.ToString().ToLower(CultureInfo.InvariantCulture) : value?.ToString();
+    public static string? EnumToString(Enum? value, bool toLower) =>
+        toLower ? value?.ToString().ToLower(CultureInfo.InvariantCulture) : value?.ToString();
 }

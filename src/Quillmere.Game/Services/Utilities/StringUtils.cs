@@ -15,7 +15,8 @@ public static class StringUtils
 
     public static bool IsAlphaNumeric(string input) => input.Length > 0 && input.All(char.IsAsciiLetterOrDigit);
 
-    public static bool IsAlphaNumericWithUnderscore(string input) => input.Length > 0 && input.All(c => c == '_' || char.IsAsciiLetterOrDigit(c));
+    public static bool IsAlphaNumericWithUnderscore(string input) =>
+        input.Length > 0 && input.All(c => c == '_' || char.IsAsciiLetterOrDigit(c));
 
     /// <summary>Base64 of the length of the text's UTF-8 bytes (little-endian, 32 bits) and those bytes as a gzip stream.</summary>
     public static string CompressGZIP(string text)

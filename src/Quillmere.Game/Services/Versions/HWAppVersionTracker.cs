@@ -36,7 +36,8 @@ public static class HWAppVersionTracker
             return;
 
         _state.Migrators = [];
-        if (Context.GetInstance().GetData(CoreAppConsts.CONTEXT, CoreAppConsts.KEY__VERSION_CHANGE_MIGRATOR_MAP) is IEnumerable<IVersionChangeMigrator?> migrators)
+        if (Context.GetInstance().GetData(CoreAppConsts.CONTEXT, CoreAppConsts.KEY__VERSION_CHANGE_MIGRATOR_MAP)
+            is IEnumerable<IVersionChangeMigrator?> migrators)
             foreach (var migrator in migrators)
                 if (migrator is not null)
                     _state.Migrators[migrator.MigratorKey] = migrator;
@@ -59,7 +60,8 @@ public static class HWAppVersionTracker
         else
         {
             Logger.Info(
-                $"Version change is not detected, skipping tracking action [lastTracked:{TrackData.LastTrackedVersion}({TrackData.LastTrackedBuildNumber})"
+                "Version change is not detected, skipping tracking action "
+                + $"[lastTracked:{TrackData.LastTrackedVersion}({TrackData.LastTrackedBuildNumber})"
                 + $"| current:{HWApp.AppVersion}({HWApp.AppBuildNumber})]");
         }
     }
@@ -127,7 +129,9 @@ public static class HWAppVersionTracker
             }
             catch (Exception exception)
             {
-                Logger.Critical($"An exception occured during migrator {nameInErrors} execution with key \"{key}\"!!! [{migrator.GetType().Name}]\n\tException: {exception}");
+                Logger.Critical(
+                    $"An exception occured during migrator {nameInErrors} execution with key \"{key}\"!!! "
+                    + $"[{migrator.GetType().Name}]\n\tException: {exception}");
                 return false;
             }
         }
