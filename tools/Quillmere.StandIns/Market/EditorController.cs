@@ -53,7 +53,11 @@ internal sealed class EditorController(Store store, IMarketData data, IPurchaseL
 
     public Task<List<PurchaseResult>> GetPurchases() => Task.FromResult(store.Held.ConvertAll(Copy));
 
-    public void OpenVotePage(string packageName) => Reports.Info($"The store would show the ratings of {packageName}.");
+    public void OpenVotePage(string packageName)
+    {
+        store.RatingsAskedFor++;
+        Reports.Info($"The store would show the ratings of {packageName}.");
+    }
 
     public void Disconnect() => IsAvailable = false;
 

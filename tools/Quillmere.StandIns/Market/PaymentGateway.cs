@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO;
+using System.Threading;
 using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -16,13 +17,31 @@ public sealed class PaymentGateway : StandIn, IDisposable
 {
     public const string Card = "502229******5995";
 
-    private readonly ConcurrentDictionary<string, Order> _orders = new();
+    private readonly Lock _paying = new();
+    private ConcurrentDictionary<string, Order> _orders = new();
     private Action? _undo;
+
+    /// <summary>It takes the money, and its answer never arrives.</summary>
+    public bool LosesItsAnswers { get; set; }
+
+    private string? OrdersFile => World.Folder is { } folder ? Path.Combine(folder, "gateway.json") : null;
 
     public void Dispose() => _undo?.Invoke();
 
     /// <summary>What the link on the page does.</summary>
-    public bool Pay(string authority) => _orders.TryGetValue(authority, out var order) && (order.IsPaid = true);
+    public bool Pay(string authority)
+    {
+        lock (_paying)
+        {
+            if (!_orders.TryGetValue(authority, out var order))
+                return false;
+
+            _orders[authority] = order with { IsPaid = true };
+            if (OrdersFile is not null)
+                File.WriteAllText(OrdersFile, Json.Write(_orders));
+            return true;
+        }
+    }
 
     protected internal override void Serve(WebApplication server)
     {
@@ -40,6 +59,9 @@ public sealed class PaymentGateway : StandIn, IDisposable
     {
         if (!World.Has<Store>() || World.Get<Store>().Type == MarketType.Editor)
             return;
+
+        if (File.Exists(OrdersFile))
+            _orders = Json.Read<ConcurrentDictionary<string, Order>>(File.ReadAllText(OrdersFile)) ?? [];
 
         var (settings, here) = (ZarinpalSettings.Load(), $"{World.Address}/gateway");
         var before = (settings.PaymentRequest, settings.PaymentVerification, settings.PayUrl);
@@ -87,12 +109,10 @@ public sealed class PaymentGateway : StandIn, IDisposable
         !_orders.TryGetValue(asked?.authority ?? "", out var order) ? Refusal(-54)
         : !order.IsPaid ? Refusal(-51)
         : order.Amount != asked!.amount ? Refusal(-50)
+        : LosesItsAnswers ? Results.StatusCode(StatusCodes.Status504GatewayTimeout)
         : Success(new() { code = 100, ref_id = order.Reference, card_pan = Card, card_hash = "1EBE3EBEBE35C7EC" });
 
-    private sealed record Order(string Authority, int Amount, long Reference)
-    {
-        public volatile bool IsPaid;
-    }
+    private sealed record Order(string Authority, int Amount, long Reference, bool IsPaid = false);
 
     private sealed class DeviceInRegion : Device
     {

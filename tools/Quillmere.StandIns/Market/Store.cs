@@ -29,6 +29,9 @@ public sealed class Store : StandIn, IDisposable
 
     public List<PurchaseResult> Held { get; private set; } = [];
 
+    /// <summary>How often the game has opened its page of ratings.</summary>
+    public int RatingsAskedFor { get; internal set; }
+
     private string? File => World.Folder is { } folder ? Path.Combine(folder, "store.json") : null;
 
     /// <summary>Tests share the settings.</summary>

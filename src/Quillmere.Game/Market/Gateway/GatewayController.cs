@@ -18,7 +18,14 @@ public abstract class GatewayController(IMarketData data, IPurchaseLogger purcha
 
     public ZarinpalErrors ZarinpalErrors { get; } = Stage.Current.Content.Asset<ZarinpalErrors>(nameof(ZarinpalErrors)) ?? new();
 
-    public Task<bool> Initialize() => Task.FromResult(IsAvailable = true);
+    private Payment Payment => field ??= new Payment(ZarinpalErrors, Settings, PurchaseLogger);
+
+    public async Task<bool> Initialize()
+    {
+        IsAvailable = true;
+        await Payment.ConcludeOpenPayments();
+        return true;
+    }
 
     public Task<string?> AddProducts(IEnumerable<IProduct> products)
     {
@@ -27,10 +34,14 @@ public abstract class GatewayController(IMarketData data, IPurchaseLogger purcha
     }
 
     public Task<PurchaseResult> Purchase(string productID, string payload) => Data.GetProduct(productID) is { } product
-        ? new Payment(ZarinpalErrors, Settings, PurchaseLogger).Purchase(product, payload)
+        ? Payment.Purchase(product, payload)
         : Task.FromResult(PurchaseResult.ProductNotAvailable);
 
-    public Task<List<PurchaseResult>> ConsumeRemainingProducts(List<PurchaseResult> remainingPurchases) => GetPurchases();
+    public Task<List<PurchaseResult>> ConsumeRemainingProducts(List<PurchaseResult> remainingPurchases)
+    {
+        Payment.ForgetRecorded();
+        return GetPurchases();
+    }
 
     public Task<List<PurchaseResult>> GetPurchases() => Task.FromResult<List<PurchaseResult>>([]);
 

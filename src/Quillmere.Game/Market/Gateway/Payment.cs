@@ -8,13 +8,21 @@ using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Market.Stores;
+using Quillmere.Saves.Stores.Generic;
 
 namespace Quillmere.Market.Gateway;
 
 /// <summary>One payment at the gateway: announce it, show its page, ask whether it was paid. Only the last answer decides.</summary>
 public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IPurchaseLogger log)
 {
-    /// <summary>Never throws.</summary>
+    /// <summary>From before their page is shown until the gateway has refused them, or the purchase has its record.</summary>
+    private readonly LocalDB<OpenPayment> _open = new(static options =>
+    {
+        options.DBName = "OpenPayments";
+        options.HashFileName();
+    });
+
+    /// <summary>Ends in a result whatever goes wrong, unless the game ends first.</summary>
     public async Task<PurchaseResult> Purchase(IProduct product, string payload)
     {
         try
@@ -24,23 +32,13 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
             if (!announced.IsSuccessful)
                 return Failure(errors.GetErrorReason(announced.data?.code ?? 0));
 
-            await ShowPage(announced.data!.authority);
-            var verified = await Verify(new(settings.MerchantID, amount, announced.data.authority));
-            if (!verified.IsSuccessful)
-                return Failure(verified.errors is { } error ? errors.GetErrorReason(error.code) : "");
-
-            return new PurchaseResult
-            {
-                IsSuccess = true,
-                ProductId = product.SaveID,
-                PurchaseToken = verified.data!.ref_id.ToString(CultureInfo.InvariantCulture),
-                PurchaseDate = Clock.Current.UtcNow,
-                Payload = payload,
-            };
+            var payment = new OpenPayment(product.SaveID, amount, announced.data!.authority, payload);
+            _open.Refresh().Add(payment);
+            _open.Save();
+            await ShowPage(payment.Authority);
+            return await Conclude(payment);
         }
-#pragma warning disable CA1031 // callers get a result, whatever went wrong
-        catch (Exception exception)
-#pragma warning restore CA1031
+        catch (Exception exception) when (exception is not OperationCanceledException)
         {
             log.LogException(exception, "Zarinpal.Payment.Purchase(): exception");
             return Failure(exception.Message);
@@ -49,13 +47,26 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
         PurchaseResult Failure(string reason) => PurchaseResult.Failure(reason, productId: product.SaveID);
     }
 
+    /// <summary>Asks about payments whose end the last run didn't hear. Those that were paid are recorded as owed.</summary>
+    public async Task ConcludeOpenPayments()
+    {
+        ForgetRecorded();
+        foreach (var payment in _open.Collection.ToArray())
+        {
+            if (await Conclude(payment) is { IsSuccess: true } paid && log.Get(paid.PurchaseToken) is null)
+                log.Log(paid);
+        }
+
+        ForgetRecorded();
+    }
+
+    public void ForgetRecorded() => Forget(payment => log.GetAll().Exists(purchase => purchase.Payload == payment.Payload));
+
     private static Task<HttpAnswer> Post(string address, string json) =>
         Http.Current.Send(new HttpRequest(address) { Timeout = null }
             .With("accept", "application/json").With("content-type", "application/json").WithText(json));
 
     private static string WhyFailed(HttpAnswer answer) => answer.Failure ?? $"HTTP {answer.Status}";
-
-    private static JsonException Unreadable() => new("The gateway's answer can't be read.");
 
     private string CallbackFor(IProduct product) => string.Format(
         CultureInfo.InvariantCulture, settings.CallbackURL, Chance.Current.Range(1, 99999999), settings.Scheme, settings.AppPackageName,
@@ -73,7 +84,7 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
         }
 
         log.Log($"Purchase initialization successful. {Secrets.Blank(answer.Text)}");
-        return Read<InitializationResult>(answer.Text) ?? throw Unreadable();
+        return Read<InitializationResult>(answer.Text) ?? throw new JsonException("The gateway's answer can't be read.");
     }
 
     private async Task ShowPage(string? authority)
@@ -94,6 +105,33 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
         log.Log($"Purchase web page closed. {page}");
     }
 
+    /// <summary>No answer is not a refusal: the payment then stays open.</summary>
+    private async Task<PurchaseResult> Conclude(OpenPayment payment)
+    {
+        var verified = await Verify(new(settings.MerchantID, payment.Amount, payment.Authority));
+        if (verified.IsSuccessful)
+        {
+            return new PurchaseResult
+            {
+                IsSuccess = true,
+                ProductId = payment.ProductId,
+                PurchaseToken = verified.data!.ref_id.ToString(CultureInfo.InvariantCulture),
+                PurchaseDate = Clock.Current.UtcNow,
+                Payload = payment.Payload,
+            };
+        }
+
+        if (verified.errors is { code: not 0 })
+            Forget(payment.Equals);
+        return PurchaseResult.Failure(verified.errors is { } error ? errors.GetErrorReason(error.code) : "", productId: payment.ProductId);
+    }
+
+    private void Forget(Predicate<OpenPayment> isOver)
+    {
+        if (_open.Refresh().RemoveAll(payment => payment is null || isOver(payment)) > 0)
+            _open.Save();
+    }
+
     private async Task<VerificationResult> Verify(VerificationParameters parameters)
     {
         var body = Json.Write(parameters);
@@ -102,7 +140,7 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
         if (answer.IsSuccess)
         {
             log.Log($"Verification SUCCEEDED. {Secrets.Blank(answer.Text)}");
-            return Read<VerificationResult>(answer.Text) ?? throw Unreadable();
+            return Read<VerificationResult>(answer.Text) ?? new();
         }
 
         log.Log($"Verification FAILED. {WhyFailed(answer)} {Secrets.Blank(answer.Text)}");
@@ -122,6 +160,8 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
             return null;
         }
     }
+
+    private sealed record OpenPayment(string ProductId, int Amount, string? Authority, string Payload);
 
     private sealed class PageWaiter : Component;
 }

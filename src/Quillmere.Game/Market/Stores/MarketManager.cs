@@ -99,10 +99,9 @@ public sealed partial class MarketManager : IMarketManager
             await ConsumeProducts();
             Errand.Start(TryValidation());
         }
-#pragma warning disable CA1031 // whatever a store throws, the player must hear that the purchase is over
-        catch (Exception exception)
-#pragma warning restore CA1031
+        catch (Exception exception) when (exception is not OperationCanceledException)
         {
+            // Whatever a store throws, the player must hear that the purchase is over.
             _log.LogException(exception, "MarketManager.Purchase():  Purchase encounter exception");
             OnFailed?.Invoke(productId, exception.Message, ErrorCode.Unknown);
         }
