@@ -50,7 +50,7 @@ internal static class OfferSamples
     [Sample(Place.Camp)]
     public static void GlassCase(ScreenStage stage)
     {
-        Delivery.Place("ProgressionDupe_Case_1x1", allowLootOrb: false)!.CustomLootBundle.AddLoot("Dreamflower_4");
+        Delivery.Place("ProgressionDupe_Case_1x1", allowLootOrb: false)!.CustomLootBundle.AddLoot("Dreamflower_5");
         stage.Settle();
         HWProgressionDupeController.Instance.CustomCall_ProgressionDupeDialogOpen(Camping.All("ProgressionDupe_Case_1x1")[0]);
     }
@@ -83,6 +83,9 @@ internal static class OfferSamples
         OfferQuizManger.instance!._text.Text = OfferTexts.Fill("Store/Left_Days", 3);
         OfferQuizManger.instance.openOfferPanel();
     }
+
+    [Sample(Place.Map)]
+    public static void Special(ScreenStage stage) => stage.Templates.Create("SpecialOfferPopUp", stage.Widgets.Root!.SceneObject);
 
     [Sample(Place.Map)]
     public static void Video(ScreenStage stage) => stage.Open("ModalEarnChaliceWithVideo");

@@ -1,6 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
+using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
@@ -100,8 +101,8 @@ public class OfferTests
 
         stage.Tap("Modal_ProgressionDupeOffer/Buy");
 
-        Assert.That(1000 - Gems, Is.EqualTo(OfferTexts.KindOf("Dreamflower_4")!.GetDupeCostGems(inEvent: false)));
-        Assert.That(Camping.All("ProgressionDupe_Case_Purchased_1x1").Single().CustomLootBundle.PrefabLoot, Is.EqualTo(["Dreamflower_4"]));
+        Assert.That(1000 - Gems, Is.EqualTo(15));
+        Assert.That(Camping.All("ProgressionDupe_Case_Purchased_1x1").Single().CustomLootBundle.PrefabLoot, Is.EqualTo(["Dreamflower_5"]));
     }
 
     [Test]
@@ -121,6 +122,26 @@ public class OfferTests
         Assert.That((Gems, Camping.All("Dragon_Grass_Nest").Count - nests), Is.EqualTo((0, 2)));
         Assert.That(HWServices.GetCRMOfferService().GetOffers(), Is.Empty);
         Assert.That(stage.Shows("CrmOfferButton"), Is.False);
+    }
+
+    [Test]
+    public void TheSpecialOfferShowsItsDragonsAndCountsDownToNothing()
+    {
+        using var stage = new ScreenStage();
+        OfferSamples.Special(stage);
+        stage.Settle();
+        Assert.That((stage.Read("Left/Time"), stage.Read("DiscountPercentage")), Is.EqualTo(("59s", "70%")));
+        Assert.That(stage.Widget("Row4").GetAllBelow<DrawnObject>().Select(static icon => icon.Definition.PrefabName),
+            Is.EqualTo(["Dragon_Zeus_0", "Dragon_Zeus_1_Root", "Dragon_Zeus_2_Root"]));
+
+        stage.Find<SpecialOfferPopUpDataSetter>()!.time = 0.5;
+        stage.Find<SpecialOfferPopUpDataSetter>()!.CreateSpecialPopUp();
+        stage.Run(2);
+        Assert.That(stage.Read("Left/Time"), Is.EqualTo("0s"));
+
+        int[] seconds = [90_000, 3600, 3599];
+        Assert.That(seconds.Select(static left => SpecialOfferPopUpDataSetter.FormatTimeSpan(TimeSpan.FromSeconds(left))),
+            Is.EqualTo(["1d 1h 0m 0s", "1h 0m 0s", "59m 59s"]));
     }
 
     [TestCase(174_600, "48h 30m 0s")]

@@ -32,7 +32,7 @@ public static partial class PrefabDB
     public const string kPrefabName_HighlightRed_Iso = "Highlight_Red1x1";
 
     // Glass cases with a second copy of a merged object.
-    [Pending] public const string kPrefabName_ProgressionDupeCase = "ProgressionDupe_Case";
+    public const string kPrefabName_ProgressionDupeCase = "ProgressionDupe_Case";
     public const string kPrefabName_ProgressionDupeCase_1x1 = "ProgressionDupe_Case_1x1";
     public const string kPrefabName_ProgressionDupeCase_1x2 = "ProgressionDupe_Case_1x2";
     public const string kPrefabName_ProgressionDupeCase_2x1 = "ProgressionDupe_Case_2x1";
@@ -143,8 +143,8 @@ public static partial class PrefabDB
     public const string kPrefabName_View_PremiumMenuScrollItem = "View_PremiumMenu_Scroll_Item";
     public const string kPrefabName_View_PremiumCauldron = "PremiumPack_Large";
     public const string kPrefabName_View_PremiumDrawnIconGem = "Premium_1_Root";
-    [Pending] public const string kPrefabName_View_PremiumLandDrawnIcon = "PremLand1_DialogImg_Root";
-    [Pending] public const string kPrefabName_View_Bundle_StarterPackDrawnIcon = "Bundle_StarterPack_UI_Icon";
+    public const string kPrefabName_View_PremiumLandDrawnIcon = "PremLand1_DialogImg_Root";
+    public const string kPrefabName_View_Bundle_StarterPackDrawnIcon = "Bundle_StarterPack_UI_Icon";
     public const string kPrefabName_View_DiscoveryScrollItem = "View_ItemDiscovered_Scroll_Item";
     public const string kPrefabName_View_DragonBookScrollItem = "View_DragonBook_ScrollItem";
     [Pending] public const string kPrefabName_View_RewardScrollItem = "View_RewardMenu_Scroll_Item";
@@ -164,7 +164,7 @@ public static partial class PrefabDB
     [Pending] public const string kPrefabName_Currency_Life = "Icon_Currency_Life";
     public const string kPrefabName_FogArea = "FloatingTextPro_Fog_Goal";
     public const string kPrefabName_FogArea_CloudDungeon = "FloatingTextPro_CloudDungeon_Fog_Goal";
-    [Pending] public const string kPrefabName_PremiumLand_FogArea = "FloatingTextPro_PremiumLand_Fog_Goal";
+    public const string kPrefabName_PremiumLand_FogArea = "FloatingTextPro_PremiumLand_Fog_Goal";
     public const string kPrefabName_ObjectLabel1 = "FloatingTextPro_ObjectLabel1";
     public const string kPrefabName_TextInfoNormal_Base = "FloatingTextPro_InfoNormal_";
     public const string kPrefabName_TextDragonPowerUp = "FloatingTextPro_DragonPower_Up";

@@ -63,9 +63,15 @@ public sealed class SpecialOfferPopUpDataSetter : Component
         (Title.Text, TitleDescription.Text) = (ScriptLocalization.Get("Store/SpecialOffer"), nameof(TitleDescription));
         (DiscountPercentage.Text, PriceTxt.Text) = (CPRConverter.GetNumberByLocalize("70%"), OfferTexts.Money(49900));
         DragonEvolutionHolder.Active = true;
-        foreach (var (row, kinds) in new[] { (DragonEvo1, _cats), (DragonEvo2, _thunderers), (DragonEvo3, _cats),
-            (DragonEvo4, _thunderers) })
-            for (var i = 0; i < row.Count && i < kinds.Length; i++)
-                DrawnObject.CreateIcon_ForView(kinds[i], row[i], anchorToBottomOfBounds: false);
+        Draw(_cats, DragonEvo1);
+        Draw(_thunderers, DragonEvo2);
+        Draw(_cats, DragonEvo3);
+        Draw(_thunderers, DragonEvo4);
+    }
+
+    private static void Draw(string[] kinds, List<Component_View_DrawnObjectIcon> row)
+    {
+        for (var i = 0; i < row.Count && i < kinds.Length; i++)
+            DrawnObject.CreateIcon_ForView(kinds[i], row[i], anchorToBottomOfBounds: false);
     }
 }
