@@ -2,6 +2,7 @@ using System.Threading.Tasks;
 using Quillmere.Analytics;
 using Quillmere.Core;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -78,19 +79,11 @@ public sealed class ShopsManager : Component
     {
         while (!HasPlayerArrived)
             await this.RunAsTask(Wait.NextFrame);
-        if (!handOut())
-            return false;
 
-        // What was put into the camp can be saved only after its first frame.
-        await this.RunAsTask(Wait.NextFrame);
-        await this.RunAsTask(Wait.NextFrame);
-        HWSaveLoad.SaveTogether(static () =>
-        {
-            HWSaveLoad.SaveEssentials();
-            if (HasPlayerArrived && Game.InAHomeArea)
-                HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!);
-        });
-        return true;
+        var isHandedOut = false;
+        HWSaveLoad.SavePurchase(() => isHandedOut = handOut());
+        Preferences.Current.Save(); // the season's pass is kept there
+        return isHandedOut;
     }
 
     internal static void Reset() => instance = null;

@@ -11,6 +11,16 @@ public static partial class HWSaveLoad
 
     public static void SaveCamp(Level camp) => Save(GetCampSaveObjects(camp));
 
+    /// <summary>Makes a purchase and saves its price with its goods, be they in the camp or on their way there.</summary>
+    public static void SavePurchase(Action purchase) => SaveTogether(() =>
+    {
+        purchase();
+        if (Game.InAHomeArea && !Game.IsChangingScenes)
+            SaveCamp(Game.Instance!.CurrentLevel!);
+        else
+            SaveEssentials();
+    });
+
     /// <summary>There is one camp, whatever the id.</summary>
     public static string GetCampStatsFileName(string levelId)
     {

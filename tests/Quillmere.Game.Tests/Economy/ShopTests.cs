@@ -9,6 +9,7 @@ using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 using Quillmere.Social;
+using Quillmere.Tests.Saves;
 using TimedShop = Quillmere.Economy.Component_View_TimedShopMenu;
 
 namespace Quillmere.Tests.Economy;
@@ -62,6 +63,32 @@ public class ShopTests
             Assert.That(500 - Currencies.Emblems, Is.EqualTo(new[] { 90, 100, 0 }[visit]));
             stage.ComeBackAfter(TimeSpan.Zero);
         }
+    }
+
+    [TestCase("ChestTab")]
+    [TestCase("RivuTab")]
+    public void AGameThatIsKilledAsACountedWareIsBoughtKeepsItWithItsPrice(string tab)
+    {
+        DiskImage disk;
+        string kind;
+        (int Coins, int Stone, int Things) bought;
+        using (var stage = new ScreenStage(Place.Camp))
+        {
+            MeetRivu(stage);
+            Ware("Treasure_Chest").Limit = 2;
+            (Currencies.Emblems, Currencies.Stone) = (500, 300);
+            Open(stage, tab);
+            kind = tab == "RivuTab" ? TimedShop.View_MenuItems[0].m_itemDefinition.PrefabName : "Treasure_Chest";
+            var before = Camping.All(kind).Count;
+
+            (tab == "RivuTab" ? (ShopCard)TimedShop.View_MenuItems[0] : Card(kind)).CompletePurchase();
+            (disk, bought) = (DiskImage.Take(), (Currencies.Emblems, Currencies.Stone, before + 1));
+        }
+
+        using var again = disk.Open();
+        again.Begin();
+        again.Go(Place.Camp);
+        Assert.That((Currencies.Emblems, Currencies.Stone, Camping.All(kind).Count), Is.EqualTo(bought));
     }
 
     [Test]

@@ -183,11 +183,7 @@ public class PurchaseTests
     [TestCase(false)]
     public void TheGatewayDecidesWhetherItWasPaidAndNoSecretIsLogged(bool pays)
     {
-        using var shopper = new Shopper(Place.Map, static shopper =>
-        {
-            shopper.Store.Type = MarketType.Zarinpal_Web;
-            Device.Current = new LocalDevice();
-        });
+        using var shopper = new Shopper(Place.Map, SellThroughGateway);
         var gems = Shopper.Gems;
 
         shopper.Buy("tiny");
@@ -204,6 +200,65 @@ public class PurchaseTests
             File.ReadAllText(Path.Combine(DataFolder.Path, "MarketLogs")),
             Does.Contain("Verification").And.Not.Contain("5995").And.Not.Contain(authority).And.Not.Contain(token)
                 .And.Not.Contain("0000-0000"));
+    }
+
+    [TestCase(true, false, 100)]
+    [TestCase(true, true, 100)]
+    [TestCase(false, false, 0)]
+    public void APaymentWhoseEndWasNotHeardIsAskedAboutAtTheNextStart(bool pays, bool comesBack, int gain)
+    {
+        using var shopper = new Shopper(Place.Map, SellThroughGateway);
+        var (gems, gateway) = (Shopper.Gems, shopper.World.Get<PaymentGateway>());
+        shopper.Buy("tiny");
+        Assert.That(!pays || gateway.Pay(shopper.Stage.Find<WebView>()!.Url.Split('/')[^1]));
+        if (comesBack)
+        {
+            gateway.LosesItsAnswers = true;
+            shopper.Stage.Tap("Done");
+            shopper.Stage.Run(0.5f);
+            shopper.Rest();
+            gateway.LosesItsAnswers = false;
+        }
+
+        Assert.That(Shopper.Gems, Is.EqualTo(gems));
+        shopper.Restart(Place.Map);
+        shopper.Restart(Place.Map);
+
+        Assert.That(Shopper.Gems - gems, Is.EqualTo(gain));
+        Assert.That(Directory.GetFiles(DataFolder.Path).Select(File.ReadAllText), Has.None.StartWith("[{\"ProductId"));
+    }
+
+    [Test]
+    public void TheSeasonsPassIsOnTheDiskBeforeItsRecordSaysSo()
+    {
+        using var shopper = new Shopper(Place.Map);
+        var folder = Directory.CreateDirectory(Path.Combine(DataFolder.Path, "settings")).FullName;
+        var before = Preferences.Current;
+        Preferences.Current = new Preferences(folder);
+
+        PurchaseManager.instance.BuySeasonPass(ShopsManager.SeasonPass, static () => Preferences.Current.SetInt("pass", 1), null);
+        Preferences.Current = before;
+
+        Assert.That(Shopper.Records, Is.EqualTo([PurchaseState.Consumed]));
+        Assert.That(new Preferences(folder).GetInt("pass"), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void WhoLikesTheGameIsLedToTheStoreAndNotAskedAgain()
+    {
+        using var shopper = new Shopper(Place.Map);
+        Game.Instance!.ShowPreRateDialog();
+        shopper.Stage.Settle();
+        shopper.Stage.Tap("Confirm");
+        shopper.Stage.Settle();
+
+        shopper.Stage.Tap("Rate");
+
+        Assert.That(shopper.Store.RatingsAskedFor, Is.EqualTo(1));
+        Assert.That(shopper.Stage.Read("Title"), Is.EqualTo("Thank you!"));
+        WorldMap_UIEventHandler.LevelEnd_CheckRateUs(12);
+        Assert.That((WorldMap_UIEventHandler.CanShowRateUsPanel, WorldMap_UIEventHandler.Instance.RateButtonObj.Active),
+            Is.EqualTo((false, false)));
     }
 
     [Test]
@@ -255,6 +310,9 @@ public class PurchaseTests
     private static int Nests() => Camping.All(Nest).Count
         + Stage.Current.Roots.SelectMany(static root => root.GetAllBelow<LootOrb>())
             .Sum(static orb => orb.Get<DrawnObject>()!.CustomLootBundle.GetLootListPrefabNames().Count(static kind => kind == Nest));
+
+    private static void SellThroughGateway(Shopper shopper) =>
+        (shopper.Store.Type, Device.Current) = (MarketType.Zarinpal_Web, new LocalDevice());
 
     private sealed class LocalDevice : TestDevice
     {

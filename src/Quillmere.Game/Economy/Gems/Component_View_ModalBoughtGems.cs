@@ -27,7 +27,7 @@ public sealed class Component_View_ModalBoughtGems : Component, IModalDialog
         if (pack.IconPrefab is { } icon)
             DrawnObject.CreateIcon_ForView(icon, IconContainer, anchorToBottomOfBounds: false);
         if (pack.ParticlesOnGotGemsDialog is { } particles)
-            Globals.CreateParticlesOverUI(particles.Name, WidgetToCreateParticlesOver, SceneObject);
+            Globals.CreateParticlesOverUI(particles.Name, WidgetToCreateParticlesOver, WidgetToCreateParticlesOver.SceneObject);
     }
 
     public void Event_Hide() => Transitioner.Hide();

@@ -24,7 +24,7 @@ public sealed class Component_View_ModalCollectDailyGems : Component
     {
         SetInfo();
         m_transitioner.Show();
-        Globals.CreateParticlesOverUI("ParticleRoot_GemPurchase", m_burstParticlesInFrontOfThis, SceneObject);
+        Globals.CreateParticlesOverUI("ParticleRoot_GemPurchase", m_burstParticlesInFrontOfThis, m_burstParticlesInFrontOfThis.SceneObject);
     }
 
     public void SetInfo()

@@ -127,7 +127,7 @@ public sealed class Modal_CRMOffer : CRMOfferView
         }
 
         Follow(null);
-        HWSaveLoad.SaveTogether(() =>
+        HWSaveLoad.SavePurchase(() =>
         {
             Currencies.Charge(CurrencyID.Premium, offer.Price);
             CRMOfferManager.Instance.OnPurchaseCRMOffer(offer);

@@ -105,8 +105,11 @@ public sealed class Modal_TimedBundle : Component
     {
         if (Currencies.CanAfford(CurrencyID.Premium, cost))
         {
-            Currencies.Charge(CurrencyID.Premium, cost);
-            AwardBundleContents();
+            HWSaveLoad.SavePurchase(() =>
+            {
+                Currencies.Charge(CurrencyID.Premium, cost);
+                AwardBundleContents();
+            });
         }
         else
         {

@@ -1,4 +1,5 @@
 using Quillmere.Analytics;
+using Quillmere.Engine;
 using Quillmere.Services;
 
 namespace Quillmere.Market.Advertising;
@@ -14,6 +15,18 @@ public sealed class MoPubAdapter : IAdvertising, IService
         string[] rewardedVideosToPreload,
         bool testMode)
     {
+    }
+
+    public bool AdsEnabled { get; set; } = true;
+
+    public bool RewardedVideosInitialized { get; set; }
+
+    public string? ActiveBannerType { get; set; }
+
+    public static IEnumerator<Wait> DelayedCall(float seconds, Action action)
+    {
+        yield return Wait.Seconds(seconds);
+        action();
     }
 
     public void RegisterProvider(IAnalyticsService provider) { }

@@ -8,6 +8,7 @@ using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
@@ -38,6 +39,9 @@ public abstract class ShopCard : Component
 
     /// <summary>Too few gems don't stop a tap: they lead to the shop for more.</summary>
     protected bool CanTry => !IsBlocked && (IsForGems || IsAffordable);
+
+    /// <summary>The count of such a ware is saved at once, and its price with it. Others wait until the shop closes.</summary>
+    protected virtual bool IsLimited => false;
 
     protected bool IsBusy => _purchaseInProgress;
 
@@ -95,7 +99,10 @@ public abstract class ShopCard : Component
         Currencies.Charge(Ware.CurrencyType, CurrentCost, SpendType, Ware.ObjectDef);
         Track.PurchasedStoreOrBuildItem(Ware.ObjectDef.PrefabName, CurrentCost, Ware.CurrencyType);
         PurchaseHistoryManager.IncPurchaseCount(Ware.ObjectDef.Name);
-        Book();
+        if (IsLimited)
+            HWSaveLoad.SavePurchase(Book);
+        else
+            Book();
         RefreshShop();
         ItemIcon.Punch();
         if (SceneObject.IsActiveInScene)
