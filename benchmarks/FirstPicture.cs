@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.IO;
 using Quillmere.Engine.Content;
 
@@ -23,10 +22,10 @@ internal static class FirstPicture
         var data = Directory.CreateTempSubdirectory("quillmere");
         try
         {
-            OwnProcess.Run(program, until, "--data", data.FullName);
+            OwnProcess.Ask(program, until, "--data", data.FullName);
             var watch = Stopwatch.StartNew();
-            var answer = OwnProcess.Run(program, until, "--data", data.FullName);
-            return (double.Parse(answer, CultureInfo.InvariantCulture), watch.Elapsed.TotalSeconds);
+            var told = OwnProcess.Ask(program, until, "--data", data.FullName);
+            return (told, watch.Elapsed.TotalSeconds);
         }
         finally
         {

@@ -41,11 +41,17 @@ internal static class LoadedGame
             Stage.Step();
     }
 
-    private static TestStage Start()
+    /// <summary>It goes when the program ends.</summary>
+    public static void UseOwnDataFolder()
     {
         var data = Directory.CreateTempSubdirectory("quillmere").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
         DataFolder.Path = data;
+    }
+
+    private static TestStage Start()
+    {
+        UseOwnDataFolder();
         var stage = new TestStage(content: GameContent.Open());
         GuiManager.Reported += (text, _) =>
         {

@@ -1,25 +1,32 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.IO;
 
 namespace Quillmere.Benchmarks;
 
-/// <summary>For what can only be measured in a program that has just started, with a window.</summary>
+/// <summary>Another program, started for the one number that it prints last.</summary>
 internal static class OwnProcess
 {
-    /// <summary>Runs a program that lies beside this one, or a script, and answers the last line that it prints.</summary>
-    public static string Run(string program, params string[] words)
-    {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
-            throw new NotSupportedException("There is no display; xvfb-run gives one.");
+    private static readonly TimeSpan _patience = TimeSpan.FromMinutes(5);
 
+    /// <param name="program">A library that lies beside this one, or a script.</param>
+    /// <param name="words">Its command line.</param>
+    /// <exception cref="InvalidOperationException">It failed or hung.</exception>
+    public static double Ask(string program, params string[] words)
+    {
         var file = Path.Combine(AppContext.BaseDirectory, program);
-        var start = Path.GetExtension(file) == ".dll" ? new ProcessStartInfo("dotnet", [file, .. words]) : new ProcessStartInfo(file, words);
-        start.RedirectStandardOutput = true;
+        var start = Path.GetExtension(file) == ".dll" ? new ProcessStartInfo("dotnet", [file, .. words]) : new(file, words);
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
         using var process = Process.Start(start)!;
-        var answer = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
+        var (answer, complaint) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
+        if (!process.WaitForExit(_patience))
+        {
+            process.Kill(entireProcessTree: true);
+            throw new InvalidOperationException($"No answer in {_patience.TotalMinutes} minutes.");
+        }
+
         return process.ExitCode == 0
-            ? answer.TrimEnd().Split('\n')[^1]
-            : throw new InvalidOperationException($"{program} ended with {process.ExitCode}.");
+            ? double.Parse(answer.Result.TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture)
+            : throw new InvalidOperationException(complaint.Result.Trim());
     }
 }

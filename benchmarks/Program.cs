@@ -10,9 +10,11 @@ namespace Quillmere.Benchmarks;
 /// </summary>
 internal static class Program
 {
+    private const string MeasureOption = "--measure";
+
     private static readonly Figure[] _figures =
     [
-        new("slowest frame of a played level", "ms", 16, PlayedLevel.SlowestMilliseconds), // first, while nothing has run yet
+        new("slowest frame of a played level", "ms", 16, PlayedLevel.SlowestMilliseconds),
         new("steady frame", "ms", 1.5, SteadyFrame.Milliseconds),
         new("steady frame, allocated", "bytes", 0, SteadyFrame.Bytes),
         new("60 counting labels", "ms", 0.3, CountingLabels.Milliseconds),
@@ -55,7 +57,7 @@ internal static class Program
         new("first picture of a warm ./play", "s", 3, FirstPicture.SecondsOfPlay),
         new("memory in the camp, 1280x720", "MB", 400, ResidentMemory.InTheCamp),
         new("memory after zooming and ten scene changes", "MB", 450, ResidentMemory.AfterZooming),
-        new("memory after all levels and screens' pictures, 1920x1080", "MB", 600, ResidentMemory.AfterEverything),
+        new("memory after all levels and screens, 1920x1080", "MB", 600, ResidentMemory.AfterEverything),
         new("world map: from the start, software OpenGL", "s", 3, FirstPicture.SecondsToMap),
         new("world map: entering a level", "ms", 1000, WorldMap.EnterMilliseconds),
         new("world map: frame", "ms", 1, WorldMap.FrameMilliseconds),
@@ -67,32 +69,46 @@ internal static class Program
     private static int Main(string[] wanted)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        if (wanted is [ResidentMemory.Option, var figure])
-        {
-            ResidentMemory.Play(figure);
-            return 0;
-        }
+        if (wanted is [MeasureOption, var name])
+            return Measure(_figures.Single(figure => figure.Name == name));
 
-        var chosen = Array.FindAll(_figures, f => wanted.Length == 0 || wanted.Any(w => f.Name.Contains(w, StringComparison.OrdinalIgnoreCase)));
+        var chosen = Array.FindAll(_figures, figure => wanted.Length == 0 || wanted.Any(figure.IsCalled));
         if (chosen.Length == 0)
             Console.Error.WriteLine($"No figure has such a name. There are:\n{string.Join('\n', _figures.Select(static f => f.Name))}");
         return chosen.Length > 0 && chosen.Count(Holds) == chosen.Length ? 0 : 1;
     }
 
+    /// <summary>The game's managers are static, so each figure is taken in a process of its own.</summary>
     private static bool Holds(Figure figure)
+    {
+        try
+        {
+            var value = OwnProcess.Ask("Quillmere.Benchmarks.dll", MeasureOption, figure.Name);
+            var holds = value <= figure.Limit;
+            var verdict = holds ? "ok  " : "OVER";
+            Console.WriteLine($"{verdict}  {figure.Name,-56} {value,9:0.###} {figure.Unit,-12} at most {figure.Limit:0.###}");
+            return holds;
+        }
+        catch (InvalidOperationException exception)
+        {
+            Console.WriteLine($"FAIL  {figure.Name,-56} {exception.Message}");
+            return false;
+        }
+    }
+
+    private static int Measure(Figure figure)
     {
         try
         {
             var value = figure.Measure();
             LoadedGame.FailForErrors();
-            var holds = value <= figure.Limit;
-            Console.WriteLine($"{(holds ? "ok  " : "OVER")}  {figure.Name,-56} {value,9:0.###} {figure.Unit,-12} at most {figure.Limit:0.###}");
-            return holds;
+            Console.WriteLine(value);
+            return 0;
         }
         catch (Exception exception) when (exception is InvalidOperationException or NotSupportedException or TimeoutException)
         {
-            Console.WriteLine($"FAIL  {figure.Name,-56} {exception.Message}");
-            return false;
+            Console.Error.WriteLine(exception.Message);
+            return 1;
         }
     }
 }

@@ -1,77 +1,78 @@
 using System.Diagnostics;
-using System.Globalization;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Quillmere.Desktop;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
-using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Benchmarks;
 
-/// <summary>What the game holds in a real window, in megabytes. Each figure is taken in a process of its own.</summary>
+/// <summary>What the game holds in a real window, in megabytes.</summary>
 internal sealed class ResidentMemory(Stage stage, GameWindow window)
 {
-    public const string Option = "--resident-memory";
+    public static double InTheCamp() => After(static _ => { }, 1280, 720);
 
-    public static double InTheCamp() => Ask(nameof(InTheCamp));
+    public static double AfterZooming() => After(static game => game.ZoomAndTravel(), 1280, 720);
 
-    public static double AfterZooming() => Ask(nameof(AfterZooming));
+    public static double AfterEverything() => After(static game => game.SeeEverything(), 1920, 1080);
 
-    public static double AfterEverything() => Ask(nameof(AfterEverything));
-
-    /// <summary>What that process does.</summary>
-    public static void Play(string figure)
+    private static double After(Action<ResidentMemory> play, int width, int height)
     {
-        var data = Directory.CreateTempSubdirectory("quillmere");
-        DataFolder.Path = data.FullName;
-        var (width, height) = figure == nameof(AfterEverything) ? (1920, 1080) : (1280, 720);
-        using (var stage = new Stage(GameContent.Open()))
-        using (var window = new GameWindow(stage, width, height, isOnlyOne: true))
-        {
-            new ResidentMemory(stage, window).Visit(figure);
-            Console.WriteLine(Environment.WorkingSet);
-        }
-
-        data.Delete(recursive: true);
-    }
-
-    private static double Ask(string figure) =>
-        double.Parse(OwnProcess.Run("Quillmere.Benchmarks.dll", Option, figure), CultureInfo.InvariantCulture) / (1 << 20);
-
-    private void Visit(string figure)
-    {
+        LoadedGame.UseOwnDataFolder();
+        using var stage = new Stage(GameContent.Open());
+        using var window = new GameWindow(stage, width, height, isOnlyOne: true);
+        var game = new ResidentMemory(stage, window);
         Launch.FirstLevel = Globals.k_homeLevelID;
         Launch.Begin(stage, scene: null, language: null);
-        Arrive();
+        Precompiler.Start();
+        game.Arrive();
         Game.TutorialOn = false;
-        if (figure == nameof(AfterZooming))
-        {
-            Zoom(notches: 1);
-            Zoom(notches: -1);
-            for (var i = 0; i < 5; i++)
-            {
-                Game.Instance!.Request_LoadWorldMap();
-                Arrive();
-                Enter(Globals.k_homeLevelID);
-            }
-        }
-        else if (figure == nameof(AfterEverything))
-        {
-            foreach (var level in LevelDataManager.LevelData.Values.Where(static level => !level.IsAHomeArea).ToList())
-                Enter(level.LevelID);
-            Enter(Globals.k_homeLevelID);
-            ShowAllPicturesOfScreens();
-        }
-
-        Watch(seconds: 3);
+        play(game);
+        game.Watch(seconds: 3);
+        return (double)Environment.WorkingSet / (1 << 20);
     }
 
-    /// <summary>A dozen at a time, as a dialog would.</summary>
+    private void ZoomAndTravel()
+    {
+        Zoom(notches: 1);
+        Zoom(notches: -1);
+        for (var i = 0; i < 5; i++)
+            VisitTheMap();
+    }
+
+    private void SeeEverything()
+    {
+        foreach (var level in LevelDataManager.LevelData.Values.Where(static level => !level.IsAHomeArea).ToList())
+            Enter(level.LevelID);
+        VisitTheMap();
+        foreach (var dialog in Screens.Dialogs())
+        {
+            PopupManager.Show(dialog, PopupAdditionMode.REPLACE);
+            Watch(seconds: 0.5);
+            Screens.CloseDialog();
+        }
+
+        InLevel_UIEventHandler.Instance.ShowUberShop();
+        Watch(seconds: 1);
+        Component_View_UberShop.Instance!.CloseShopClicked();
+        InLevel_UIEventHandler.Instance.ShowDragonBook();
+        Watch(seconds: 1);
+        ShowAllPicturesOfScreens();
+    }
+
+    private void VisitTheMap()
+    {
+        Game.Instance!.Request_LoadWorldMap();
+        Arrive();
+        Enter(Globals.k_homeLevelID);
+    }
+
+    /// <summary>For the screens that need a server or weeks of play: a dozen at a time, as a dialog would.</summary>
     private void ShowAllPicturesOfScreens()
     {
         var content = stage.Content;

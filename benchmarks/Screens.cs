@@ -21,6 +21,14 @@ internal static class Screens
         Game.TutorialOn = false;
         Game.Instance!.LoadLevel(Globals.k_homeLevelID);
         Stage.Run(seconds: 5);
+        var dialogs = Dialogs();
+        Array.ForEach(dialogs, static dialog => Open(dialog));
+        return dialogs.Max(Open);
+    }
+
+    /// <summary>Gives the player what they need to be filled.</summary>
+    public static ModalDialogDefinition[] Dialogs()
+    {
         var flower = MatchObjectDefinition.Definitions["Dreamflower_3"]!;
         foreach (var kind in flower.ChainObj!.Chain.OfType<MatchObjectDefinition>())
             kind.m_discoveryState = DiscoveryItemStateID.Discovered;
@@ -32,7 +40,7 @@ internal static class Screens
             "ModalSettings", "ModalBattery", "ModalLanguageChooser", "ModalChildMode", "ModalChildModeToggle",
             "ModalDialog_VictoryChestRoom",
         ];
-        ModalDialogDefinition[] dialogs =
+        return
         [
             .. plain.Select(ModalDialogDefinition.Create),
             new DiscoveryMenuDefinition(flower, DiscoveryMenuTypeID.ChainInfo),
@@ -42,9 +50,9 @@ internal static class Screens
             ModalDialogDefinition.Presets.PurchaseConfirmation(
                 flower.Name, flower.DescriptionShort_Base, CurrencyID.Premium, 5, true, flower, true, static () => { }, null),
         ];
-        Array.ForEach(dialogs, static dialog => Open(dialog));
-        return dialogs.Max(Open);
     }
+
+    public static void CloseDialog() => UIPanelManager.Instance.ModalPanel!.SceneObject.FindBelow<Component_View_UITransition>()!.Hide();
 
     private static double Open(ModalDialogDefinition dialog)
     {
@@ -54,7 +62,7 @@ internal static class Screens
             Stage.Step();
         }, rounds: 1);
         Stage.Run(seconds: 0.7f);
-        UIPanelManager.Instance.ModalPanel!.SceneObject.FindBelow<Component_View_UITransition>()!.Hide();
+        CloseDialog();
         Stage.Run(seconds: 0.3f);
         return milliseconds;
     }

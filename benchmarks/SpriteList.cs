@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 
 namespace Quillmere.Benchmarks;
 
@@ -20,14 +21,14 @@ internal static class SpriteList
     /// <param name="step">From one moving sprite to the next; 0 when none moves.</param>
     private static double Ratio(int step)
     {
-        using var stage = new TestStage();
+        using var stage = new TestStage(content: GameContent.Open());
         stage.AddObject("camera").Add<CameraView>();
         var sprites = new SceneObject[Count];
         for (var i = 0; i < Count; i++)
         {
             sprites[i] = stage.AddObject();
             sprites[i].Position = new Vector3(i % 100, i / 100, i / 100);
-            sprites[i].Add<SpriteRenderer>(r => r.Picture = stage.Content.Pictures.Get("any"));
+            sprites[i].Add<SpriteRenderer>(r => r.Picture = stage.Content.Pictures.Get("app-icon"));
         }
 
         var quad = new Quad(new Region(1, 0, 0, 1, 1), new Vector2(-.5f, .5f), new Vector2(.5f), new Vector2(.5f, -.5f), new Vector2(-.5f), Colour.White, Colour.White);

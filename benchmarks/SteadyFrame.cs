@@ -4,12 +4,15 @@ using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Texts;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 
 namespace Quillmere.Benchmarks;
 
 /// <summary>A frame in the middle of a level: 2,000 sprites, 60 texts over the board and 300 widgets under the mouse, a third of all moving.</summary>
 internal static class SteadyFrame
 {
+    private const string Picture = "app-icon";
+
     public static double Milliseconds()
     {
         using var stage = Build();
@@ -30,7 +33,7 @@ internal static class SteadyFrame
 
     private static TestStage Build()
     {
-        var stage = new TestStage();
+        var stage = new TestStage(content: GameContent.Open());
         stage.AddObject("camera").Add<CameraView>();
         var board = stage.AddObject("board");
         for (var i = 0; i < 2060; i++)
@@ -41,7 +44,7 @@ internal static class SteadyFrame
             if (i % 3 == 0)
                 holder.Add<Drift>();
             if (i < 2000)
-                node.Add<SpriteRenderer>(r => r.Picture = stage.Content.Pictures.Get("any"));
+                node.Add<SpriteRenderer>(r => r.Picture = stage.Content.Pictures.Get(Picture));
             else
                 node.Add<TextRenderer>(r => r.Text = "Level 12");
         }
@@ -62,7 +65,9 @@ internal static class SteadyFrame
             if (i % 3 == 0)
                 panel.Add<Drift>();
             for (var k = 0; k < 7; k++)
-                stage.AddObject("image", panel).Add<Image>(image => (image.Hold, image.Picture) = (Hold.End, stage.Content.Pictures.Get("any"))).SceneObject.Add<Button>();
+                stage.AddObject("image", panel)
+                    .Add<Image>(image => (image.Hold, image.Picture) = (Hold.End, stage.Content.Pictures.Get(Picture)))
+                    .SceneObject.Add<Button>();
             for (var k = 0; k < 2; k++)
                 stage.AddObject("label", panel).Add<Label>(label => label.Text = "12,480");
         }
