@@ -76,8 +76,9 @@ public static class Program
 
     private static int Play(ContentFolder content, Options options, Action<Stage>? prepare)
     {
-        Pictures.WarmUp(); // while the window opens
         using var claim = ClaimDataFolder(options.Data);
+        Precompiler.RepeatLastStart(DataFolder.Path);
+        Pictures.WarmUp(); // while the window opens
         using var log = new LogFile(DataFolder.Path);
         GuiManager.Reported += WriteDown;
         Preferences.Current = new Preferences(DataFolder.Path);

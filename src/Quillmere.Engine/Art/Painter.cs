@@ -19,7 +19,7 @@ internal static partial class Painter
     private static readonly Lazy<byte[]> _strokes = new(MakeStrokes);
 
     /// <summary>Reading one takes several times as long as painting a strip of it, so all its strips share that.</summary>
-    private static readonly ConditionalWeakTable<PictureFile, Lazy<SKSvg>> _longDrawings = [];
+    private static readonly ConditionalWeakTable<PictureFile, Lazy<SKPicture>> _longDrawings = [];
 
     /// <summary>Does what the first picture would have to wait for.</summary>
     public static void WarmUp(PictureFile sample) => Parallel.Invoke(() => _ = _strokes.Value, () => Paint(sample, new Dictionary<string, string>(), .5).Dispose());
@@ -41,7 +41,7 @@ internal static partial class Painter
             canvas.Scale(width / file.Size.X, height / file.Size.Y);
             if (file.IsShownInStrips && values.TryGetValue("from", out var from))
                 canvas.Translate(-float.Parse(from, CultureInfo.InvariantCulture), 0);
-            canvas.DrawPicture(drawing.Picture);
+            canvas.DrawPicture(drawing);
         }
 
         if (file.Brush != 0)
@@ -91,10 +91,14 @@ internal static partial class Painter
         }
     }
 
-    private static SKSvg Read(PictureFile file, IReadOnlyDictionary<string, string> values)
+    /// <summary>Only the strokes are kept: the document that they come from is many times as large.</summary>
+    private static SKPicture Read(PictureFile file, IReadOnlyDictionary<string, string> values)
     {
-        var drawing = new SKSvg();
-        return drawing.FromSvg(Fill(file.Svg, values)) is null ? throw new FormatException("This is not a drawing.") : drawing;
+        using var document = new SKSvg();
+        var strokes = document.FromSvg(Fill(file.Svg, values)) ?? throw new FormatException("This is not a drawing.");
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(strokes.CullRect).DrawPicture(strokes);
+        return recorder.EndRecording();
     }
 
     [GeneratedRegex(@"\{(?<name>\w+)(\.(?<tone>\w+))?(:(?<value>[^}]*))?\}")]

@@ -13,6 +13,9 @@ public sealed partial class Pictures
     /// <summary>So much may a picture be stretched before it is painted anew.</summary>
     private const float StillSharp = 1.2f;
 
+    /// <summary>Beyond them, a page is begun only when all that is hidden has made room.</summary>
+    private const int UsualPages = 2;
+
     private readonly List<Picture> _wanted = [];
     private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
     private readonly HashSet<Picture> _fresh = [];
@@ -199,7 +202,7 @@ public sealed partial class Pictures
 
         // Frames and buttons are small, and a dialog must not come up without them.
         ForgetHidden(stage, but: other => other.AheadIn == _scene || other.Slice != default);
-        if (atlas.TryAdd(pixels, picture, Atlas.MostPages, out region))
+        if (atlas.TryAdd(pixels, picture, Math.Max(atlas.Pages.Count, UsualPages), out region))
             return region;
 
         ForgetHidden(stage, but: static _ => false);
