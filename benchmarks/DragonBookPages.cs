@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Behaviours;
+using System.Numerics;
 using Quillmere.Interface;
 using Quillmere.Progress;
 
@@ -18,33 +18,11 @@ internal static class DragonBookPages
         return milliseconds;
     });
 
-    /// <summary>From one end of the page to the other. The least of some rounds: bars over the board write their seconds.</summary>
     public static double ScrollingBytes()
     {
-        const int Steps = 30;
         var stage = LateCamp.Open();
         InLevel_UIEventHandler.Instance.ShowDragonBook();
-        Monster.Monsters.ForEach(static dragon => dragon.Enabled = false); // their work behind the book throws sparks
-        stage.Run(seconds: 5);
-        var book = stage.Find<DragonBookView>()!;
-        if (!book.contentScrollView.IsNeeded)
-            throw new InvalidOperationException("The page has too little to scroll.");
-
-        var least = long.MaxValue;
-        for (var round = 0; round < 10; round++)
-        {
-            stage.Content.Pictures.PaintNow(stage);
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var step = 0; step <= Steps; step++)
-            {
-                book.contentScrollView.SetDragAmount((float)step / Steps, 0);
-                stage.Step();
-            }
-
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-
-        book.OnClose();
-        return least;
+        stage.Run(seconds: 2);
+        return LateCamp.BytesToScroll(stage.Find<DragonBookView>()!.contentScrollView, Vector2.UnitX);
     }
 }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Saves;
@@ -9,7 +10,6 @@ namespace Quillmere.Benchmarks;
 /// <summary>A long list of friends, and a visit to one whose camp is a late one.</summary>
 internal static class Friends
 {
-    /// <summary>The least of some rounds: bars over the board write their seconds meanwhile.</summary>
     public static double ScrollingBytes()
     {
         var stage = LateCamp.Open();
@@ -18,20 +18,7 @@ internal static class Friends
         var hub = stage.Find<Component_View_FriendHub>()!;
         hub.FriendsTab.OnFriendsLoaded([.. Enumerable.Range(1, 200).Select(Friend)]);
         stage.Run(seconds: 1);
-
-        var least = Enumerable.Range(0, 10).Min(_ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var step = 0; step <= 20; step++)
-            {
-                hub.FriendsTab.ScrollView.SetDragAmount(0, step / 20f);
-                stage.Step();
-            }
-
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
-        hub.OnCloseClicked();
-        return least;
+        return LateCamp.BytesToScroll(hub.FriendsTab.ScrollView, Vector2.UnitY);
     }
 
     /// <summary>From the packed text to the camp on the screen, with the saving of the one that is left.</summary>

@@ -26,12 +26,8 @@ internal static class LargeLevel
     public static double ReturnMilliseconds()
     {
         Open();
-        var level = Game.Instance!.CurrentLevel!;
-        level.Data.Saves = true;
-        var best = FastestOpening();
-        level.Data.Saves = false;
-        HWSaveLoad.ClearLevelData(level.ID);
-        return best;
+        Game.Instance!.CurrentLevel!.Data.Saves = true;
+        return FastestOpening();
     }
 
     public static double FrameMilliseconds()
@@ -67,6 +63,7 @@ internal static class LargeLevel
     public static double AutoSaveMilliseconds()
     {
         Open();
+        Game.Instance!.CurrentLevel!.Data.Saves = true;
         var best = double.MaxValue;
         for (var i = 0; i < 50; i++)
         {
@@ -76,7 +73,7 @@ internal static class LargeLevel
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
 
-        HWSaveLoad.ClearLevelData(Game.Instance!.CurrentLevel!.ID);
+        _ = HWSaveLoad.localManager;
         return best;
     }
 

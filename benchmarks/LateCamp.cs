@@ -1,7 +1,9 @@
 using System.Linq;
+using System.Numerics;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -43,31 +45,40 @@ internal static class LateCamp
         return milliseconds;
     });
 
-    /// <summary>The least of some rounds: bars over the board write their seconds meanwhile.</summary>
     public static double ScrollingBytes()
     {
         var stage = Open();
         OpenShop(stage);
         stage.Run(seconds: 2);
-        var list = InLevel_UIEventHandler.Instance.EggMenu_BG.SceneObject.FindBelow<ScrollView>()!;
-        if (!list.IsNeeded)
-            throw new InvalidOperationException("The shop has too little to scroll.");
+        return BytesToScroll(InLevel_UIEventHandler.Instance.EggMenu_BG.SceneObject.FindBelow<ScrollView>()!, Vector2.UnitY);
+    }
 
-        var least = long.MaxValue;
-        for (var round = 0; round < 10; round++)
+    /// <summary>From one end to the other. The least of some rounds: bars over the board write their seconds meanwhile.</summary>
+    public static double BytesToScroll(ScrollView list, Vector2 way)
+    {
+        const int Steps = 20;
+        if (!list.IsNeeded)
+            throw new InvalidOperationException("There is too little to scroll.");
+
+        var stage = LoadedGame.Stage;
+        foreach (var dragon in Monster.Monsters.ToList())
+            dragon.Root!.Active = false; // their work behind the list throws sparks
+        List<Component_BaseAnimTween> idling = [];
+        stage.FindAll(idling);
+        idling.ForEach(static sway => sway.Enabled = false); // and a portrait begins a new sway now and then, scrolled or not
+        stage.Run(seconds: 5);
+        return Enumerable.Range(0, 10).Min(_ =>
         {
+            stage.Content.Pictures.PaintNow(stage);
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var step = 0; step <= 20; step++)
+            for (var step = 0; step <= Steps; step++)
             {
-                list.SetDragAmount(0, step / 20f);
+                list.SetDragAmount(way.X * step / Steps, way.Y * step / Steps);
                 stage.Step();
             }
 
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-
-        Component_View_UberShop.Instance!.CloseShopClicked();
-        return least;
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
     }
 
     /// <summary>From asking for an upload until the first packet has left, in the best of five tries.</summary>

@@ -18,6 +18,7 @@ public sealed partial class Pictures
 
     private readonly List<Picture> _wanted = [];
     private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
+    private readonly List<(Picture Picture, SKBitmap Pixels, float Scale)> _finished = [];
     private readonly HashSet<Picture> _fresh = [];
     private int _inWork;
     private int _scene;
@@ -173,7 +174,13 @@ public sealed partial class Pictures
     {
         var changed = false;
         _fresh.Clear();
+        _finished.Clear();
         while (_painted.TryDequeue(out var next))
+            _finished.Add(next);
+
+        // Low pictures fit into the gaps between high ones, never the other way round.
+        _finished.Sort(static (a, b) => b.Pixels.Height - a.Pixels.Height);
+        foreach (var next in _finished)
         {
             using var pixels = next.Pixels;
             var (picture, scale) = (next.Picture, next.Scale);

@@ -5,6 +5,8 @@ using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Features.Portals;
+using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Market;
@@ -68,6 +70,7 @@ public sealed partial class Level
         m_state = LevelStateID.Playing;
         if (Data.HasEnemyScenario)
             _ = EnemyDirector.Instance; // asking makes it
+        _ = (SeasonManager.Instance, PortalManager.Instance); // they read their files now, not in the frame of the first merge
         Data.WindLootData?.InitForNewLevel();
         Data.merchantManager?.InitForNewLevel();
         Data.setOf3Manager?.InitForNewLevel();
