@@ -18,15 +18,20 @@ internal static class OwnProcess
         var start = Path.GetExtension(file) == ".dll" ? new ProcessStartInfo("dotnet", [file, .. words]) : new(file, words);
         start.RedirectStandardOutput = start.RedirectStandardError = true;
         using var process = Process.Start(start)!;
-        var (answer, complaint) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
+        var (answer, complaint) = ("", "");
+        process.OutputDataReceived += (_, line) => answer = line.Data ?? answer;
+        process.ErrorDataReceived += (_, line) => complaint += $"{line.Data} ";
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
         if (!process.WaitForExit(_patience))
         {
             process.Kill(entireProcessTree: true);
             throw new InvalidOperationException($"No answer in {_patience.TotalMinutes} minutes.");
         }
 
+        process.WaitForExit(); // for its last lines
         return process.ExitCode == 0
-            ? double.Parse(answer.Result.TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture)
-            : throw new InvalidOperationException(complaint.Result.Trim());
+            ? double.Parse(answer, CultureInfo.InvariantCulture)
+            : throw new InvalidOperationException(complaint.Trim());
     }
 }

@@ -4,6 +4,8 @@ using System.IO;
 using System.Linq;
 using System.Threading;
 using NUnit.Framework;
+using Quillmere.Engine;
+using Quillmere.Engine.Content;
 
 namespace Quillmere.Window.Tests;
 
@@ -79,6 +81,32 @@ public class ProgramTests
 
         Assert.That(program.WaitForExit(_patience) && program.ExitCode == 1);
         Assert.That(program.StandardError.ReadToEnd(), Does.Contain("OpenGL 3.3"));
+    }
+
+    [Test]
+    public void ThePublishedGamePlaysFromAnyFolder()
+    {
+        var folder = Path.Combine(_data.FullName, "handed over");
+        using (var publishing = Process.Start(Path.Combine(ContentFolder.Locate()!, "..", "publish"), ["here", folder]))
+            Assert.That(publishing.WaitForExit(5 * _patience) && publishing.ExitCode == 0, "it is published");
+
+        var files = new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories);
+        Assert.That(files.Sum(static file => file.Length), Is.LessThan(40 << 20), "with the libraries of one platform");
+        Assert.That(files.Select(static file => file.Name), Has.None.Contains("StandIns").And.Some.Contains("Licence of Fredoka"));
+        Assert.That(File.ReadAllText(Path.Combine(folder, "licences", "Libraries.txt")), Does.Match("Raylib-cs .*Zlib"));
+
+        var start = new ProcessStartInfo(Path.Combine(folder, "Quillmere"), ["--first-map", "--data", _data.FullName]);
+        start.WorkingDirectory = Path.GetPathRoot(folder);
+        using var game = Process.Start(start)!;
+        try
+        {
+            Assert.That(game.WaitForExit(_patience) && game.ExitCode == 0, "the map is shown");
+            Assert.That(Log(), Is.Not.Empty.And.Not.Contain(nameof(ReportLevel.Error)));
+        }
+        finally
+        {
+            game.Kill();
+        }
     }
 
     /// <summary>Through env, or the game would inherit the deafness of tests that run under nohup.</summary>
