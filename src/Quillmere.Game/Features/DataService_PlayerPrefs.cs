@@ -4,7 +4,7 @@ using Quillmere.Engine.Storage;
 
 namespace Quillmere.Features;
 
-/// <summary>Keeps a record as JSON in the preferences. Quests save at every counted action, so the file is written beside the frame.</summary>
+/// <summary>Keeps a record as JSON in the preferences. Every counted action saves, so the file is written beside the frame.</summary>
 public sealed class DataService_PlayerPrefs<TRecord> : IDataService<TRecord> where TRecord : class, new()
 {
     public TRecord Load(string key)

@@ -39,7 +39,7 @@ public static class FeatureRewards
         PointOut(orb);
     }
 
-    /// <summary>Also has the camp saved: the feature's record says at once that the reward was given, so a crash must not take it.</summary>
+    /// <summary>Also has the camp saved: the feature has noted the reward as given, so a crash must not take it.</summary>
     public static void PointOut(DrawnObject reward)
     {
         Game.Instance?.CurrentLevel?.SaveSoon();

@@ -12,7 +12,8 @@ public static class FeatureWidgets
     /// <summary>False, with an error, for a kind that there isn't.</summary>
     public static bool Show(this Component_View_DrawnObjectIcon icon, string prefabName)
     {
-        if (FeatureTexts.KindOf(prefabName) is not null && DrawnObject.CreateIcon_ForView(prefabName, icon, anchorToBottomOfBounds: false) is not null)
+        if (FeatureTexts.KindOf(prefabName) is not null
+            && DrawnObject.CreateIcon_ForView(prefabName, icon, anchorToBottomOfBounds: false) is not null)
             return true;
 
         Reports.Error($"{prefabName} Not Found");

@@ -4,6 +4,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Features;
 using Quillmere.Features.DailyRewards;
 using Quillmere.Interface;
+using Quillmere.Saves;
 using Quillmere.Services.Logging;
 
 namespace Quillmere.Tests.Features;
@@ -46,6 +47,17 @@ public class DailyRewardTests
         stage.Tap("Lose");
         stage.Tap("ClaimButton");
         Assert.That((Stored.CurrentWeek, Stored.CurrentDay), Is.EqualTo((2, 2)));
+    }
+
+    [Test]
+    public void ACrashAfterAClaimDoesNotTakeTheReward()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.HaveBreakfasted(daysAgo: 1, week: 1, day: 6);
+        stage.Tap("ClaimButton");
+        SaveLoad.GameRecompiled_SAVE_DISABLED = true; // so that closing the game saves nothing
+        stage.ComeBackAfter(TimeSpan.Zero);
+        Assert.That((Stored.CurrentDay, Visiting.InOrbs.Count(static name => name == "Treasure_Chest_2")), Is.EqualTo((7, 1)));
     }
 
     [TestCase(-1, 2)]

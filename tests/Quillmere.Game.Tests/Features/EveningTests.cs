@@ -8,13 +8,15 @@ using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Progress;
 using Quillmere.Tests.Levels;
 
 namespace Quillmere.Tests.Features;
 
 /// <summary>
-/// Every evening two levels and a while in the camp, by somebody who aims at no quest and takes all that is free. It prints what was
-/// reached: tune the features by that. More evenings: <c>dotnet test ... -- 'TestRunParameters.Parameter(name="evenings", value="21")'</c>.
+/// Every evening two levels and a while in the camp, by somebody who keeps what a quest wants merged and takes all that is free.
+/// It prints what was reached: tune the features by that.
+/// More evenings: <c>dotnet test ... -- 'TestRunParameters.Parameter(name="evenings", value="21")'</c>.
 /// </summary>
 [Category("Long")]
 public class EveningTests
@@ -33,7 +35,7 @@ public class EveningTests
     {
         using var stage = new LevelPlay("en") { HasFeatures = true };
         stage.Begin();
-        var camper = new Camper(stage);
+        var camper = new Camper(stage) { SavesUp = IsAskedFor };
         for (var evening = 1; evening <= TestContext.Parameters.Get("evenings", 5); evening++)
         {
             var firstNews = _news.Count;
@@ -60,6 +62,13 @@ public class EveningTests
             }
         }
     }
+
+    private static bool IsAskedFor(MatchObjectDefinition kind) => kind.Matchable && (
+        Season.ActiveQuest is { QuestActionTypeID: GameActionTypeID.Match } quest
+            && quest.QuestCategoryID.Any(category => category != CategoryID.ANY && kind.HasCategory(category))
+        || Portal.PlayerPortalData.LastQuestAmount is not null && Portal.ActiveQuest.Quests.Any(part =>
+            part.QuestActionTypeID == GameActionTypeID.Create && MatchObjectDefinition.Definitions[part.QuestPrefabName] is { } wanted
+            && wanted.ChainObj == kind.ChainObj && wanted.ItemLevel > kind.ItemLevel));
 
     private static void PlayALevel(LevelPlay stage)
     {

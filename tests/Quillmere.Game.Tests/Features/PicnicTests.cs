@@ -31,8 +31,29 @@ public class PicnicTests
         }
 
         stage.CloseAllFor(seconds: 10);
-        Assert.That(Visiting.InOrbs, Is.EquivalentTo(before.Concat(Picnic.CampAndChillData!.Steps.Select(static step => step.RewardPrefabName))));
+        Assert.That(Visiting.InOrbs,
+            Is.EquivalentTo(before.Concat(Picnic.CampAndChillData!.Steps.Select(static step => step.RewardPrefabName))));
         Assert.That(stage.Read("PicnicBar/Count"), Is.EqualTo("470/470"));
+    }
+
+    [Test]
+    public void SeedsEarnTheirWorthUntilThePicnicEndsAndWhatIsOwedThenIsStillPaid()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        Assert.That(stage.Read("PicnicButton/Timer"), Is.EqualTo("No hurry"));
+        stage.Clock.SetUtcNow(Picnic.CampAndChillData!.EndDate.AddDays(-3.5));
+        stage.Put("Picnic_Seed_3").Tapped();
+        stage.Run(seconds: 1);
+        Assert.That((stage.Read("PicnicBar/Count"), stage.Read("PicnicButton/Timer")), Is.EqualTo(("14/20", "3 days")));
+
+        var (last, late) = (stage.Put("Picnic_Seed_3"), stage.Put("Picnic_Seed_3"));
+        last.Tapped();
+        stage.Clock.SetUtcNow(Picnic.CampAndChillData.EndDate.AddDays(1));
+        late.Tapped();
+        stage.CloseAllFor(seconds: 3);
+        Assert.That((Picnic.PlayerData.Step, Picnic.PlayerData.Points, stage.Shows("PicnicBar")), Is.EqualTo((1, 8, false)));
+        Assert.That(Visiting.InOrbs, Has.One.EqualTo("LifeTree_2"));
     }
 
     [Test]
@@ -71,6 +92,7 @@ public class PicnicTests
         }
 
         static float SeedsIn(DrawnObject tin) => tin.CustomLootBundle.PrefabLoot
-            .Where(static name => name.StartsWith("Picnic", StringComparison.Ordinal)).Sum(static name => FeatureTexts.KindOf(name)!.Strength);
+            .Where(static name => name.StartsWith("Picnic", StringComparison.Ordinal))
+            .Sum(static name => FeatureTexts.KindOf(name)!.Strength);
     }
 }

@@ -71,6 +71,61 @@ public class QuestTests
     }
 
     [Test]
+    public void TheSpeedBoostShortensSleepAndTheEnergyBoostCountsFromTheNextStart()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var period = Currencies.k_energyEveryNSeconds;
+        Season.PlayerSeasonData.SpeedBoost = 40;
+        Season.ActivateSeasonPass(setPanelPos: true);
+        Season.PlayerSeasonData.ActiveSeasonStep = 2;
+        Season.ClaimReward(isRoyal: true, step: 1);
+        stage.CloseAllFor(seconds: 0);
+
+        var home = stage.PutSleepers(1);
+        Assert.That(home.sleepAppointmentFinishTime!.SecondsLeft, Is.EqualTo(home.SleepSeconds * 0.95).Within(1),
+            "2 % with the pass, 3 % from its second parcel");
+        stage.ComeBackAfter(TimeSpan.Zero);
+        Assert.That(Currencies.k_energyEveryNSeconds, Is.EqualTo(period * 95 / 100));
+    }
+
+    [Test]
+    public void TheHousewarmingBoxOfTheSeasonBringsTheStarterBundle()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        Season.PlayerSeasonData.ActiveSeasonStep = 12;
+        Season.ClaimReward(isRoyal: false, step: 11);
+        stage.CloseAllFor(seconds: 2);
+        DrawnObjectCalculator.LevelDrawnObjects.Single(static thing =>
+            thing.HasCustomLoot && thing.CustomLootBundle.PrefabLoot.Contains("Starter_Chest")).Tapped();
+        stage.CloseAllFor(seconds: 2);
+        stage.Touch("Starter_Chest");
+        stage.CloseAllFor(seconds: 2);
+        Assert.That(Camping.All("Gold_Vault_1").Count + Visiting.InOrbs.Count(static name => name == "Gold_Vault_1"), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void AQuestToHaveThingsCountsThoseAwakeAnewWithEachThatAppears()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Quillmere.Features.Portals.Quest[] parts = [new(QuestCategory.PrefabBase, GameActionTypeID.Have, "Dragon_Crimson_0", default, 5)];
+        Portal.CurrentPortal!.PortalQuests.Add(new PortalQuest(99, PortalQuestType.And, parts, new("LifeTree_1"), SkipCost: 1));
+        try
+        {
+            var record = Portal.PlayerPortalData;
+            (record.ActivePortalQuest, record.LastQuestAmount) = (Portal.CurrentPortal.PortalQuests.Count - 1, [0]);
+            stage.Put("Dragon_Crimson_0");
+            var awake = Camping.All("Dragon_Crimson_0").Count(static egg => egg is { Dead: false, IsIcon: false });
+            Assert.That((record.LastQuestAmount[0], Portal.QuestComplete), Is.EqualTo((awake, false)));
+            Assert.That(Camping.All("Dragon_Crimson_0"), Has.Count.GreaterThan(awake), "others lie on grey land");
+        }
+        finally
+        {
+            Portal.CurrentPortal.PortalQuests.RemoveAt(Portal.CurrentPortal.PortalQuests.Count - 1); // all tests share the content
+        }
+    }
+
+    [Test]
     public void ThePortalIsUpgradedThreeTimesWithTheGameClosedInBetween()
     {
         using var stage = new ScreenStage(Place.Camp);

@@ -29,7 +29,8 @@ public class RecordTests
     public void DamagedRecordsStopNoFeature(string text)
     {
         using var stage = new ScreenStage(place: null);
-        foreach (var key in (string[])["PlayerSeasonData", "PlayerPortalData", "PlayerActivityData", "PlayerCampAndChillData", "LastMerchantTime"])
+        foreach (var key in
+            (string[])["PlayerSeasonData", "PlayerPortalData", "PlayerActivityData", "PlayerCampAndChillData", "LastMerchantTime"])
             Preferences.Current.SetText(key, text);
         stage.Begin();
         Game.TutorialOn = false;

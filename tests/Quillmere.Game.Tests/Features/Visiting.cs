@@ -31,7 +31,8 @@ internal static class Visiting
 
     /// <summary>What the orbs on the board hold.</summary>
     public static List<string> InOrbs =>
-        [.. DrawnObjectCalculator.LevelDrawnObjects.Where(static thing => thing.HasCustomLoot).SelectMany(static orb => orb.CustomLootBundle.PrefabLoot)];
+        [.. DrawnObjectCalculator.LevelDrawnObjects.Where(static thing => thing.HasCustomLoot)
+            .SelectMany(static orb => orb.CustomLootBundle.PrefabLoot)];
 
     /// <summary>A camp with one or two grand dragons, in which all has opened and been welcomed.</summary>
     public static void GrowUp(this ScreenStage stage, int grands = 1)

@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Storage;
 using Quillmere.Features.MagicMerchant;
 using Quillmere.Services.Logging;
 
@@ -14,7 +15,8 @@ public class VisitorTests
     [TestCase(4, 0.9f, 0.9f, "0123 0123 0123")]
     [TestCase(4, 0, 0.25f, "012 012 3")]
     public void NoPriceBandIsEmpty(int count, float middle, float high, string bands) => Assert.That(
-        string.Join(' ', MagicMerchantManager.SplitIntoBands([.. Enumerable.Range(0, count)], middle, high).Select(static b => string.Concat(b))),
+        string.Join(' ', MagicMerchantManager.SplitIntoBands([.. Enumerable.Range(0, count)], middle, high)
+            .Select(static b => string.Concat(b))),
         Is.EqualTo(bands));
 
     [Test, Category("Long")]
@@ -30,11 +32,32 @@ public class VisitorTests
         stage.Tap("MagicMerchantPopup/Close");
 
         Assert.That(Visiting.InOrbs, Is.EquivalentTo(offer.Select(static item => item.PrefabName)));
-        Assert.That((Currencies.Premium, Visiting.Merchant.Visitor), Is.EqualTo((gems - offer[1].Cost - offer[2].Cost, (DrawnObject?)null)));
+        Assert.That((Currencies.Premium, Visiting.Merchant.Visitor),
+            Is.EqualTo((gems - offer[1].Cost - offer[2].Cost, (DrawnObject?)null)));
         stage.ComeBackAfter(TimeSpan.FromHours(1));
         Assert.That(Visiting.Merchant.GetTimeRemind(), Is.InRange(3570, 3600));
         stage.ComeBackAfter(TimeSpan.FromDays(-400));
         Assert.That(Visiting.Merchant.GetTimeRemind(), Is.EqualTo(7200));
+    }
+
+    [Test, Category("Long")]
+    public void VisitorsAreInNoSaveAndALaterParachuteCostsGems()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Preferences.Current.SetInt("SetOf3Bought", 1);
+        stage.Put("Dragon_Paper_0");
+        Visiting.Parachute.Visit();
+        stage.CallMerchant();
+        stage.ComeBackAfter(TimeSpan.Zero);
+        Assert.That(Camping.All("Parachute").Concat(Camping.All("FlyByShop_IAPOffer")), Is.Empty);
+        Assert.That(Camping.All("Dragon_Paper_0"), Has.Count.EqualTo(1), "what it carried has gone with it");
+
+        var gems = Currencies.Premium;
+        Visiting.Parachute.Visit();
+        stage.Run(seconds: 20);
+        stage.Touch("Parachute");
+        stage.Tap("SetOf3Popup/BuyButton");
+        Assert.That((Currencies.Premium, Visiting.InOrbs.Contains("Dragon_Paper_0")), Is.EqualTo((gems - 12, true)));
     }
 
     [Test, Category("Long")]

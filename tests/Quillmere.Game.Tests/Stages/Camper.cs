@@ -22,6 +22,9 @@ internal class Camper(ScreenStage stage)
 
     private readonly Random _whim = new(1);
 
+    /// <summary>Kinds that are kept for merging: neither tapped nor sold.</summary>
+    public Predicate<MatchObjectDefinition> SavesUp { get; init; } = static _ => false;
+
     protected ScreenStage Stage => stage;
 
     private static Board Board => Board.Instance;
@@ -34,6 +37,8 @@ internal class Camper(ScreenStage stage)
 
     protected static IEnumerable<DrawnObject> Awake => DrawnObject.GetAllDrawnObjects().Where(static thing =>
         thing.Idle() && thing.m_metaCell?.Anchor is not { Dead: true } && thing is not Monster { InAHome: true });
+
+    private IEnumerable<DrawnObject> Spare => Awake.Where(thing => !SavesUp(thing.Definition));
 
     /// <summary>Returns how many things there were to do.</summary>
     public int Play(float seconds, float secondsPerMove)
@@ -106,8 +111,8 @@ internal class Camper(ScreenStage stage)
     }
 
     /// <summary>All but the bricks that a goal wants merged.</summary>
-    private static bool Collect() => Do(
-        Awake.FirstOrDefault(static thing =>
+    private bool Collect() => Do(
+        Spare.FirstOrDefault(static thing =>
             thing.SceneObject.Has<Component_PremiumCurrency>() || thing.SceneObject.Has<Component_Energy>() && Currencies.Energy < 7
             || thing.HasCategory(CategoryID.Coins) && !Currencies.IsFull(CurrencyID.Emblems)
             || thing.HasCategory(CategoryID.StoneBricks) && !Currencies.IsFull(CurrencyID.Stone)
@@ -118,13 +123,13 @@ internal class Camper(ScreenStage stage)
     /// <summary>Chests, orbs, nests, wishes, paper planes, trees, and grass that has grown enough.</summary>
     protected bool Open()
     {
-        var things = Awake.Where(static thing => thing is { Definition.TapBehavior.CreateOnTap: not null, HasTapsAvailable: true }
+        var things = Spare.Where(static thing => thing is { Definition.TapBehavior.CreateOnTap: not null, HasTapsAvailable: true }
             && !thing.OnTapRequiresPayment && !(thing.HasCategory(CategoryID.Grass) && thing.Definition.ItemLevel < 3)).ToList();
         return FreeCells > 3 && things.Count > 0 && Do(things[_whim.Next(things.Count)], static thing => thing.ConfirmedTap());
     }
 
-    protected static bool MakeRoom() => FreeCells < Crowded && Do(
-        Awake.Where(static thing =>
+    protected bool MakeRoom() => FreeCells < Crowded && Do(
+        Spare.Where(static thing =>
             thing.m_metaCell is not null && thing.Definition.GetIsSellable(isEvent: false) && !thing.Definition.IsEgg
                 && (!thing.Definition.ConfirmSell || thing.OnTapRequiresPayment))
             .MinBy(static thing => thing.OnTapRequiresPayment ? 0 : thing.SellValue),

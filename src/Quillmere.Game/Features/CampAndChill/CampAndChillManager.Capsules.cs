@@ -76,7 +76,8 @@ public sealed partial class CampAndChillManager
     public void GetCapsuleRewards(CapsuleData capsule)
     {
         var loot = Fill(capsule);
-        var placed = DrawnObject.CreateInFreeCell(capsule.CapsulePrefabName, PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact),
+        var impact = PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact);
+        var placed = DrawnObject.CreateInFreeCell(capsule.CapsulePrefabName, impact,
             shakeCameraVerticalImpact: true, allowLootOrb: true, specifySearchCenter: true, Vector3.Zero, particleZPush: -0.5f);
         if (placed is null)
             return;
@@ -85,6 +86,7 @@ public sealed partial class CampAndChillManager
         FloatingText.CreateInfoText(
             $"+{FeatureTexts.NameOf(capsule.CapsulePrefabName)}!", InfoTextColorID.Green, placed, TextAppearLocationID.Right);
         FeatureRewards.PointOut(placed);
+        Reports.Info("GetCapsuleRewards Called");
     }
 
     private static string FreeKey(CapsuleType type) => $"{type}_Capsule_Free";

@@ -77,8 +77,8 @@ public sealed partial class CampAndChillManager : IPowerLocked
 
         IncreasePoints(points);
         Flasher.FlashWhite(item);
-        FloatingText.CreateBonusPointsText(
-            "+" + Digits.Of(points), points, FloatingTextManager.Instance.PointsAmountPrefabs[1], item.SceneObject.Position, item.Definition.ItemLevel);
+        FloatingText.CreateBonusPointsText("+" + Digits.Of(points), points, FloatingTextManager.Instance.PointsAmountPrefabs[1],
+            item.SceneObject.Position, item.Definition.ItemLevel);
     }
 
     /// <summary>What a step leaves over goes into the next. After the last one the bar stays full.</summary>

@@ -88,13 +88,15 @@ public sealed class MagicMerchantManager() : CampVisitor(nameof(MagicMerchantDat
     /// <summary>What the camp has just one of is twice as likely.</summary>
     private static MerchantItem Pick(List<MerchantItem> band)
     {
-        List<MerchantItem> lots = [.. band, .. band.Where(static item => DrawnObjectCalculator.GetCountInLevel(item.PrefabName, true) == 1)];
+        List<MerchantItem> lots =
+            [.. band, .. band.Where(static item => DrawnObjectCalculator.GetCountInLevel(item.PrefabName, true) == 1)];
         return lots[Chance.Current.Range(0, lots.Count)];
     }
 
     private MerchantItem? DrawGift()
     {
-        var gift = FeatureRewards.Draw(Data.MerchantItems.FindAll(static item => item.FreeChanceWeight > 0), static i => i.FreeChanceWeight);
+        var gift = FeatureRewards.Draw(Data.MerchantItems.FindAll(static item => item.FreeChanceWeight > 0),
+            static item => item.FreeChanceWeight);
         if (gift is null)
             Reports.Error("---------- no free item ----------");
         gift?.SetCostToFree();

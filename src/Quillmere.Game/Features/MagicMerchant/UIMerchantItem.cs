@@ -43,6 +43,7 @@ public sealed class UIMerchantItem : Component
 
     public void Buy()
     {
+        Reports.Info("Buy");
         if (!_manager.BuyItem(_item))
             return;
 

@@ -15,8 +15,8 @@ public sealed partial class PortalManager
         Count(actionType, prefabName, static (part, name) => part.Category == QuestCategory.PrefabBase && part.QuestPrefabName == name);
 
     public void UpdateActiveQuest(GameActionTypeID actionType, DrawnObject targetObject) =>
-        Count(actionType, targetObject, static (part, thing) =>
-            part.Category == QuestCategory.CategoryBase && (part.QuestCategoryID == CategoryID.ANY || thing.HasCategory(part.QuestCategoryID)));
+        Count(actionType, targetObject, static (part, thing) => part.Category == QuestCategory.CategoryBase
+            && (part.QuestCategoryID == CategoryID.ANY || thing.HasCategory(part.QuestCategoryID)));
 
     public void UpdateActiveQuest(GameActionTypeID actionType) => Count(actionType, 0, static (_, _) => true);
 
@@ -33,10 +33,10 @@ public sealed partial class PortalManager
             if (parts[i].Category == QuestCategory.CategoryBase)
                 things = DrawnObject.CategoryObjects.TryGetValue(parts[i].QuestCategoryID, out var listed) ? listed : null;
             if (things is null)
-                GuiManager.ErrorMessage($"PortalManager Checking goal {parts[i]} for targetCategory {parts[i].QuestCategoryID} which the new "
-                    + $"object {newObject} has, but DrawnObject.CateogryObjects doesn't have a list of those category objects!");
+                GuiManager.ErrorMessage($"PortalManager Checking goal {parts[i]} for targetCategory {parts[i].QuestCategoryID} which the "
+                    + $"new object {newObject} has, but DrawnObject.CateogryObjects doesn't have a list of those category objects!");
             else
-                UpdateQuest(i, things.Count(static thing => thing is { Dead: false, IsIcon: false, State: not MatchStateID.Keyhole }), assign: true);
+                UpdateQuest(i, things.Count(IsAwake), assign: true);
             return;
         }
     }
@@ -69,6 +69,8 @@ public sealed partial class PortalManager
         for (var i = 0; HasPortal() && i < Record.LastQuestAmount?.Length; i++)
             UpdateQuest(i, ActiveQuest.Quests[i].Amount, assign: true);
     }
+
+    private static bool IsAwake(DrawnObject thing) => thing is { Dead: false, IsIcon: false, State: not MatchStateID.Keyhole };
 
     private static bool AsksToHave(Quest part, DrawnObject thing) => part.QuestActionTypeID == GameActionTypeID.Have && part.Category switch
     {

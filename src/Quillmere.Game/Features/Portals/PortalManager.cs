@@ -71,7 +71,8 @@ public sealed partial class PortalManager : IPowerLocked
     {
         if (!IsPortalUnlocked())
         {
-            FeaturePopup.Show<LockPortalPopup>(PopupType.PortalLock)?.Initialize(CurrentPortal?.DragonPowerToUnlock ?? Portal.UsualDragonPower);
+            FeaturePopup.Show<LockPortalPopup>(PopupType.PortalLock)
+                ?.Initialize(CurrentPortal?.DragonPowerToUnlock ?? Portal.UsualDragonPower);
             return;
         }
 
@@ -117,6 +118,7 @@ public sealed partial class PortalManager : IPowerLocked
 
     public void ClaimReward(PortalQuest quest, PortalStep? step)
     {
+        Reports.Info("reward claimed");
         FeatureRewards.Give(quest.Reward.PrefabName, quest.Reward.Amount);
         if (step is not null)
             Record.UpgradeItemAmount = Math.Min(Record.UpgradeItemAmount + 1, step.UpgradeItem);

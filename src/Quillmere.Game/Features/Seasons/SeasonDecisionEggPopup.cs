@@ -58,7 +58,8 @@ public sealed class SeasonDecisionEggPopup : FeaturePopup
 
         var onBoard = DrawnObject.DrawnObjectLists.Where(static pair => pair.Value.Count > 0 && IsEgg(pair.Key))
             .Select(static pair => pair.Key.PrefabName)
-            .Where(static name => !name.Contains("SeasonDecisionEgg", StringComparison.Ordinal) && !name.Contains("JeweledEgg", StringComparison.Ordinal))
+            .Where(static name => !name.Contains("SeasonDecisionEgg", StringComparison.Ordinal)
+                && !name.Contains("JeweledEgg", StringComparison.Ordinal))
             .ToList();
         return onBoard.Count == 0 ? offer : [.. offer.Take(Choices - 1), onBoard[Chance.Current.Range(0, onBoard.Count)]];
     }

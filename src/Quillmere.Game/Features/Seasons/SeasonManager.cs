@@ -42,7 +42,8 @@ public sealed class SeasonManager : ISeasonManager
 
     public bool IsSeasonUnlocked() => CurrentSeason is { } season && DrawnObject.GetCampDragonPower() >= season.DragonPowerToUnlock;
 
-    public bool IsSeasonReady() => CurrentSeason is { } season && Clock.Current.LocalNow is var now && now >= season.StartDate && now < season.EndDate;
+    public bool IsSeasonReady() =>
+        CurrentSeason is { } season && Clock.Current.LocalNow is var now && now >= season.StartDate && now < season.EndDate;
 
     public bool IsSeasonComplete() => Record.ActiveSeasonStep >= CurrentSeason?.StepsCount;
 

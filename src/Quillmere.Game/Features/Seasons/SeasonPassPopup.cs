@@ -1,5 +1,8 @@
+using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Market;
 
 namespace Quillmere.Features.Seasons;
 
@@ -7,6 +10,7 @@ namespace Quillmere.Features.Seasons;
 public sealed class SeasonPassPopup : FeaturePopup
 {
     public SceneObject buyButton = null!;
+    public Label price = null!;
 
     public override PopupType Type => PopupType.SeasonPass;
 
@@ -16,6 +20,7 @@ public sealed class SeasonPassPopup : FeaturePopup
     {
         base.Open();
         buyButton.Active = !SeasonManager.Instance.PlayerSeasonData.IsRoyalActive;
+        price.Text = OfferTexts.Money((int)ShopsManager.BuildSettings.GetPriceb(SeasonManager.SeasonID));
     }
 
     public void Back()

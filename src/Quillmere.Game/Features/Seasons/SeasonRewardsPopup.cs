@@ -63,7 +63,8 @@ public sealed class SeasonRewardsPopup : FeaturePopup
         if (setPanelPos)
             MoveMarkerTo(step);
 
-        string Boost(int percent) => manager.IsSeasonRoyalRewardsActive() ? FeatureTexts.Percent(percent) : ScriptLocalization.Get("Script/Off");
+        string Boost(int percent) =>
+            manager.IsSeasonRoyalRewardsActive() ? FeatureTexts.Percent(percent) : ScriptLocalization.Get("Script/Off");
     }
 
     public void ShowPass()
@@ -97,7 +98,8 @@ public sealed class SeasonRewardsPopup : FeaturePopup
         Stage.Motions.Stop(questMarker.SceneObject);
         PlaceMarker(_lastShownStep);
         if (_lastShownStep != step)
-            Stage.Motions.Change(questMarker.SceneObject, _lastShownStep, step, new Pace(0.6f, Ease.InOutSine) { Delay = tweenDelay }, PlaceMarker);
+            Stage.Motions.Change(questMarker.SceneObject, _lastShownStep, step,
+                new Pace(0.6f, Ease.InOutSine) { Delay = tweenDelay }, PlaceMarker);
         _lastShownStep = step;
         StartRoutine(ScrollTo(_steps[step].Column));
     }

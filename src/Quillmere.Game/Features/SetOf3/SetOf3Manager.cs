@@ -60,6 +60,7 @@ public sealed class SetOf3Manager() : CampVisitor(DataName, "SetOf3")
         if (!HasEverSold || (!CanAfford(_item) && _item.FreeChanceWeight >= 1 && Chance.Current.Range(0, 100) > Data.FreeItemChance))
             _item.SetCostToFree();
 
+        Reports.Info($"GetCampItemPosition => {_item.PrefabName}");
         var parachute = DrawnObject.Create("Parachute");
         parachute?.Get<UIParachute>()?.Initialize(Data.Speed, _item, InCamp(_item)[0].Position2D, Data.ParachuteStopTime);
         return parachute;

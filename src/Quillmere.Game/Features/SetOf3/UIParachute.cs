@@ -30,6 +30,7 @@ public sealed class UIParachute : Component
 
     public void Initialize(float speed, MerchantItem item, Vector2 target, float stopTime)
     {
+        Reports.Info($"Merchant No = {item},\nItem name = {item.PrefabName},\nItem cost = {item.Cost}");
         var destination = target + _offset;
         (_thing, _speed, _stopHeight) = (Get<DrawnObject>()!, speed, destination.Y);
         _thing.SetRootPosition(destination with { Y = UpBound });
