@@ -2,7 +2,9 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Features.MagicMerchant;
 using Quillmere.Services.Logging;
 
@@ -38,6 +40,29 @@ public class VisitorTests
         Assert.That(Visiting.Merchant.GetTimeRemind(), Is.InRange(3570, 3600));
         stage.ComeBackAfter(TimeSpan.FromDays(-400));
         Assert.That(Visiting.Merchant.GetTimeRemind(), Is.EqualTo(7200));
+    }
+
+    [Test, Category("Long")]
+    public void WhoeverLacksGemsComesBackToTheMerchantFromTheirShop()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Currencies.Charge(CurrencyID.Premium, Currencies.Premium);
+        stage.CallMerchant();
+        Visiting.Merchant.Visitor!.Tapped();
+        stage.Settle();
+        stage.Tap("Ware3/BuyButton");
+        Back();
+        Assert.That((Component_View_PremiumCurrencyMenu.IsShowing, stage.Shows("Ware3")), Is.EqualTo((true, false)));
+        Back();
+        Assert.That((Component_View_PremiumCurrencyMenu.IsShowing, stage.Shows("Ware3")), Is.EqualTo((false, true)));
+        Assert.That(Visiting.InOrbs, Is.Empty);
+
+        void Back()
+        {
+            stage.Strike(Key.Back);
+            stage.Settle();
+            stage.Settle();
+        }
     }
 
     [Test, Category("Long")]

@@ -21,6 +21,8 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
     /// <summary>The window, once it has been opened in this scene.</summary>
     public static SceneObject? s_menu => _menu.Transition.OrNone()?.SceneObject;
 
+    public static bool IsShowing => _menu.Transition.OrNone() is { IsShowing: true };
+
     public static List<Component_View_PremiumMenuScrollItem> View_MenuItems => _menu.Cards;
 
     public static bool payerOrdered => _menu.IsPayerOrdered;

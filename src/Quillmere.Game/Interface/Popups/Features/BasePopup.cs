@@ -44,7 +44,7 @@ public abstract class BasePopup : UIElement
 
     protected override void OnStep()
     {
-        if (!Stage.Input.WasPressed(Key.Back))
+        if (!Stage.Input.WasPressed(Key.Back) || PopupManager.GetFirstDialogs() is not null) // a dialog of the queue lies in front
             return;
 
         Stage.Input.UseUp(Key.Back); // or its release would also leave the level

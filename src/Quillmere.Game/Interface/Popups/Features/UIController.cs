@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Core.Locators;
+using Quillmere.Economy;
 using Quillmere.Engine;
 
 namespace Quillmere.Interface;
@@ -15,6 +16,7 @@ public sealed class UIController : UIElement, IUIController
     private readonly List<BasePopup> _openPopups = [];
     private PopupRepository _repository = null!;
     private BaseMenu? _currentMenu;
+    private bool _isGemShopOpen;
 
     /// <summary>That of the present scene.</summary>
     public static IUIController? Current => (ServiceLocator.Resolve<IUIController>() as UIController).OrNone();
@@ -107,6 +109,16 @@ public sealed class UIController : UIElement, IUIController
         foreach (var popup in SceneObject.GetAllBelow<BasePopup>(includeInactive: true))
             Adopt(popup);
         ServiceLocator.Register<IUIController>(this);
+    }
+
+    /// <summary>A popup that lacks gems leads to their shop. That lies below the popups, so they make way until it is closed.</summary>
+    protected override void OnLateStep()
+    {
+        if (_isGemShopOpen == Component_View_PremiumCurrencyMenu.IsShowing)
+            return;
+
+        _isGemShopOpen = !_isGemShopOpen;
+        TopPopup?.SceneObject.Active = !_isGemShopOpen;
     }
 
     private BasePopup? Create(PopupType popupType)
