@@ -71,6 +71,7 @@ public class ChatTests
         Connect();
         var heard = new List<ulong>();
         RealtimeNetworkService.Chat.OnMessageDeleted += heard.Add;
+        RealtimeNetworkService.Chat.OnMessageDeleted += static _ => throw new KeyNotFoundException("A listener fails.");
         string[] broken = ["null", "{}", """{"messageId":"seven"}""", """{"messageId":-1}""", """{"messageId":[1]}"""];
 
         Await(Task.Run(async () =>

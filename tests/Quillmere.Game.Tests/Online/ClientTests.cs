@@ -33,7 +33,8 @@ public class ClientTests
             """POST user/friendship {"UserId":"B","Type":"Gift","GiftId":"g"}""", " AutorizationString=A"),
         Sends(() => NetworkService.Game.GetMessages("A", "fa"), "GET game/get-messages", " authorization=A"),
         Sends(
-            () => NetworkService.Leaderboard.GetTopPlayers<int>(5000, 1, 100), "GET leaderboard/get-top-players/?score=5000&ntop=100&page=1"),
+            () => NetworkService.Leaderboard.GetTopPlayers<int>(5000, 1, 100),
+            "GET leaderboard/get-top-players/?score=5000&ntop=100&page=1"),
         Sends(() => NetworkService.Team.GetDonatedLives<int>([5, 7]), "POST team/get-donated-lives [5,7]"),
         Sends(
             () => NetworkService.Market.SendPurchase([new { Id = 1 }], "d", "p", "m"),

@@ -48,6 +48,24 @@ public class CloudSaveTests
         stage.Go(Place.Camp);
     }
 
+    [Test, Category("Long")]
+    public void ADownloadThatEndsAfterThePlayerHasWalkedOnIsNotSavedOver([Values(Place.Camp, Place.Level)] Place place)
+    {
+        var camp = UploadRichGame();
+        using var stage = new OnlineStage(Place.Map, _world);
+        stage.LogIn();
+        stage.Tap("Fetch");
+        stage.Http.HoldBack();
+        stage.Tap("Confirm");
+        stage.Go(place);
+
+        stage.Http.LetGo();
+        stage.AwaitDownload();
+
+        Assert.That((Gems, Game.InWorld), Is.EqualTo((Fortune, true)));
+        Assert.That(Accounts.Files(), Does.Contain(camp));
+    }
+
     [Test]
     public void TheWayToTheMapUploadsAfterHalfAnHourOrAPurchaseAndOnlyWhatHasChanged()
     {

@@ -79,6 +79,48 @@ public class FriendTests
 
         Assert.That(Gifts(stage), Is.EquivalentTo(new[] { HWGiftManager.FriendDragon, "Dreamflower_2", "Dreamflower_2" }));
         Assert.That(stage.Shows("FriendHub"), Is.False);
+        Assert.That(FriendManager.GetRequestCount(), Is.EqualTo(2), "the badge counts only the invitations that still wait");
+    }
+
+    [Test]
+    public void AVisitorWithoutACampOfTheirOwnGetsBackToTheMap()
+    {
+        using var stage = new OnlineStage();
+        stage.Join(stage.Server);
+        stage.Visit(stage.Server, "slowkettle");
+
+        stage.Tap("GoHome");
+
+        stage.WaitUntil(static () => Game.GameState == GameStateID.WorldMap);
+    }
+
+    [Test]
+    public void AVisitThatLosesTheServerSaysSoAndGivesTheRowBack()
+    {
+        using var stage = Arrive();
+        stage.OpenHub();
+        var row = stage.RowOf("ninepebbles");
+        stage.Server.Mood = static _ => Trouble.Break;
+
+        row.OnVisitClicked();
+
+        stage.WaitUntil(() => row.CheckedErrorInProgress, seconds: 40);
+        stage.Hear(seconds: 2);
+        Assert.That((row._rootWidget!.Active, FriendManager.IsBisy), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void AGiftThatArrivesWhileTheCampIsLeftIsNotLost()
+    {
+        using var stage = Arrive();
+        Game.Instance!.Request_LoadWorldMap();
+        FriendManager.DropGiftsInCamp([HWGiftManager.FriendDragon]);
+
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp);
+        stage.Run(seconds: 5);
+
+        Assert.That(Gifts(stage), Does.Contain(HWGiftManager.FriendDragon));
     }
 
     [Test]
@@ -90,7 +132,7 @@ public class FriendTests
         stage.Press("golabkhatun", "ShowHideButton");
         stage.Press("SaveButton");
         Assert.That(stage.Rows().Select(static row => (row.User.UserName, row.SceneObject.LocalPosition.Y)),
-            Is.EqualTo(new[] { ("Ada", 245f), ("ninepebbles", 93f), ("inkblot", -59f), ("slowkettle", -211f) }));
+            Is.EqualTo(new[] { ("Ada", 245f), ("ninepebbles", 93f), ("slowkettle", -59f) }));
 
         stage.Press("ninepebbles", "GiftAvailableContainer");
         Assert.That(stage.RowOf("slowkettle").GiftDisabledContainer!.Active && FriendManager.IsGiftingInCooldown());
@@ -173,7 +215,8 @@ public class FriendTests
     {
         using var stage = Arrive();
         var random = Engine.Chance.Current.NewGenerator();
-        var whole = Json.Read<Dictionary<string, byte[]>>(GzipClass.UnZip(string.Concat(stage.Server.AccountNamed("inkblot")!.CampPackets)))!;
+        var packets = stage.Server.AccountNamed("inkblot")!.CampPackets;
+        var whole = Json.Read<Dictionary<string, byte[]>>(GzipClass.UnZip(string.Concat(packets)))!;
         var readable = new List<HWFriendCamp>();
         for (var i = 0; i < 1000; i++)
         {
@@ -198,7 +241,8 @@ public class FriendTests
         Assert.That(readable, Has.Count.InRange(20, 900));
         foreach (var camp in readable.Take(20))
         {
-            Game.Instance!.LoadFriendCamp(new HWUserModel { CampName = "[c][ff0000]" + new string('W', 9999), ProfilePicUrl = "/etc" }, camp);
+            Game.Instance!.LoadFriendCamp(
+                new HWUserModel { CampName = "[c][ff0000]" + new string('W', 9999), ProfilePicUrl = "/etc" }, camp);
             Assert.That(stage.AwaitVisit().Enabled, "it was built to its end");
         }
     }
@@ -208,7 +252,8 @@ public class FriendTests
     {
         using var stage = Arrive();
         var random = Engine.Chance.Current.NewGenerator();
-        string[] nonsense = ["null", "[null]", "[{}]", "{}", """[{"DragonPower":9,"Score":-2147483648,"GiftId":null},{"Score":2147483647}]"""];
+        string[] nonsense =
+            ["null", "[null]", "[{}]", "{}", """[{"DragonPower":9,"Score":-2147483648,"GiftId":null},{"Score":2147483647}]"""];
         stage.Server.Tamper = (_, answer) => random.Next(2) == 0
             ? nonsense[random.Next(nonsense.Length)]
             : System.Text.Encoding.UTF8.GetString(Damage(System.Text.Encoding.UTF8.GetBytes(answer), random));

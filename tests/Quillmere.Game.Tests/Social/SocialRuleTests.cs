@@ -43,7 +43,8 @@ public class SocialRuleTests
     public void AVisitorSeesAtMostTwentyDragons(int owned, int shown)
     {
         using var stage = new GameStage();
-        Assert.That(DragonCatalog.Choose([.. Enumerable.Range(0, owned).Select(static _ => new SaveData_DrawnObject())]), Has.Count.EqualTo(shown));
+        var roster = Enumerable.Range(0, owned).Select(static _ => new SaveData_DrawnObject());
+        Assert.That(DragonCatalog.Choose([.. roster]), Has.Count.EqualTo(shown));
     }
 
     [TestCase("https://pictures.example.org/me.png", 64, true)]

@@ -35,6 +35,17 @@ internal static class SocialSamples
     });
 
     [Sample(Place.Camp)]
+    public static void Waiting(ScreenStage stage) => Online(stage, _ =>
+    {
+        stage.OpenHub();
+        stage.Http.HoldBack();
+        stage.Tap("ToFind");
+    });
+
+    [Sample]
+    public static void NoLine(ScreenStage stage) => FriendManager.ShowGenericError();
+
+    [Sample(Place.Camp)]
     public static void Inbox(ScreenStage stage) => Online(stage, _ => stage.OpenHub("ToInbox"));
 
     [Sample(Place.Camp)]
@@ -59,7 +70,8 @@ internal static class SocialSamples
     public static void BlockOrReport(ScreenStage stage) => FriendManager.ShowBlockOrReportUser(Inkblot, onBlockAction: null);
 
     [Sample]
-    public static void Block(ScreenStage stage) => stage.Open(new ModalBlockUnBlockDefinition(isBlockAction: true, Inkblot, onAction: null));
+    public static void Block(ScreenStage stage) =>
+        stage.Open(new ModalBlockUnBlockDefinition(isBlockAction: true, Inkblot, onAction: null));
 
     [Sample]
     public static void Report(ScreenStage stage) => stage.Open(new ModalReportDefinition(Inkblot));
@@ -68,7 +80,8 @@ internal static class SocialSamples
     public static void Thanks(ScreenStage stage) => stage.Open("Modal_ReportOkay");
 
     [Sample]
-    public static void Warning(ScreenStage stage) => stage.Open(new ModalReportReceivedDefinition(new("WARNED") { reasonId = "offensive_camp" }));
+    public static void Warning(ScreenStage stage) =>
+        stage.Open(new ModalReportReceivedDefinition(new("WARNED") { reasonId = "offensive_camp" }));
 
     [Sample]
     public static void Ban(ScreenStage stage) => stage.Open(new ModalBanReceivedDefinition(

@@ -197,7 +197,7 @@ public sealed partial class GameServer
                 Block(player, other);
                 break;
             case Word.Unblock:
-                player.Blocked.Remove(other.Id);
+                Unblock(player, other);
                 break;
             case Word.Hide:
                 player.Hidden.Add(other.Id);
@@ -214,7 +214,8 @@ public sealed partial class GameServer
     private List<string> RespondGiftRequest(Call call)
     {
         var keys = call.Body<GifAndtype>().giftKeys ?? [];
-        var gifts = State.Letters.FindAll(letter => letter.To == call.Player.Id && letter.GiftId.Length > 0 && keys.Contains($"{letter.Id}"));
+        var gifts = State.Letters.FindAll(
+            letter => letter.To == call.Player.Id && letter.GiftId.Length > 0 && keys.Contains($"{letter.Id}"));
         State.Letters.RemoveAll(gifts.Contains);
         return gifts.Count > 0 ? gifts.ConvertAll(static gift => $"{gift.Id}") : throw new RefusalException(404, "No such gifts");
     }
@@ -223,7 +224,7 @@ public sealed partial class GameServer
     private void BlockPlayer(Call call) => Block(call.Player, AccountWithId(call["UserId"]));
 
     [Operation(APIType.UnblockPlayer)]
-    private void UnblockPlayer(Call call) => call.Player.Blocked.Remove(AccountWithId(call["UserId"]).Id);
+    private void UnblockPlayer(Call call) => Unblock(call.Player, AccountWithId(call["UserId"]));
 
     /// <summary>By name: in a record from the inbox the id is that of the receiver.</summary>
     [Operation(APIType.ReportUser)]
@@ -262,7 +263,8 @@ public sealed partial class GameServer
     private List<string> CampFor(Call call) =>
         AccountWithId(call["UserId"]) is var host && !host.Blocked.Contains(call.Player.Id) ? host.CampPackets : [];
 
-    private static bool IsInvitation(Letter letter, Account from, Account to) => (letter.From, letter.To, letter.GiftId) == (from.Id, to.Id, "");
+    private static bool IsInvitation(Letter letter, Account from, Account to) =>
+        (letter.From, letter.To, letter.GiftId) == (from.Id, to.Id, "");
 
     private void Post(Account from, Account to, string giftId) => State.Letters.Add(new(++State.LastLetter, from.Id, to.Id, giftId, Now));
 
@@ -289,9 +291,18 @@ public sealed partial class GameServer
             State.Letters[State.Letters.IndexOf(other)] = other with { Id = ++State.LastLetter };
     }
 
+    private static void Unblock(Account player, Account other)
+    {
+        if (player.Blocked.Remove(other.Id) && !player.Friends.Contains(other.Id))
+            player.Hidden.Remove(other.Id);
+    }
+
+    /// <summary>A stranger is listed only to be unblocked: hidden, so that the game offers no gift that would be refused.</summary>
     private void Block(Account player, Account other)
     {
         player.Blocked.Add(other.Id);
+        if (!player.Friends.Contains(other.Id))
+            player.Hidden.Add(other.Id);
         State.Letters.RemoveAll(letter => letter.From == other.Id && letter.To == player.Id);
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class GameServer
             if (neighbour.IsFriend)
                 Befriend(player, account);
             if (neighbour.IsBlocked)
-                player.Blocked.Add(account.Id);
+                Block(player, account);
             if (neighbour.Asks)
                 Post(account, player, giftId: "");
             for (var i = 0; i < neighbour.Gifts; i++)

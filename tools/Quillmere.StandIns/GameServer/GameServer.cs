@@ -37,7 +37,7 @@ public enum Trouble
 }
 
 /// <summary>
-/// The publisher's server. This file is the wire; each feature has a file of its own with methods marked <see cref="OperationAttribute"/>,
+/// The game's server. This file is the wire; each feature has a file of its own with methods marked <see cref="OperationAttribute"/>,
 /// and adds what it keeps to <see cref="ServerState"/> or <see cref="Account"/>. Operations run one at a time.
 /// </summary>
 public sealed partial class GameServer : StandIn

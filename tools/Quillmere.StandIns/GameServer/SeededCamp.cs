@@ -40,7 +40,7 @@ public sealed record SeededCamp(string Lifted, string[] Dragons, Func<Spot, stri
             m_mapVersion = map.version,
             m_boardData = new SaveData_Board { m_cellsData = spots.ConvertAll(CellAt), m_fogMapData = new() { m_fogGroupIDMap = fog } },
             m_drawnObjectsData = [.. spots.Where(spot => ThingAt(spot) is not null).Select(spot => Thing(ThingAt(spot)!, spot, IsGrey))],
-            m_cameraData = new SaveData_Camera { m_position = HWCamp.GetCenterPosition(new(spots[0].X, spots[0].Y)), m_orthographicSize = 6 },
+            m_cameraData = new() { m_position = HWCamp.GetCenterPosition(new(spots[0].X, spots[0].Y)), m_orthographicSize = 6 },
             m_goals = [],
             m_playTimeData = new SaveData_Timer(),
         };

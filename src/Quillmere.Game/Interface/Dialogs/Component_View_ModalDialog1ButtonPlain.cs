@@ -7,6 +7,7 @@ namespace Quillmere.Interface;
 /// <summary>The screen for a heading, a text and one button. What the template leaves out is not shown.</summary>
 public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
 {
+    public SceneObject? Ribbon;
     public Label Header = null!;
     public Label Body = null!;
     public Label Button = null!;
@@ -38,6 +39,7 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
     {
         var record = (ModalGeneric1ButtonDefinition)def;
         Header.Text = CPRConverter.GetDetectNumberByLocalize(record.HeaderText);
+        Ribbon?.Active = Header.Text.Length > 0;
         ShowBody(record);
         Button.Text = record.ConfirmButtonLabel;
         (ModalClosedCallback, ButtonPressed) = (record.CloseCallback, record.ConfirmCallback);

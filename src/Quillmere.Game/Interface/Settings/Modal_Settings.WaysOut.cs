@@ -64,7 +64,8 @@ public sealed partial class Modal_Settings
     {
         var addresses = ServiceSettings.Current;
         supportButton.Active = privacyButton.Active = LoginManager.HasServer;
-        profileButton.Active = redeemButton.Active = LoginManager.HasServer && Game.InWorld;
+        redeemButton.Active = LoginManager.HasServer && Game.InWorld;
+        profileButton.Active = redeemButton.Active && LoginManager.IsAutorized;
         emailButton.Active = !ServiceSettings.AreMadeUp && addresses.SupportMail.Length > 0;
         (webSiteButton.Active, hintsButton.Active) = (addresses.WebSite.Length > 0, addresses.HintsPage.Length > 0);
         m_RestorePurchaseContainer.Active = Billing.HasStore && HWApp.Platform != HWPlatform.ANDROID;

@@ -74,7 +74,7 @@ public static partial class LoginManager
     {
         if (!IsAvailable && !IsAvailableInternet)
         {
-            Tell("Error", "Dialogs/Online_Connection_Error", PopupAdditionMode.STACK);
+            Notices.Tell("Error", "Dialogs/Online_Connection_Error");
         }
         else if (!IsAutorized)
         {
@@ -242,7 +242,7 @@ public static partial class LoginManager
         Packets.SavePacketsToLocal();
         Packets.SaveLocalToAsli();
         if (!ApplyPlayerData(Packets.SaveInformation()))
-            Tell("Error", "QestUpload", PopupAdditionMode.REPLACE, closed: LogOutWithoutPayam);
+            Notices.Tell("Error", "QestUpload", PopupAdditionMode.REPLACE, closed: LogOutWithoutPayam);
     }
 
     private static void OnProgressSendPack(float done, float total, string name)

@@ -1,7 +1,6 @@
 using System.Threading.Tasks;
 using Quillmere.Analytics;
 using Quillmere.Engine;
-using Quillmere.Engine.Content;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
@@ -81,7 +80,7 @@ public static partial class LoginManager
     public static void LogOut() => WhenOpen(async () =>
     {
         await Leave();
-        Tell("Script/Cloud_Modal_DisconnectFB_Success_Header", "Script/Cloud_Modal_DisconnectFB_Success_Body", PopupAdditionMode.STACK);
+        Notices.Tell("Script/Cloud_Modal_DisconnectFB_Success_Header", "Script/Cloud_Modal_DisconnectFB_Success_Body");
     });
 
     /// <summary>Logs out without telling the player.</summary>
@@ -107,18 +106,10 @@ public static partial class LoginManager
                 return;
 
             if (error.Message == "Not Find Email")
-                Tell("Send", "NotFindEmail", PopupAdditionMode.STACK);
+                Notices.Tell("Send", "NotFindEmail");
             else if (error.Message == "Not Find PhoneNumber")
-                Tell("Send", "NotFindPhonNumber", PopupAdditionMode.STACK, static () => _account.LoginPanel.OrNone()?.OnForgetPassword());
+                Notices.Tell("Send", "NotFindPhonNumber", closed: static () => _account.LoginPanel.OrNone()?.OnForgetPassword());
         });
-
-    /// <summary>A notice with one button; <paramref name="closed"/> is called however it is left.</summary>
-    internal static void Tell(
-        [Names(ContentKind.Texts)] string header, [Names(ContentKind.Texts)] string body, PopupAdditionMode mode, Action? closed = null) =>
-        PopupManager.Show(
-            ModalGeneric1ButtonDefinition.Presets.Simple1Button(ScriptLocalization.Get(header), ScriptLocalization.Get(body))
-                .SetCallbacks(confirmCallback: null, closed),
-            mode);
 
     private static void WhenOpen(Func<Task> operation)
     {
@@ -203,7 +194,7 @@ public static partial class LoginManager
 
     private static void TellFailure(Action reopen, string? reason)
     {
-        Tell(
+        Notices.Tell(
             reason is null ? "Script/Cloud_Modal_RetrieveSaveFailed_Header" : "Error",
             reason ?? "Script/Cloud_Modal_RetrieveSaveFailed_Body",
             PopupAdditionMode.REPLACE, reopen);

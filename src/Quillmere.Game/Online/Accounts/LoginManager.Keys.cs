@@ -2,7 +2,7 @@ using System.Globalization;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
-using Quillmere.Market;
+using Quillmere.Flow;
 
 namespace Quillmere.Online;
 
@@ -41,7 +41,7 @@ public static partial class LoginManager
     /// <summary>The player was logged in and online when last we looked. Development builds always are.</summary>
     public static bool IsLoginedState
     {
-        get => Flag(ISLoginedStat) || _CvlBuildManager?.buildType == BuildType.DEVELOPMENT;
+        get => Flag(ISLoginedStat) || (_CvlBuildManager?.CanDebuging ?? Edition.IsDevelopment);
         set => Store(ISLoginedStat, value);
     }
 

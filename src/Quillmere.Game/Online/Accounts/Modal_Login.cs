@@ -88,7 +88,7 @@ public sealed class Modal_Login : AccountForm
         _spinnerForget.Active = false;
         _forgetPasswordPanel.Hide();
         if (isemail is { } byMail && !SceneObject.Active)
-            LoginManager.Tell("Send", byMail ? "Account/SentByMail" : "Account/SentBySms", PopupAdditionMode.STACK, ComeBack);
+            Notices.Tell("Send", byMail ? "Account/SentByMail" : "Account/SentBySms", closed: ComeBack);
         TurnPage();
     }
 

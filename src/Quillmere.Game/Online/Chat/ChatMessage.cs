@@ -35,5 +35,6 @@ public sealed class DonateLifeMessage : ChatMessage
 {
     public ulong requestMessageId;
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{base.ToString()} ,requestMessageId:{requestMessageId}");
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"{base.ToString()} ,requestMessageId:{requestMessageId}");
 }

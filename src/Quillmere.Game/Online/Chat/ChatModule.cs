@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
 using Quillmere.Engine;
 
@@ -52,6 +53,7 @@ public sealed class ChatModule : RealtimeBaseModule, IChatModule
         Send(ChatCommand.privateMessage, new() { ["message"] = message, ["receiverUser"] = receiverUser });
 
     /// <summary>A message that lacks a member, or has one of another kind, is dropped.</summary>
+    [SuppressMessage("Design", "CA1031", Justification = "Neither a message nor a listener that fails may end the connection.")]
     public override void HandleResponse(RealtimeResponse response)
     {
         var command = (ChatCommand)response.Command;
@@ -59,7 +61,7 @@ public sealed class ChatModule : RealtimeBaseModule, IChatModule
         {
             Handle(command, response.Data ?? []);
         }
-        catch (Exception exception) when (exception is FormatException or InvalidOperationException or ArgumentException)
+        catch (Exception exception)
         {
             if (command == ChatCommand.textMessage)
                 Reports.Info(exception.Message);
@@ -85,8 +87,12 @@ public sealed class ChatModule : RealtimeBaseModule, IChatModule
         switch (command)
         {
             case ChatCommand.textMessage:
-                OnNewTextMessage?.Invoke(
-                    new TextMessage { senderName = Text(data, "senderName"), content = Text(data, "content"), date = Number<long>(data, "date") });
+                OnNewTextMessage?.Invoke(new TextMessage
+                {
+                    senderName = Text(data, "senderName"),
+                    content = Text(data, "content"),
+                    date = Number<long>(data, "date"),
+                });
                 break;
             case ChatCommand.requestJoin:
                 OnRequestJoinRecieved?.Invoke(Signed(new RequestJoinMessage { senderId = Text(data, "senderId") }, data));

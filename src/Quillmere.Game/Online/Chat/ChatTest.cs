@@ -52,7 +52,8 @@ public sealed class ChatTest : Component
         RealtimeNetworkService.StopService();
     }
 
-    private void SendMessageButtonOnClicked() => Chat.SendMessage(username: "", messageInputField.Text, Stage.Clock.LocalNow, PictureProfile: "");
+    private void SendMessageButtonOnClicked() =>
+        Chat.SendMessage(username: "", messageInputField.Text, Stage.Clock.LocalNow, PictureProfile: "");
 
     private void RequestLifeButtonOnClicked() => Chat.RequestLife();
 

@@ -103,7 +103,7 @@ public sealed class Chat_panel : Component
         if (LoginManager.IsAvailableInternet)
             MessageTavin.Toast("Chat/NoServer");
         else
-            LoginManager.Tell("Error", "Dialogs/Online_Connection_Error", PopupAdditionMode.STACK);
+            Notices.Tell("Error", "Dialogs/Online_Connection_Error");
     }
 
     public void OndesableConnection() => OnConnected(isSucced: false);

@@ -87,7 +87,8 @@ public sealed class RealTimeService : IRealTimeService
         }
 
         var address = new Uri(string.Create(
-            CultureInfo.InvariantCulture, $"{_config.ServerAddress}:{_config.Port}?Authorization={NetworkService.Player.AuthorizationKey}"));
+            CultureInfo.InvariantCulture,
+            $"{_config.ServerAddress}:{_config.Port}?Authorization={NetworkService.Player.AuthorizationKey}"));
         var failure = await _socketHandler.ConnectAsync(address, cancelled);
         if (failure is null && !cancelled.IsCancellationRequested)
         {

@@ -25,7 +25,7 @@ public static class RealtimeNetworkService
     public static void StartService()
     {
         if (IsSetUp())
-            _ = Current.Service.StartService(CancellationToken.None);
+            Errand.Start(Current.Service.StartService(CancellationToken.None));
     }
 
     public static void StopService()
@@ -65,7 +65,8 @@ public static class RealtimeNetworkService
 
         public State()
         {
-            if (Stage.Current.Content.Asset<RealtimeNetworkConfig>(nameof(RealtimeNetworkConfig)) is not { ServerAddress.Length: > 0 } config)
+            var config = Stage.Current.Content.Asset<RealtimeNetworkConfig>(nameof(RealtimeNetworkConfig));
+            if (config is not { ServerAddress.Length: > 0 })
             {
                 NetworkLogger.LogWarning("RealtimeNetworkService Initialize Failed. RealtimeNetwork-SDK config Missed!");
                 return;

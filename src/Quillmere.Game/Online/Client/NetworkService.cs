@@ -7,7 +7,7 @@ namespace Quillmere.Online;
 
 public enum NetwordState { NotReachable, NotConnected, Connected }
 
-/// <summary>The door to the publisher's server. It sets itself up when it is first used.</summary>
+/// <summary>The door to the game's server. It sets itself up when it is first used.</summary>
 public static class NetworkService
 {
     private const float FirstCheckDelay = 1;

@@ -20,7 +20,7 @@ public static partial class FriendManager
     /// <summary>Players who need no invitation: the friends' tab notes all that it lists.</summary>
     public static List<HWUserModel> sentInviteLocalCopy => _state.Invited;
 
-    /// <summary>The length of the last list, with those that aren't shown.</summary>
+    /// <summary>The length of the last list, with those that aren't shown and without those answered since.</summary>
     public static int countMessagePanel => _state.RequestCount;
 
     public static int GetRequestCount() => countMessagePanel;
@@ -60,7 +60,7 @@ public static partial class FriendManager
 
     public static void RespondFriendRequest(HWFriendRequestModel i_friendRequestModel, int status, Action succes, Action fail)
     {
-        Ask(Send, succes, fail);
+        Ask(Send, CountOneAnswered + succes, fail);
 
         Task<IResponse> Send()
         {
@@ -103,6 +103,8 @@ public static partial class FriendManager
     /// <summary>Only the reason's text is sent, never the player's own words.</summary>
     public static void SubmitReport(string userid, ReportReason i_reason, string languge) =>
         Ask(() => NetworkService.Player.SubmitReport(userid, i_reason.text, languge));
+
+    private static void CountOneAnswered() => _state.RequestCount = Math.Max(countMessagePanel - 1, 0);
 
     private static void SayAbout(HWUserModel other, int status, Action? succes, Action? fail) => Ask(
         () => NetworkService.Player.RespondFriendRequest(new Answer(other.UserId, status, Answer.AboutPlayer), LoginManager.UserId),

@@ -43,10 +43,11 @@ public sealed class Component_View_SocialDragonProgress : Component
         TryClaimDragon();
     }
 
-    /// <summary>A refusal only means "not yet". A failed connection is told once: its notice makes the hub open, and claim, again.</summary>
+    /// <summary>A refusal only means "not yet". A failed connection is told once: after its notice the hub claims again.</summary>
     public void TryClaimDragon()
     {
-        if (_isClaiming || !LoginManager.IsAvailable || socialDragonClaimed >= SocialDragonClaimLimit || !FriendManager.CanClaimSocialDragon())
+        if (_isClaiming || !LoginManager.IsAvailable || socialDragonClaimed >= SocialDragonClaimLimit
+            || !FriendManager.CanClaimSocialDragon())
             return;
 
         _isClaiming = true;

@@ -10,6 +10,9 @@ namespace Quillmere.Social;
 public sealed class Discuss_Button : Singleton<Discuss_Button>
 {
     public SceneObject? ButtonContainerObj;
+    public SceneObject? forumButton;
+
+    protected override void OnStart() => forumButton?.Active = ServiceSettings.Current.MakerSite.Length > 0;
 
     public void Event_Pressed() => ServerCvlManager.ShowDialogSupport();
 

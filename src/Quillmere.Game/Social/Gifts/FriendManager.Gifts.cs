@@ -119,7 +119,7 @@ public static partial class FriendManager
     {
         var (from, to) = (scrollItem.From, scrollItem.To);
         var answer = new Answer(Gift.PlayerId, i_responseType, Answer.AboutGift);
-        Ask(() => NetworkService.Player.RespondFriendRequest(answer, from?.UserId ?? ""), succes + Forget, fail);
+        Ask(() => NetworkService.Player.RespondFriendRequest(answer, from?.UserId ?? ""), CountOneAnswered + succes + Forget, fail);
 
         void Forget()
         {
@@ -134,8 +134,14 @@ public static partial class FriendManager
     }
 
     public static void RespondGiftRequestBulk(List<string> i_giftKeys, int i_responseType, Action<List<string>> succes, Action fail) =>
-        AskForList(() => NetworkService.Player.RespondGiftRequest<string?[]>(new GifAndtype([.. i_giftKeys], i_responseType)),
-            succes, fail);
+        AskForList<string>(
+            () => NetworkService.Player.RespondGiftRequest<string?[]>(new GifAndtype([.. i_giftKeys], i_responseType)),
+            keys =>
+            {
+                i_giftKeys.ForEach(static _ => CountOneAnswered());
+                succes(keys);
+            },
+            fail);
 
     /// <summary>All in one orb, which is the answer. Away from the camp they wait with what is taken home.</summary>
     public static DrawnObject? DropGiftsInCamp(List<string?> giftIds)
@@ -149,7 +155,7 @@ public static partial class FriendManager
                 GuiManager.ErrorMessage($"Tried to collect friend gift but definition does not exist: {id}");
         }
 
-        if (!Game.InAHomeArea)
+        if (!Game.InAHomeArea || Game.IsChangingScenes) // a camp that is being left has been saved already
         {
             gifts.ForEach(SaveLoad.AddItemToSavedBringHomeRewards);
             return null;

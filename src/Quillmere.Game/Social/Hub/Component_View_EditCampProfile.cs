@@ -21,14 +21,7 @@ public sealed class Component_View_EditCampProfile : ClosingDialog, IModalDialog
 
     private static AudioManager Audio => AudioManager.Instance;
 
-    /// <summary>Refuses what is empty or looks like a web address.</summary>
-    public static bool IsValidCampName(string newCampName)
-    {
-        var joined = newCampName.Replace(" ", "");
-        var letters = joined.Replace(".", "").Replace("_", "");
-        return letters.Length > 0 && !letters.Contains("://")
-            && !joined.StartsWith("www.", StringComparison.Ordinal) && !joined.EndsWith(".com", StringComparison.Ordinal);
-    }
+    public static bool IsValidCampName(string newCampName) => AccountForm.IsValidCampName(newCampName);
 
     public static int GetCampScore() => LoginManager.GetCampScore();
 

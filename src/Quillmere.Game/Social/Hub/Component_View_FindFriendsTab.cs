@@ -186,11 +186,12 @@ public sealed class Component_View_FindFriendsTab : Component
         }
     }
 
-    public void OnFriendAdded(HWUserModel i_friend) => FriendManager.InviteFriend(FriendManager.GetMyUserModel(), i_friend, this.IfShown(() =>
-    {
-        Reports.Info($"OnFriendAdded={i_friend.UserName}");
-        Audio.Play(Audio.SFX_Friend_AddFriend);
-    }), ShowGenericError);
+    public void OnFriendAdded(HWUserModel i_friend) =>
+        FriendManager.InviteFriend(FriendManager.GetMyUserModel(), i_friend, this.IfShown(() =>
+        {
+            Reports.Info($"OnFriendAdded={i_friend.UserName}");
+            Audio.Play(Audio.SFX_Friend_AddFriend);
+        }), ShowGenericError);
 
     public void RemoveItem(Component_View_FriendScrollItem scrollItem)
     {

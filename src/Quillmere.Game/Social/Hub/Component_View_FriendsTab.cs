@@ -60,7 +60,8 @@ public sealed class Component_View_FriendsTab : Component
     public static string GetFormattedGiftCooldown()
     {
         var left = FriendManager.TimeUntilGifting - (float)FriendManager.TimeUntilGiftingCooldownEnds().TotalSeconds;
-        return ScriptLocalization.Fill("Script/Event_Camp_Side_Button_Before", Timer.GetDisplayStringSmall(left, addLeadingZeros: false, 3));
+        return ScriptLocalization.Fill(
+            "Script/Event_Camp_Side_Button_Before", Timer.GetDisplayStringSmall(left, addLeadingZeros: false, 3));
     }
 
     public static void OnVisitClicked(HWUserModel user, Component_View_FriendScrollItem row)
@@ -124,7 +125,8 @@ public sealed class Component_View_FriendsTab : Component
                 row.PlaceAt(FirstRow - SocialWidgets.RowHeight * placed++);
         }
 
-        FriendCountLabel.Text = ScriptLocalization.Fill("Script/Friend_Count", Digits.Of(_friends.Count(static f => !FriendManager.IsMe(f))));
+        FriendCountLabel.Text = ScriptLocalization.Fill(
+            "Script/Friend_Count", Digits.Of(_friends.Count(static f => !FriendManager.IsMe(f))));
     }
 
     public void RefreshIconStatus()

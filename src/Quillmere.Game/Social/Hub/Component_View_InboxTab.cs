@@ -106,7 +106,8 @@ public sealed class Component_View_InboxTab : Component
     {
         List<HWGiftModel> gifts = [.. Gifts.Select(static row => row.Gift!).Where(gift => _processedGifts.Add(gift.GiftRequestKey))];
         if (gifts.Count > 0)
-            FriendManager.RespondGiftRequestBulk(gifts.ConvertAll(static g => g.GiftRequestKey!), Answer.Accept, Taken, () => GiveUp(gifts));
+            FriendManager.RespondGiftRequestBulk(
+                gifts.ConvertAll(static g => g.GiftRequestKey!), Answer.Accept, Taken, () => GiveUp(gifts));
 
         void Taken(List<string> keys)
         {

@@ -101,7 +101,9 @@ public sealed class PulsegateService : AbstractService, IService, IPulsegateServ
         var tag = _userStateData.incidentTag ?? "";
         if (_userStateData.IsClear() || _userStateData.IsInformed())
         {
-            Logger.Info(_userStateData.IsClear() ? "No need to inform user about CLEAR state" : $"User has already informed about state: {tag}");
+            Logger.Info(_userStateData.IsClear()
+                ? "No need to inform user about CLEAR state"
+                : $"User has already informed about state: {tag}");
             return;
         }
 

@@ -27,7 +27,8 @@ public sealed class Component_View_Modal_BoosterShop : ClosingDialog
     {
         HWBoosterType.ShovelSelected => (CurrencyID.Booster_Shovel, Currencies.k_PremiumCostShovel, Currencies.k_PremiumCostBundleShovel),
         HWBoosterType.BombSelected => (CurrencyID.Booster_Bomb, Currencies.k_PremiumCostBomb, Currencies.k_PremiumCostBundleBomb),
-        HWBoosterType.SwapperSelected => (CurrencyID.Booster_Swapper, Currencies.k_PremiumCostSwapper, Currencies.k_PremiumCostBundleSwapper),
+        HWBoosterType.SwapperSelected =>
+            (CurrencyID.Booster_Swapper, Currencies.k_PremiumCostSwapper, Currencies.k_PremiumCostBundleSwapper),
         _ => (CurrencyID.Booster_Shovel, PriceWithoutChoice, PriceWithoutChoice),
     };
 

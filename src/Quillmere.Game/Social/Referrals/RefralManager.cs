@@ -58,7 +58,8 @@ public sealed class RefralManager : Component
             return;
         }
 
-        var notice = ModalGeneric1ButtonDefinition.Presets.Simple1Button(ScriptLocalization.Get("Error"), ScriptLocalization.Get("NotLogined"));
+        var notice = ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+            ScriptLocalization.Get("Error"), ScriptLocalization.Get("NotLogined"));
         PopupManager.Show(notice.SetCallbacks(beforrefral.Show, closeCallback: null), PopupAdditionMode.STACK);
     }
 

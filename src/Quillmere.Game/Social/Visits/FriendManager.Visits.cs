@@ -4,7 +4,6 @@ using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Languages;
 using Quillmere.Online;
 using Quillmere.Saves;
 
@@ -61,7 +60,7 @@ public static partial class FriendManager
                 Finish();
                 if (camp is null)
                 {
-                    TellOfNoCamp();
+                    Notices.Tell("Error", "PlayerNotOpenCamp", PopupAdditionMode.REPLACE, closed: ShowFriendHub);
                     return;
                 }
 
@@ -71,20 +70,15 @@ public static partial class FriendManager
             catch (OperationCanceledException)
             {
                 Finish();
+                if (!LoginManager.IsAvailableInternet)
+                    row?.OnErrorInProgress();
             }
             catch (InvalidDataException exception)
             {
-                Reports.Warning($"The camp of {Id} can't be shown: {exception.Message}");
+                Reports.Warning($"The camp of {host.UserName} can't be shown: {exception.Message}");
                 Finish();
                 row?.OnErrorInProgress();
             }
-        }
-
-        private static void TellOfNoCamp()
-        {
-            var notice = ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-                ScriptLocalization.Get("Error"), ScriptLocalization.Get("PlayerNotOpenCamp"));
-            PopupManager.Show(notice.SetCallbacks(confirmCallback: null, ShowFriendHub), PopupAdditionMode.REPLACE);
         }
 
         /// <summary>None when the server has no packets.</summary>

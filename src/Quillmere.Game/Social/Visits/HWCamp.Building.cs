@@ -67,8 +67,13 @@ public sealed partial class HWCamp
         board.LayOutToBeSeen(friendCampData.map, FogAt);
         ground = new HWGrid<Cell>(board.m_widthInCells, board.m_heightInCells);
         ground.Init(index => board.GetCell(index.x, index.y));
-        ground.Enumerate((index, cell) => (cell is not null ? visibleIndices : board.m_fogMap.FoggedAt(index.x, index.y) ? foggedIndices : null)
-            ?.Add(index));
+        ground.Enumerate((index, cell) =>
+        {
+            if (cell is not null)
+                visibleIndices.Add(index);
+            else if (board.m_fogMap.FoggedAt(index.x, index.y))
+                foggedIndices.Add(index);
+        });
 
         foreach (var square in saved?.m_cellsData ?? [])
         {
@@ -86,7 +91,8 @@ public sealed partial class HWCamp
             BuildFog(area.Key, area);
 
         FogGroupID FogAt(int x, int y) =>
-            saved?.m_fogMapData?.m_fogGroupIDMap?.ElementAtOrDefault(x)?.ElementAtOrDefault(y) is { } group && Home.FogGoals.ContainsKey(group)
+            saved?.m_fogMapData?.m_fogGroupIDMap?.ElementAtOrDefault(x)?.ElementAtOrDefault(y) is { } group
+            && Home.FogGoals.ContainsKey(group)
                 ? group
                 : FogGroupID.NONE;
     }

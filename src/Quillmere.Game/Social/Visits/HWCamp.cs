@@ -41,7 +41,7 @@ public sealed partial class HWCamp : Component
 
     public void QuitCamp()
     {
-        Game.Instance?.Request_LoadHome(fallbackToWorld: false);
+        Game.Instance?.Request_LoadHome(fallbackToWorld: true); // a visit may begin on the map, before the player has a camp
         MusicManager.Instance.StopTrack();
         StartMusic();
     }
@@ -72,7 +72,8 @@ public sealed partial class HWCamp : Component
     {
         (inviteButton.Active, inviteSent.Active) = (false, true);
         FriendManager.InviteFriend(
-            FriendManager.GetMyUserModel(), user, static () => AudioManager.Instance.Play(AudioManager.Instance.SFX_Friend_AddFriend), Failed);
+            FriendManager.GetMyUserModel(), user,
+            static () => AudioManager.Instance.Play(AudioManager.Instance.SFX_Friend_AddFriend), Failed);
 
         void Failed()
         {

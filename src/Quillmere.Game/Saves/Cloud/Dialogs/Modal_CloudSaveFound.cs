@@ -12,7 +12,7 @@ public sealed class Modal_CloudSaveFound : CloudSaveComparison, IModalDialog
 
     public static void Event_RetrieveCloudSaveFailed()
     {
-        LoginManager.Tell(
+        Notices.Tell(
             "Script/Cloud_Modal_RetrieveSaveFailed_Header", "Script/Cloud_Modal_RetrieveSaveFailed_Body", PopupAdditionMode.REPLACE);
         ShowDisconnected();
     }

@@ -154,7 +154,7 @@ public sealed class Modal_CloudSaveSettings : ClosingDialog, IModalDialog
     private void OnDownloadFailed()
     {
         Hide();
-        LoginManager.Tell("Script/Cloud_Modal_ConnectFB_Fail_Header", "Script/Cloud_Modal_ConnectFB_Fail_Body", PopupAdditionMode.REPLACE);
+        Notices.Tell("Script/Cloud_Modal_ConnectFB_Fail_Header", "Script/Cloud_Modal_ConnectFB_Fail_Body", PopupAdditionMode.REPLACE);
     }
 
     private ItemNamePack? LiveRow() => _row.OrNone() is { active: true } row ? row : null;

@@ -8,13 +8,13 @@ public sealed class Modal_CloudSaveUploadChoice : CloudSaveDialog, IModalDialog
 {
     public static void Event_UploadSuccessful()
     {
-        LoginManager.Tell("Account/Uploaded_Header", "Account/Uploaded_Body", PopupAdditionMode.REPLACE);
+        Notices.Tell("Account/Uploaded_Header", "Account/Uploaded_Body", PopupAdditionMode.REPLACE);
         ShowDisconnected();
     }
 
     public static void Event_UploadFailed()
     {
-        LoginManager.Tell("Account/UploadFailed_Header", "Account/UploadFailed_Body", PopupAdditionMode.REPLACE);
+        Notices.Tell("Account/UploadFailed_Header", "Account/UploadFailed_Body", PopupAdditionMode.REPLACE);
         ShowDisconnected();
     }
 

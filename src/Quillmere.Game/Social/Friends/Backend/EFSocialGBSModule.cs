@@ -4,7 +4,7 @@ using Quillmere.Services.Errors;
 
 namespace Quillmere.Social;
 
-/// <summary>Social calls through the maker's back-end. The game's own friends go through <see cref="FriendManager"/> instead.</summary>
+/// <summary>Social calls through the back-end service. The game's own friends go through <see cref="FriendManager"/> instead.</summary>
 public sealed class EFSocialGBSModule : AbstractGameBackendServiceModule
 {
     private const int MissingRequest = 10000;

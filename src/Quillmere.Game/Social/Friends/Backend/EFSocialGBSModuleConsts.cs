@@ -1,6 +1,6 @@
 namespace Quillmere.Social;
 
-/// <summary>The words of the maker's social back-end.</summary>
+/// <summary>The words of the social back-end.</summary>
 public static class EFSocialGBSModuleConsts
 {
     public static class PlayerProfileType
