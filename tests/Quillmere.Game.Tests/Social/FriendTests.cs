@@ -110,6 +110,19 @@ public class FriendTests
     }
 
     [Test]
+    public void AGiftThatArrivesUnderTheHubIsSavedAtOnceAndInSight()
+    {
+        using var stage = Arrive();
+        stage.OpenHub();
+
+        FriendManager.DropGiftsInCamp([HWGiftManager.FriendDragon]);
+
+        var orb = HWSaveLoad.LoadLevelData(Globals.k_homeLevelID)!.m_drawnObjectsData!.Single(
+            static thing => thing.m_customLootData?.m_instanceLoot is [{ m_prefabName: HWGiftManager.FriendDragon }]);
+        Assert.That((Globals.Vec2(orb.m_position) - CameraManager.Position2D).Length(), Is.LessThan(2));
+    }
+
+    [Test]
     public void AGiftThatArrivesWhileTheCampIsLeftIsNotLost()
     {
         using var stage = Arrive();

@@ -165,7 +165,9 @@ public static partial class FriendManager
             return null;
 
         orb.SetLabel("Dialogs/Friend_Gift_Orb_Label");
+        orb.SetRootPosition(CameraManager.Position2D); // under a dialog it can't fly, and would be saved where it was made
         Level.DropLevelLootOrb(orb);
+        HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!); // the server won't give them again
         return orb;
     }
 
