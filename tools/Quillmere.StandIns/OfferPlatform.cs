@@ -1,6 +1,7 @@
 using System.Linq;
 using Quillmere.Backend.Identity;
 using Quillmere.Backend.Offers;
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
@@ -14,10 +15,13 @@ public sealed class OfferPlatform : StandIn
 {
     private bool? _isOpen;
 
-    /// <summary>In play it is; a test that wants the offer says so, for its dialog gets in the way of the others.</summary>
+    /// <summary>
+    /// In play it is once the camp has a dragon, for the first visit belongs to the tips. A test that wants the offer says so,
+    /// for its dialog gets in the way of the others.
+    /// </summary>
     public bool IsOpen
     {
-        get => _isOpen ?? Stage.Current is not TestStage;
+        get => _isOpen ?? (Stage.Current is not TestStage && DrawnObject.GetCampDragonPower() > 0);
         set => _isOpen = value;
     }
 
