@@ -22,6 +22,12 @@ public static class FeatureRewards
             return;
         }
 
+        SendHome(prefabName, amount);
+    }
+
+    /// <summary>They are dropped at the next visit to the camp.</summary>
+    public static void SendHome(string prefabName, int amount)
+    {
         for (var i = 0; i < amount; i++)
             SaveLoad.AddItemToSavedBringHomeRewards(prefabName);
     }

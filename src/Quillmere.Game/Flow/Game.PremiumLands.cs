@@ -1,19 +1,14 @@
+using Quillmere.Economy;
 using Quillmere.Engine.Storage;
-using Quillmere.Interface;
+using Quillmere.Market;
+using Quillmere.Saves;
 
 namespace Quillmere.Flow;
 
-// Parts of the camp that the player has been given; each opens as soon as the interface of a level is there.
+// Parts of the camp that the player has been given; each opens at the next visit.
 public sealed partial class Game
 {
     private const string PremiumLandsKey = "PremiumLandsToOpen";
-
-    private static readonly (string Name, Action<InLevel_UIEventHandler> Open)[] _premiumLands =
-    [
-        ("premium_land_1", static hud => hud.CompletePremiumLandPurchase()),
-        ("premium_land_2", static hud => hud.CompletePremiumLandPurchase2()),
-        ("premium_land_3", static hud => hud.CompletePremiumLandPurchase3()),
-    ];
 
     private List<string>? _landsToOpen;
     private bool _hasReadLands;
@@ -48,19 +43,21 @@ public sealed partial class Game
             Store(lands);
     }
 
+    /// <summary>One in each frame.</summary>
     private void OpenPremiumLand()
     {
-        if (PremiumLandsToOpen is not { Count: > 0 } lands || !InLevel_UIEventHandler.Exists)
+        if (PremiumLandsToOpen is not { Count: > 0 } lands || !InHomeCampArea || !ShopsManager.HasPlayerArrived)
             return;
 
-        foreach (var (name, open) in _premiumLands)
+        for (var i = 0; i < Islet.All.Count; i++)
         {
-            if (!lands.Contains(name))
+            if (!lands.Contains(Islet.All[i].Name))
                 continue;
 
-            open(InLevel_UIEventHandler.Instance);
-            RemovePremiumLandsToOpen(name);
-            return; // the others follow in the next frames
+            Islet.All[i].Give();
+            HWSaveLoad.SaveEssentials();
+            RemovePremiumLandsToOpen(Islet.All[i].Name);
+            return;
         }
     }
 
@@ -68,5 +65,6 @@ public sealed partial class Game
     {
         _landsToOpen = lands;
         Preferences.Current.SetText(PremiumLandsKey, Json.Write(lands));
+        Preferences.Current.Save();
     }
 }

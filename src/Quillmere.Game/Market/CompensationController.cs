@@ -8,7 +8,6 @@ using Quillmere.Engine.Storage;
 using Quillmere.Features.Inbox;
 using Quillmere.Features.Seasons;
 using Quillmere.Interface;
-using Quillmere.Languages;
 using Quillmere.Market.Purchasing;
 using Quillmere.Market.Stores;
 using Quillmere.Online;
@@ -142,7 +141,7 @@ public sealed class CompensationController : ICompensationController
             var report = new CompensationResponse(entry.Id, grant is null ? $"There is no product with id : {entry.ProductId}" : null);
             if (!(await NetworkService.Compensation.SendCompensationResponse(report)).IsSuccess)
             {
-                Popups?.OpenPopup<ErrorPopup>(PopupType.Error)?.Initialize(ScriptLocalization.Get("Script/Friend_Generic_Error"));
+                ErrorPopup.Tell("Script/Friend_Generic_Error");
                 return;
             }
 

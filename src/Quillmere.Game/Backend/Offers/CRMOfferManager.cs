@@ -132,26 +132,7 @@ public sealed class CRMOfferManager
             return;
         }
 
-        var hud = InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
-        switch (land)
-        {
-            case 1:
-                ShopSaveManager.DidPurchasePremiumLand = true;
-                GoalManager.GetPremiumLandGoal()?.ForceComplete();
-                hud?.CompletePremiumLandPurchase();
-                break;
-            case 2:
-                ShopSaveManager.DidPurchasePremiumLand2 = true;
-                GoalManager.GetPremiumLandGoal2()?.ForceComplete();
-                hud?.CompletePremiumLandPurchase2();
-                break;
-            default:
-                ShopSaveManager.DidPurchasePremiumLand3 = true;
-                GoalManager.GetPremiumLandGoal3()?.ForceComplete();
-                hud?.CompletePremiumLandPurchase3();
-                break;
-        }
-
+        Islet.All[land - 1].Give();
         Logger.Info($"Purchased Premium Land {land} via CRM Offer.");
     }
 }

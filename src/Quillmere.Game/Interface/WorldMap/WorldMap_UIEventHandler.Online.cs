@@ -22,7 +22,6 @@ public sealed partial class WorldMap_UIEventHandler
     private const string CampEditor = "ModalEditCamp";
 
     public SceneObject CloudButton = null!;
-    public SceneObject InboxButton = null!;
     public SceneObject ReferralButton = null!;
     public SceneObject EventButton = null!;
 
@@ -113,7 +112,7 @@ public sealed partial class WorldMap_UIEventHandler
 
     private void UpdateOnlineButtons()
     {
-        CloudButton.Active = InboxButton.Active = ReferralButton.Active = LoginManager.HasServer;
+        CloudButton.Active = ReferralButton.Active = LoginManager.HasServer;
         EventButton.Active = HWEventManager.eventDefinition is not null;
     }
 }

@@ -117,7 +117,8 @@ public sealed partial class MarketManager : IMarketManager
 
     public void OpenVotePage() => Controller.OpenVotePage(Device.Current.PackageName);
 
-    public void OpenProductPage() => throw new NotImplementedException();
+    /// <summary>The stores have one page for a game, on which it is also rated.</summary>
+    public void OpenProductPage() => OpenVotePage();
 
     public void OpenDeveloperPage() => throw new NotImplementedException();
 

@@ -13,7 +13,7 @@ public enum MethodType { None, Post, Get }
 /// <param name="MethodType">Whether names and values go into the address or the body.</param>
 /// <param name="HasAutorization">For the reader of the settings; those who call see to the log-in.</param>
 /// <param name="NeedCheckVersion">Likewise.</param>
-/// <param name="FakeResponse">The answer of a fake server.</param>
+/// <param name="FakeResponse">The answer of a fake server, or the name of a text in <c>data/</c> that holds it.</param>
 public sealed record ApiSettings(
     [property: JsonPropertyName("_type")] APIType Type,
     [property: JsonPropertyName("_subUrl")] string SubUrl,
@@ -36,7 +36,7 @@ public sealed record ModuleConfig
 
     /// <summary>Nothing is sent: each operation answers with its fake text.</summary>
     [JsonPropertyName("_fakeServer")]
-    public bool FakeServer { get; init; }
+    public bool FakeServer { get; set; }
 
     [JsonPropertyName("_api")]
     public List<ApiSettings> Api { get; init; } = [];
@@ -59,7 +59,8 @@ public sealed record ModuleConfig
 
     public bool IsNeedCheckVersion(APIType apiType) => GetApi(apiType)?.NeedCheckVersion ?? false;
 
-    public string? GetFakeResponse(APIType apiType) => GetApi(apiType)?.FakeResponse;
+    public string? GetFakeResponse(APIType apiType) =>
+        GetApi(apiType)?.FakeResponse is { } fake ? Stage.Current.Content.Text(fake) ?? fake : null;
 
     public string GetUrl(APIType apiType) => GetApi(apiType) is { } api ? $"{BaseAddress}/{api.SubUrl}" : "";
 
