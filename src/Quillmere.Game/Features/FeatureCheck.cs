@@ -2,10 +2,12 @@ using System.Linq;
 using Quillmere.Engine.Content;
 using Quillmere.Features.CampAndChill;
 using Quillmere.Features.DailyRewards;
+using Quillmere.Features.EventOffer;
 using Quillmere.Features.MagicMerchant;
 using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
 using Quillmere.Features.SetOf3;
+using Quillmere.Market;
 
 namespace Quillmere.Features;
 
@@ -59,6 +61,14 @@ internal static class FeatureCheck
                 .. picnic.Capsules.SelectMany(static capsule =>
                     capsule.CapsuleRewards.Select(static reward => reward.PrefabName).Append(capsule.CapsulePrefabName)),
             ]);
+        }
+
+        if (FeatureData.Load<EventOfferData>(nameof(EventOfferData)) is { } offer)
+        {
+            Require(nameof(EventOfferData), offer.purchaseEventOfferID == ShopsManager.EventOffer, "The market knows no such offer.");
+            Require(nameof(EventOfferData), offer.Rewards.Count(static reward => reward.Type == EventOffer.RewardType.Event) <= 1,
+                "Only one reward can wait for the event's level.");
+            Kinds(nameof(EventOfferData), offer.Rewards.Select(static reward => reward.PrefabName));
         }
 
         void Require(string asset, bool holds, string mistake)

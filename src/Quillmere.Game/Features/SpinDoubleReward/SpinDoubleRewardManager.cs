@@ -1,11 +1,80 @@
+using System.Numerics;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+using Quillmere.Features.CampAndChill;
+using Quillmere.Features.EventEndOffer;
+using Quillmere.Interface;
+using Quillmere.Progress;
 
 namespace Quillmere.Features.SpinDoubleReward;
 
-/// <summary>After an event, lets the player double some of its rewards.</summary>
-public sealed partial class SpinDoubleRewardManager
+/// <summary>Has the last word after an event or a picnic, once: a spin for who won every prize, the missed prize for all others.</summary>
+public sealed class SpinDoubleRewardManager
 {
+    private const string LastEvent = "LastEvent";
+    private const string LastCampAndChill = "LastCampAndChill";
+
+    private readonly SpinDoubleRewardData? _eventData = FeatureData.Load<SpinDoubleRewardData>(SpinDoubleRewardData.OfEvent);
+    private readonly SpinDoubleRewardData? _picnicData = FeatureData.Load<SpinDoubleRewardData>(SpinDoubleRewardData.OfCampAndChill);
+
+    public static void GetRewards(string rewardPrefabName) => FeatureRewards.Drop(rewardPrefabName, 1, from: Vector3.Zero);
+
     /// <summary>The player has come to the camp.</summary>
-    [Pending]
-    public void InitForNewLevel() { }
+    public void InitForNewLevel()
+    {
+        if (InLevel_UIEventHandler.Exists)
+            InLevel_UIEventHandler.Instance.StartRoutine(CheckWhenCounted());
+    }
+
+    /// <param name="key">Remembers for whom the last word was said.</param>
+    /// <param name="id">Of the event or the picnic.</param>
+    /// <param name="rewards">Its ladder.</param>
+    /// <param name="spin">The prices of its spins.</param>
+    /// <param name="missed">The step that the player was at; none after the last.</param>
+    private static void OfferOnce(
+        string key, string id, List<string> rewards, SpinDoubleRewardData? spin, (int Step, int Points, int Needed)? missed)
+    {
+        // When both want the same popup, the second waits for the next visit.
+        var type = missed is null ? PopupType.SpinDoubleReward : PopupType.EventEndOffer;
+        if (Preferences.Current.GetText(key) == id || rewards.Count == 0 || UIController.Current?.IsPopupOpen(type) != false)
+            return;
+
+        Preferences.Current.SetText(key, id);
+        Preferences.Current.SaveSoon();
+        if (missed is var (step, points, needed))
+            FeaturePopup.Show<EventEndOfferPopup>(type)?.Initialize(rewards, step, points, needed);
+        else if (spin is not null)
+            FeaturePopup.Show<SpinDoubleRewardPopup>(type)?.Initialize(rewards, spin);
+    }
+
+    private IEnumerator<Wait> CheckWhenCounted()
+    {
+        yield return Wait.Routine(CampArrival.WaitUntilCounted());
+        SetCampAndChillEventDoubleReward();
+        while (HWEventManager.IsEventLoadInProgress) // in a game that begins in the camp
+            yield return Wait.NextFrame;
+        SetEventDoubleReward();
+    }
+
+    private void SetCampAndChillEventDoubleReward()
+    {
+        var picnic = CampAndChillManager.Instance;
+        if (!picnic.IsCampAndChillExpire())
+            return;
+
+        var (data, record) = (picnic.CampAndChillData!, picnic.PlayerData);
+        OfferOnce(LastCampAndChill, data.CampAndChillID, data.Steps.ConvertAll(static step => step.RewardPrefabName), _picnicData,
+            picnic.IsCampAndChillExpireAndComplete() ? null : (record.Step, record.Points, data.GetStep(record.Step).PointsAmount));
+    }
+
+    private void SetEventDoubleReward()
+    {
+        if (!HWEventManager.DoesCurrentEventExistAndFinished() || HWEventManager.GetPlayerEventLevel() is not { } progress)
+            return;
+
+        OfferOnce(LastEvent, HWEventManager.GetEventId(), HWEventManager.GetEventRewards(), _eventData,
+            HWEventManager.DoesCurrentEventExistAndFinishedAndComplete()
+                ? null
+                : (progress.level, progress.progressInCurrentTier, progress.pointsInCurrentTier));
+    }
 }

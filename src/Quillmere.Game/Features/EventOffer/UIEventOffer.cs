@@ -1,0 +1,127 @@
+using System.Text.Json;
+using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Market;
+using Quillmere.Progress;
+
+namespace Quillmere.Features.EventOffer;
+
+/// <summary>Shows the button of the event's offer until it is bought, and brings each of its things to where it belongs.</summary>
+public sealed class UIEventOffer : Component
+{
+    private const string BoughtKey = "BoughtOfferId";
+    private const string WaitingKey = "EventRewardName";
+
+    public SceneObject buttonObject = null!;
+    public Countdown timer = null!;
+    public Component_View_DrawnObjectIcon iconImage = null!;
+
+    private EventOfferData? _eventOfferData;
+    private HWEventDefinition? _eventDefinition;
+    private bool _isActive;
+
+    /// <summary>The level of the event in which it was bought last.</summary>
+    public static string? BoughtOfferId
+    {
+        get => Preferences.Current.GetText(BoughtKey);
+        set => Preferences.Current.SetText(BoughtKey, value);
+    }
+
+    /// <summary>What was bought elsewhere and waits for the event's level.</summary>
+    public static Reward? EventReward
+    {
+        get
+        {
+            try
+            {
+                return Json.Read<Reward>(Preferences.Current.GetText(WaitingKey)) is { PrefabName: not null } reward ? reward : null;
+            }
+            catch (JsonException exception)
+            {
+                Reports.Warning($"The record \"{WaitingKey}\" is damaged: {exception.Message}");
+                return null;
+            }
+        }
+
+        set => Preferences.Current.SetText(WaitingKey, Json.Write(value));
+    }
+
+    protected override void OnCreate()
+    {
+        buttonObject.Active = false;
+        _eventOfferData = FeatureData.Load<EventOfferData>(nameof(EventOfferData));
+        _isActive = _eventOfferData is { isActive: true, purchaseEventOfferID: ShopsManager.EventOffer }
+            && (Billing.HasStore || Edition.IsInEditor);
+    }
+
+    protected override void OnStart()
+    {
+        if (EventReward is { } waiting)
+            StartRoutine(Deliver(waiting));
+    }
+
+    protected override void OnStep() => Initialize();
+
+    public void Initialize()
+    {
+        if (!HWEventManager.IsEventLoaded() || HWEventManager.eventDefinition is not { } liveEvent)
+            return;
+
+        buttonObject.Active = _isActive && liveEvent.GetEventState() == HWEventDefinition.EventState.Live
+            && BoughtOfferId != liveEvent.GetLevelId() && (Game.InAHomeArea || Game.InAnEventArea);
+        if (!buttonObject.Active || liveEvent == _eventDefinition)
+            return;
+
+        _eventDefinition = liveEvent;
+        timer.RunTo(Stage.Clock.LocalNow + liveEvent.GetTimeUntilEventEnds());
+        if (liveEvent.GetCurrenciesPrefabName() is [var smallest, ..])
+            iconImage.Show(smallest);
+    }
+
+    public void OpenOfferPopup()
+    {
+        if (_eventDefinition is null)
+            Reports.Info("No event definition");
+        else
+            FeaturePopup.Show<EventOfferPopup>(PopupType.EventOffer)?.Initialize(_eventOfferData!, this);
+    }
+
+    /// <summary>A payment may take its time: by now the player can be anywhere, and this button gone.</summary>
+    public void GetRewards()
+    {
+        BoughtOfferId = _eventDefinition!.GetLevelId();
+        foreach (var reward in _eventOfferData!.Rewards)
+        {
+            switch (reward.Type)
+            {
+                case RewardType.Camp when Game.InAHomeArea:
+                case RewardType.Event when Game.InAnEventArea:
+                    CreateReward(reward);
+                    break;
+                case RewardType.Camp:
+                    FeatureRewards.SendHome(reward.PrefabName, reward.Amount);
+                    break;
+                case RewardType.Event:
+                    EventReward = reward;
+                    break;
+            }
+        }
+
+        Preferences.Current.Save();
+    }
+
+    private void CreateReward(Reward reward) => FeatureRewards.Drop(reward.PrefabName, reward.Amount, from: SceneObject.Position);
+
+    private IEnumerator<Wait> Deliver(Reward waiting)
+    {
+        yield return Wait.Until(static () => ShopsManager.HasPlayerArrived);
+        if (!Game.InAnEventArea)
+            yield break;
+
+        CreateReward(waiting);
+        EventReward = null;
+        Preferences.Current.SaveSoon();
+    }
+}
