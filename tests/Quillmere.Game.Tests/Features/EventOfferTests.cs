@@ -113,8 +113,8 @@ public class EventOfferTests
         if (quits)
         {
             stage.Restart();
-            Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData, Has.Count.EqualTo(3));
             stage.Begin();
+            Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData, Has.Count.EqualTo(3));
         }
         else
         {
