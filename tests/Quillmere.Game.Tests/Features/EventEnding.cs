@@ -40,7 +40,7 @@ internal static class EventEnding
     {
         stage.Go(Place.Map);
         stage.Go(Place.Camp);
-        stage.WaitUntil(static () => !HWEventManager.IsEventLoadInProgress);
+        stage.WaitUntil(() => !stage.Http.ReachesLoopback || HWEventManager.IsEventLoaded());
         stage.Settle();
         foreach (var type in Enum.GetValues<PopupType>())
             if (type is not (PopupType.SpinDoubleReward or PopupType.EventEndOffer))

@@ -4,7 +4,6 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Services.Logging;

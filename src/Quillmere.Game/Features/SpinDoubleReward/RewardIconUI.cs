@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quillmere.Engine;
-using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Motion;
 using Quillmere.Engine.Particles;
 using Quillmere.Engine.Widgets;

@@ -51,7 +51,7 @@ public sealed class SpinDoubleRewardManager
     {
         yield return Wait.Routine(CampArrival.WaitUntilCounted());
         SetCampAndChillEventDoubleReward();
-        while (HWEventManager.IsEventLoadInProgress) // in a game that begins in the camp
+        while (HWEventManager.IsEventLoadInProgress) // the server may answer only now, or never
             yield return Wait.NextFrame;
         SetEventDoubleReward();
     }
