@@ -56,7 +56,7 @@ internal static class InboxSamples
     public static void NotDelivered(ScreenStage stage) => ErrorPopup.Tell("Dialogs/Friends_Connection_Error");
 
     [Sample(Place.Map)]
-    public static void InTheQueue(ScreenStage stage) => InboxOpener.Open();
+    public static void InTheQueue(ScreenStage stage) => stage.AddObject().Add<InboxOpener>().Open();
 
     private static void FromServer(ScreenStage stage, GameServer? server = null)
     {
