@@ -212,6 +212,18 @@ public class FriendTests
     }
 
     [Test]
+    public void APlayerWhoseNameHasCapitalsIsMarkedOnTheLeaderboard()
+    {
+        using var stage = Arrive(name: "ada");
+        LoginManager.UserName = "Ada";
+
+        stage.OpenHub("WorldRanks");
+
+        var rows = HWCompetitionLeaderboardModal.Instance!.SceneObject.GetAllBelow<HWCompetitionLeaderboardItem_View>();
+        Assert.That(rows.Count(static row => row.bgPlayer.Active), Is.EqualTo(1));
+    }
+
+    [Test]
     public void ACodePaysOnce()
     {
         using var stage = new OnlineStage();

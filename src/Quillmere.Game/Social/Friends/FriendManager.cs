@@ -95,7 +95,8 @@ public static partial class FriendManager
         PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button(header, body), mode);
     }
 
-    internal static bool IsMe(HWUserModel? user) => user is not null && user.UserName == LoginManager.UserName;
+    /// <summary>The server knows the name in lower case, the account as it was typed.</summary>
+    internal static bool IsMe(HWUserModel? user) => LoginManager.UserName.Equals(user?.UserName, StringComparison.OrdinalIgnoreCase);
 
     internal static void Reset() => _state = new();
 
