@@ -1,40 +1,111 @@
+using System.Numerics;
+using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Storage;
+using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
+using Quillmere.Progress;
+using Quillmere.Services;
+using static Quillmere.Progress.HWEventDefinition;
 
 namespace Quillmere.Interface;
 
-// The button, bar and dialogs of a live event.
+// The buttons, bars and dialogs of a live event.
 public sealed partial class InLevel_UIEventHandler
 {
-    [Pending]
-    public void UpdateEventUIState(bool force) { }
+    public EventButton EventButton = null!;
+    public Component_View_EventBar EventProgressBar = null!;
+    public HUD_EventCountdown CountdownClock = null!;
+    public SceneObject GachaButton = null!;
+    public Slider EventMissionProgressBar = null!;
+    public Label EventMissionProgressLabel = null!;
+
+    /// <summary>Stays hidden even where a HUD has one: the button that players see is that of <see cref="HUD_EventOfferButton"/>.</summary>
+    public SceneObject? EventTimedOfferButton;
+
+    /// <summary>For a scene with one picture behind its board, which an event may replace. Levels have their scenery instead.</summary>
+    public SpriteRenderer? backgroundRenderer;
+
+    private bool _isEvent;
+    private Picture? _originalBackgroundSprite;
+    private Routine? _updateEventOfferTimerCoroutine;
+
+    private static bool IsInPlayableEvent => HWEventManager.IsPlayerInEventLevelAndEventIsPlayable(CurrentLevel?.ID);
+
+    private static int HealedCells => Board.Exists ? Board.Instance.GetHealedCellCount() : 0;
+
+    public static bool IsShopUnlocked() => HWEventManager.eventDefinition?.GetShopUnlockThreshold() < HealedCells;
+
+    public static bool IsGachaUnlocked() =>
+        HWGachaManager.gachaDefinition is not null && HWEventManager.eventDefinition?.GetGachaUnlockThreshold() < HealedCells;
+
+    public void UpdateEventUIState(bool force)
+    {
+        var (wasEvent, isEvent) = (_isEvent, IsInPlayableEvent);
+        if (CurrentLevel?.Data is not { } level || (isEvent == wasEvent && !force))
+            return;
+
+        _isEvent = EventProgressBar.SceneObject.Active = GachaButton.Active = CountdownClock.SceneObject.Active = isEvent;
+        Obj_ChalicesEnergy.Active = ScoreLabel.SceneObject.Active = !isEvent;
+        if (isEvent != wasEvent)
+            Obj_PointsArea.Active = !isEvent; // otherwise it is the picnic's to hide
+        ToWinGoalStar.Active = !isEvent && level.LevelCompletion_PrefabName is { Length: > 0 }
+            && (level.LevelID != LevelWithoutGuide || Preferences.Current.GetInt("Level_Start_1flagstar") == 1);
+        UpdateTimedEventOfferButton(level.IsAHomeArea, isEvent);
+        if (isEvent)
+            BeginEvent(HWEventManager.eventDefinition!);
+        else if (backgroundRenderer is not null)
+            ShowBackground(_originalBackgroundSprite, new Vector3(11, 8, 4));
+    }
 
     /// <summary>Looks once a second whether the event has begun or ended.</summary>
-    [Pending]
     public IEnumerator<Wait> EventStatusChecker()
     {
-        yield break;
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (Game.IsChangingScenes || HWEventManager.eventDefinition is not { } held)
+                continue;
+
+            if (IsInPlayableEvent)
+                CheckHealedCellsTriggers(isInitialSetup: false);
+            else if (_isEvent && held.GetEventState() == EventState.Finished)
+                PopupManager.Show(EventDialogs.OverNotice(held, Game.InAnEventArea ? LeaveEvent : null), PopupAdditionMode.STACK);
+            UpdateEventUIState(force: false);
+        }
     }
 
-    [Pending]
-    public IEnumerator<Wait> CheckEventPopups()
+    public static IEnumerator<Wait> CheckEventPopups()
     {
-        yield break;
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (!Game.IsChangingScenes && !Component_View_IsModal.AreAnyPopupsShowing() && TakeEventPopup() is { } dialog)
+                PopupManager.Show(dialog.SetExternalTapClose(false), PopupAdditionMode.ENQUEUE);
+        }
     }
 
-    [Pending]
-    public void UpdateMissionProgress() { }
-
-    /// <summary>Has to remember the background first, for an event brings its own.</summary>
-    [Pending]
-    private void StartEvents()
+    /// <summary>Healed land opens the shop, and the chests of chance, which then show themselves once.</summary>
+    public void CheckHealedCellsTriggers(bool isInitialSetup)
     {
-        UpdateEventUIState(force: true);
-        StartRoutine(EventStatusChecker());
+        var wasActive = GachaButton.Active;
+        (UberShopButton.SceneObject.Active, GachaButton.Active) = (IsShopUnlocked(), IsGachaUnlocked());
+        if (GachaButton.Active && !wasActive && !isInitialSetup)
+            OpenGacha();
     }
 
-    /// <summary>For the screen of a win.</summary>
-    [Pending]
-    private static void HideEventButton() { }
+    public void EventButtonClicked() => EventDialogs.ShowState();
+
+    public void ToggleEventInfoPanel()
+    {
+        if (CurrentLevel?.Data is not { } level || HWEventManager.eventDefinition is not { } held)
+            return;
+
+        var isReachable = !HWServices.GetTimerService().isDirty || level.IsEventLevel_Type1_ResourceCollection;
+        PopupManager.Show(isReachable ? EventDialogs.Overview() : EventDialogs.OfflineNotice(held), PopupAdditionMode.STACK);
+    }
 
     [Pending]
     public void UpdateTimedEventOfferButton(bool isHome, bool isEventLevel) { }
@@ -44,4 +115,71 @@ public sealed partial class InLevel_UIEventHandler
 
     [Pending]
     public void OpenEventTimedOffer() { }
+
+    /// <param name="isHome">Makes no difference.</param>
+    /// <param name="isEventLevel">Nor does this.</param>
+    public void UpdateTimedEventOfferButton(bool isHome, bool isEventLevel)
+    {
+        _ = (isHome, isEventLevel);
+        _updateEventOfferTimerCoroutine?.Stop();
+        EventTimedOfferButton?.Active = false;
+        if (EventTimedOfferButton?.FindBelow<Label>(includeInactive: true) is { } label
+            && HWEventManager.IsEventLoaded() && HWTimedEventOfferManager.HasOffer)
+            _updateEventOfferTimerCoroutine = StartRoutine(CountDownOffer(label));
+    }
+
+    public void UpdateMissionProgress()
+    {
+        EventMissionProgressBar.SceneObject.Active = Game.InAnEventArea;
+        if (Game.InAnEventArea)
+            HUD_EventMissionProgressBar.ShowGoals(EventMissionProgressBar, EventMissionProgressLabel);
+    }
+
+    private static ModalDialogDefinition? TakeEventPopup() =>
+        HWEventManager.ShouldShowUpSellPopup() is { } nearlyThere
+            ? new EventRewardPopupDefinition(EventRewardPopupDefinition.Type.UPSELL, nearlyThere)
+        : HWEventManager.ShouldShowEventDoublePopup() is { } rewarded
+            ? new EventRewardPopupDefinition(EventRewardPopupDefinition.Type.DOUBLE_REWARD, rewarded)
+        : EventDialogs.TakeAnnouncement();
+
+    private static void LeaveEvent()
+    {
+        if (!Game.IsChangingScenes)
+            Game.Instance.OrNone()?.Request_LoadWorldMap();
+    }
+
+    private static IEnumerator<Wait> CountDownOffer(Label label)
+    {
+        while (HWEventManager.eventDefinition is { } held && held.GetEventState() == EventState.Live)
+        {
+            label.Text = FormatTimeSpanWithUnits(held.GetTimeUntilEventEnds());
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    private void StartEvents()
+    {
+        _originalBackgroundSprite = backgroundRenderer?.Picture;
+        UpdateEventUIState(force: true);
+        StartRoutine(EventStatusChecker());
+    }
+
+    private void BeginEvent(HWEventDefinition held)
+    {
+        Modal_LevelOptions.SetResetButtonEnabled(false);
+        if (backgroundRenderer is not null && Stage.Content.Pictures.Find(held.GetEventBackdropSpriteName()) is { } backdrop)
+            ShowBackground(backdrop, backgroundRenderer.SceneObject.LocalScale * new Vector3(0.97f, 1.185f, 0));
+        if (!HWEventManager.HasEventBeenStarted(held))
+            HWEventManager.AddLevelToStartedList(held);
+        EventProgressBar.SetEventCurrencyIcon(held);
+        HWEventManager.RefreshEventUI();
+        CheckHealedCellsTriggers(isInitialSetup: true);
+        CountdownClock.RefreshText();
+    }
+
+    private void ShowBackground(Picture? picture, Vector3 scale)
+    {
+        (backgroundRenderer!.Picture, backgroundRenderer.SceneObject.LocalScale) = (picture, scale);
+        backgroundRenderer.Get<Component_MaintainScale>()?.SetNewScale(scale);
+    }
 }

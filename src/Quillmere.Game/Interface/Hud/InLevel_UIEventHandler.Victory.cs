@@ -93,7 +93,7 @@ public sealed partial class InLevel_UIEventHandler
         UberShopButton.SceneObject.Active = Obj_HomeArea_ExitToWorldButton.Active = Obj_NormalLevel_ExitButton.Active = false;
         Obj_DragonBookButton.Active = ScoreLabel.SceneObject.Active = false;
         ObjectInfoBar_ShowHideButton.Active = ObjectInforBar_Container.Active = TomeTipContainer.Active = false;
-        HideEventButton();
+        EventButton.Button.Active = false;
         Obj_Bar_Coins.Active = Obj_Bar_Stone.Active = Obj_ChalicesEnergy.Active = false;
         Obj_PointsArea.Active = ScrollLockButton.SceneObject.Active = SettingsButton.Active = false;
         HUDButtonSpotManager.Instance.HideAll();

@@ -14,16 +14,10 @@ namespace Quillmere.Interface;
 // The doors to what a server or a store offers. Without them their buttons are hidden.
 public sealed partial class WorldMap_UIEventHandler
 {
-    private const string EventTeaser = "ModalEventEntry";
-
-    [Pending]
-    private const string EventDialog = "ModalDialog_LiveEvent";
-
     private const string CampEditor = "ModalEditCamp";
 
     public SceneObject CloudButton = null!;
     public SceneObject ReferralButton = null!;
-    public SceneObject EventButton = null!;
 
     // Screens and buttons that others open on the map.
     public Modal_TimedBundle? ModalTimedBundle;
@@ -54,28 +48,7 @@ public sealed partial class WorldMap_UIEventHandler
         CloudButton.Get<HUD_Button_CloudSettings>()?.RefreshVisualState();
     }
 
-    public void EventButtonClicked()
-    {
-        if (HWEventManager.eventDefinition is not { } liveEvent)
-            return;
-
-        switch (liveEvent.GetEventState())
-        {
-            case HWEventDefinition.EventState.Countdown:
-                Open(EventTeaser);
-                break;
-            case HWEventDefinition.EventState.Live:
-                InviteToEvent();
-                break;
-            default:
-                PopupManager.Show(
-                    ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-                        MapTexts.Fill("Script/Event_Title", "{0}", liveEvent.EventName),
-                            ScriptLocalization.Get("Script/Event_Event_Over_Popup_Desc")),
-                    PopupAdditionMode.STACK);
-                break;
-        }
-    }
+    public void EventButtonClicked() => EventDialogs.ShowState();
 
     public void ShowEditCampPopup() => Open(CampEditor);
 
@@ -95,24 +68,15 @@ public sealed partial class WorldMap_UIEventHandler
 
     public void HideCRMOfferButton() => crmOfferButton?.Hide();
 
-    private static void InviteToEvent()
-    {
-        Game.TriggeredEventEntryPopup = true;
-        Open(EventDialog);
-    }
-
     private static IEnumerator<Wait> AnnounceEvent()
     {
         yield return Wait.Seconds(0.5f);
-        if (HWEventManager.ShouldShowEventTeaser())
-            Open(EventTeaser);
-        else if (HWEventManager.ShouldShowEventPromo())
-            InviteToEvent();
+        if (EventDialogs.TakeAnnouncement() is { } dialog)
+            PopupManager.Show(dialog, PopupAdditionMode.STACK);
     }
 
     private void UpdateOnlineButtons()
     {
         CloudButton.Active = ReferralButton.Active = LoginManager.HasServer;
-        EventButton.Active = HWEventManager.eventDefinition is not null;
     }
 }

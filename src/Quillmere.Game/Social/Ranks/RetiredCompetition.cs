@@ -18,6 +18,8 @@ public sealed class Component_View_ModalStickyRewards : RetiredCompetition;
 
 public sealed class CompetitionEventButton : RetiredCompetition;
 
+public sealed class PuzzleEventMagicButton : RetiredCompetition;
+
 public sealed class Component_Competition_ScoreThreshold : RetiredCompetition;
 
 public sealed class HWBoosterButton_View : RetiredCompetition;
