@@ -63,7 +63,7 @@ public class LiveEventDocumentTests
             .. held.liveEventRO.GachaData!.GachaTierMap.Values.SelectMany(static size =>
                 size.Items!.Select(static item => item.RewardId!).Append(size.PrefabName!)),
         ];
-        Assert.That(kinds, Is.All.Matches<string>(MatchObjectDefinition.Definitions.ContainsKey));
+        Assert.That(kinds.Except(MatchObjectDefinition.Definitions.Keys), Is.Empty);
         Assert.That(stage.Content.Knows(ContentKind.Pictures, held.GetEventResourceIconSpriteName()));
         Assert.That((held.EventName, held.teaserTexture?.Name), Is.EqualTo(("The Great Sneeze", "event-sneeze-teaser")));
         Assert.That(HWEventManager.IsPlayerInEventLevelAndEventIsPlayable(Sneezing.Level), "whatever the camp's power");

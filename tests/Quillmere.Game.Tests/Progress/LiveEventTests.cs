@@ -147,8 +147,8 @@ public class LiveEventTests
     {
         using var stage = new ScreenStage();
         stage.HoldEvent();
-        (LoginManager.IsLoginedState, HWEventManager.customEventData!.dragon_power_threshold) = (hasAccount, power);
         stage.Run(seconds: 1.1f);
+        (LoginManager.IsLoginedState, HWEventManager.customEventData!.dragon_power_threshold) = (hasAccount, power);
 
         stage.Tap("EventSideButton");
         stage.Tap("Disc2");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -19,6 +20,7 @@ public sealed partial class InLevel_UIEventHandler
     public Component_View_EventBar EventProgressBar = null!;
     public HUD_EventCountdown CountdownClock = null!;
     public SceneObject GachaButton = null!;
+    public Component_View_ModalEventTimedOffer EventTimedOfferModal = null!;
     public Slider EventMissionProgressBar = null!;
     public Label EventMissionProgressLabel = null!;
 
@@ -107,14 +109,14 @@ public sealed partial class InLevel_UIEventHandler
         PopupManager.Show(isReachable ? EventDialogs.Overview() : EventDialogs.OfflineNotice(held), PopupAdditionMode.STACK);
     }
 
-    [Pending]
-    public void UpdateTimedEventOfferButton(bool isHome, bool isEventLevel) { }
+    public void OpenGacha() => PopupManager.Show("ModalGachaShop", PopupAdditionMode.STACK);
 
-    [Pending]
-    public void OpenGacha() { }
-
-    [Pending]
-    public void OpenEventTimedOffer() { }
+    public void OpenEventTimedOffer()
+    {
+        if (HWEventManager.eventDefinition is { } held && HWTimedEventOfferManager.GetCurrentOffer() is { } offer
+            && PremiumCurrencyPackDefinition.Definitionevent_offer is { } pack)
+            EventTimedOfferModal.Show(held, offer, OfferTexts.Price(pack));
+    }
 
     /// <param name="isHome">Makes no difference.</param>
     /// <param name="isEventLevel">Nor does this.</param>
