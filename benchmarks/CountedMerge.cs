@@ -33,8 +33,6 @@ internal static class CountedMerge
             picnic.IncreasePoints(1);
         }, rounds: 300);
 
-        HWServices.GetTimerService().MarkRemoteTimeDirty();
-        HWEventManager.SetEventFetchStatus(HWEventManager.EventFetchStatus.InProgress); // which keeps it out of the other figures
 
         Preferences.Current.Save();
         Preferences.Current = usual;

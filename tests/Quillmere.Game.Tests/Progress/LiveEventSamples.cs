@@ -1,6 +1,3 @@
-using Quillmere.Boards;
-using Quillmere.Engine;
-using Quillmere.Interface;
 using Quillmere.Online;
 using Quillmere.Progress;
 

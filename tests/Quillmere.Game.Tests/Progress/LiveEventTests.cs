@@ -1,7 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
-using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;

@@ -3,8 +3,6 @@ using Quillmere.Backend.Offers;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Languages;
-using Quillmere.Levels;
 using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Social;
