@@ -19,6 +19,9 @@ public sealed class Entrance : Component
     /// <summary>The place in the row of things that pop in one after another, from 0.</summary>
     public int Turn { get; set; }
 
+    /// <summary>The scale that the object will have when it has come in; none once it has.</summary>
+    internal Vector3? FinalScale => _isOver ? null : _scale;
+
     private float Length => Style switch { EntranceStyle.Fade => 0.15f, EntranceStyle.Grow => 0.28f, _ => 0.2f };
 
     private float Delay => Style switch { EntranceStyle.Drop => 0.06f, EntranceStyle.Pop => 0.2f + Turn * Stagger, _ => 0 };

@@ -46,6 +46,7 @@ public sealed class Strip : Arrangement
     private float LengthOf(SceneObject child)
     {
         var size = child.Get<Widget>()?.Size ?? Vector2.Zero;
-        return IsColumn ? size.Y * child.LocalScale.Y : size.X * child.LocalScale.X;
+        var scale = child.Get<Entrance>()?.FinalScale ?? child.LocalScale;
+        return IsColumn ? size.Y * scale.Y : size.X * scale.X;
     }
 }

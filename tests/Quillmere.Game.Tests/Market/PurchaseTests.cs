@@ -251,6 +251,8 @@ public class PurchaseTests
         shopper.Stage.Settle();
         shopper.Stage.Tap("Confirm");
         shopper.Stage.Settle();
+        var stars = shopper.Stage.Widget("Star5").LocalPosition.X - shopper.Stage.Widget("Star1").LocalPosition.X;
+        Assert.That(stars, Is.GreaterThan(4 * 128), "stars that pop in must not lie on each other");
 
         shopper.Stage.Tap("Rate");
 

@@ -2,7 +2,6 @@ using System.Linq;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
-using Quillmere.Flow;
 
 namespace Quillmere.Market.Ads;
 
@@ -30,11 +29,7 @@ public sealed class AdManager : Component
 
     public static bool IsEnable => _state.IsEnabled;
 
-    protected override void OnCreate()
-    {
-        if (!Edition.IsInEditor)
-            Init(_adGroups2.Create(SceneObject).Components.OfType<IAdHandler>(), logEnable: false);
-    }
+    protected override void OnCreate() => Init(_adGroups2.Create(SceneObject).Components.OfType<IAdHandler>(), logEnable: false);
 
     /// <summary>Ads are on from here, whatever the preferences say.</summary>
     public static void Init(IEnumerable<IAdHandler> handlers, bool logEnable)
