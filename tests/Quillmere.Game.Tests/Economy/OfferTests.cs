@@ -5,6 +5,7 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
+using Quillmere.Interface;
 using Quillmere.Services;
 
 namespace Quillmere.Tests.Economy;
@@ -122,6 +123,37 @@ public class OfferTests
         Assert.That((Gems, Camping.All("Dragon_Grass_Nest").Count - nests), Is.EqualTo((0, 2)));
         Assert.That(HWServices.GetCRMOfferService().GetOffers(), Is.Empty);
         Assert.That(stage.Shows("CrmOfferButton"), Is.False);
+    }
+
+    [Test]
+    public void TheListOfOffersClosesWhenItsLastOneEnds()
+    {
+        using var stage = new ScreenStage();
+        OfferSamples.ServerList(stage);
+
+        HWServices.GetCRMOfferService().ExpireOffer("picnic");
+        stage.Run(2);
+
+        Assert.That((stage.Shows("CRMOffer_Menu"), stage.Shows("CrmOfferButton")), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void TheBabyDragonsComeOnOfferWithEnoughDragonPowerAndGoWithTheirTime()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var button = InLevel_UIEventHandler.Instance.Component_View_ManualTimedOffer!;
+        PremiumCurrencyPackDefinition.Find(BundleService.BabyDragons)!.updatedWithRemote = true;
+        HWServices.GetDB().SetBool("did_present_baby_dragon_bundle_2", true, flush: false);
+        stage.Run(1.1f);
+        Assert.That(button.SceneObject.Active, Is.False);
+
+        stage.Put("Dragon_Crimson_4_Root");
+        stage.Run(2);
+        Assert.That((button.SceneObject.Active, stage.Shows("ModalTimedBundle/Nursery")), Is.EqualTo((true, true)));
+
+        stage.ComeBackAfter(TimeSpan.FromDays(4));
+        stage.Run(2);
+        Assert.That(BundleService.MarkOf(BundleService.BabyDragons, BundleStatus.ACTIVE), Is.EqualTo(BundleStatus.EXPIRED));
     }
 
     [Test]

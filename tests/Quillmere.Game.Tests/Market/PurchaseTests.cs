@@ -2,6 +2,7 @@ using System.IO;
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Devices;
 using Quillmere.Economy;
@@ -147,6 +148,19 @@ public class PurchaseTests
         shopper.Restart();
 
         Assert.That(Nests() - nests, Is.EqualTo(2));
+    }
+
+    [Test]
+    public void ARoosterIsHiredForGood()
+    {
+        using var shopper = new Shopper();
+        OfferSamples.Rooster(shopper.Stage);
+        shopper.Stage.Settle();
+
+        shopper.Stage.Tap("TimedBonusModal/Buy");
+        shopper.Restart();
+
+        Assert.That(HWAlarmClockManager.totalSleepReduction, Is.EqualTo(15));
     }
 
     [Test]
