@@ -59,12 +59,7 @@ public class VictoryChestTests
     public void HampersThatAreOpenedInTheCampCountForItsGoal()
     {
         using var stage = new ScreenStage(Place.Camp);
-        var goals = LevelDataManager.LevelData[Globals.k_homeLevelID]!.GoalChainB!;
-        var goal = goals.First(static goal => goal.LocalID == "B15");
-        foreach (var earlier in goals.TakeWhile(other => other != goal))
-            earlier.m_completed = true;
-        stage.ComeBackAfter(TimeSpan.Zero);
-        stage.ClearLand();
+        ReachGoal(stage, "B15");
         var gems = Currencies.Premium;
 
         foreach (var kind in (string[])["Hamper_T1", "Hamper_T2", "Hamper_T1_Big"])
@@ -79,8 +74,35 @@ public class VictoryChestTests
             stage.Run(seconds: 2);
         }
 
-        Assert.That(LevelDataManager.LevelData[Globals.k_homeLevelID]!.GoalChainB!.First(static goal => goal.LocalID == "B15").Complete);
+        Assert.That(CampGoal("B15").Complete);
         Assert.That(Currencies.Premium, Is.EqualTo(gems), "they were waited for");
+    }
+
+    [Test]
+    [Category("Long")]
+    public void ThirtyWinsBringTheThirtyHampersOfTheLateGoal()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        ReachGoal(stage, "B23");
+        var gems = Currencies.Premium;
+
+        for (var unpacked = 0; unpacked < 30; unpacked++)
+        {
+            Assert.That((CampGoal("B23").TimesDoneSoFar, CampGoal("B23").Complete), Is.EqualTo((unpacked, false)));
+            stage.EnterLevelWithHamper();
+            stage.WinAndTakeGifts();
+            var kind = VictoryChestManager.GetChestInSlot(0)!.PrefabName;
+            VictoryChestManager.StartUnlocking(0);
+            stage.ComeBackAfter(TimeSpan.FromHours(12));
+            stage.Open("ModalDialog_VictoryChestRoom");
+            stage.Tap("Slot1/ButtonCollect");
+            stage.Run(seconds: 2);
+            Camping.All(kind).Single().ConfirmedTap();
+            stage.Run(seconds: 2);
+            stage.ClearLand();
+        }
+
+        Assert.That((CampGoal("B23").Complete, Currencies.Premium), Is.EqualTo((true, gems)));
     }
 
     [Test]
@@ -123,5 +145,17 @@ public class VictoryChestTests
             camp.HomeStats = new SaveData_HomeStats { m_healedLand = healed };
             return VictoryChestManager.GetCurrentTierIndex();
         }
+    }
+
+    private static List<Goal> ChainB => LevelDataManager.LevelData[Globals.k_homeLevelID]!.GoalChainB!;
+
+    private static Goal CampGoal(string id) => ChainB.First(goal => goal.LocalID == id);
+
+    private static void ReachGoal(ScreenStage stage, string id)
+    {
+        foreach (var earlier in ChainB.TakeWhile(goal => goal.LocalID != id))
+            earlier.m_completed = true;
+        stage.ComeBackAfter(TimeSpan.Zero);
+        stage.ClearLand();
     }
 }
