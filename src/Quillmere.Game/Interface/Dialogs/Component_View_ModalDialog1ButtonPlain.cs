@@ -27,6 +27,11 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
     /// <summary>Somebody who stands by while there is no such thing.</summary>
     public SceneObject? Reader;
 
+    /// <summary>The same somebody in the thing's frame, while the text is short enough to stand beside it.</summary>
+    public SceneObject? Teller;
+
+    private const int MostLettersBesideFrame = 170;
+    private const float TextBesideFrame = 550;
     private const string InkOfTextBesideObject = "[63020B]";
 
     private Component_View_UITransition? _transition;
@@ -80,7 +85,11 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
     {
         var definition = record.FocalObjectDefinition;
         FocalFrame?.Active = definition is not null;
-        Reader?.Active = definition is null;
+        var isTold = Teller is not null && definition is null && record is { BodyText.Length: <= MostLettersBesideFrame, BodyText2: "" };
+        Teller?.Active = isTold;
+        Reader?.Active = definition is null && !isTold;
+        if (isTold)
+            Body.StartEdge = new Edge(0, TextBesideFrame);
         DrawnFocalObject?.Enabled = definition is not null;
         SpinningRays?.Active = definition is not null && record.ShowRaysForFocalObject;
         if (definition is null)

@@ -33,9 +33,9 @@ public sealed class View_TomeTipDialog : Component
 
     public Image bubble = null!;
 
-    // One of them stands in the speaker's place at other times.
+    // What stands in the place of speaker and bubble at other times.
     public SceneObject? guide;
-    public Widget? disc;
+    public Widget? lowerEdge;
 
     private TomeTip? _tip;
 
@@ -89,9 +89,9 @@ public sealed class View_TomeTipDialog : Component
             SetData(_tip);
     }
 
-    protected override void OnEnable() => ShowCorner(false);
+    protected override void OnEnable() => ShowWhatItCovers(false);
 
-    protected override void OnDisable() => ShowCorner(true);
+    protected override void OnDisable() => ShowWhatItCovers(true);
 
     private static DrawnObject? ShowIcon(string prefab, Component_View_DrawnObjectIcon holder, bool isSpeaker)
     {
@@ -107,10 +107,10 @@ public sealed class View_TomeTipDialog : Component
             root.LocalScale *= new System.Numerics.Vector3(-1, 1, 1);
     }
 
-    private void ShowCorner(bool shows)
+    private void ShowWhatItCovers(bool shows)
     {
         guide?.Active = shows;
-        disc?.Opacity = shows ? 1 : 0;
+        lowerEdge?.Opacity = shows ? 1 : 0;
     }
 
     private void ShowThings(TomeTipStep page)
