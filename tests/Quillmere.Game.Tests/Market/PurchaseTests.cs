@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Threading.Tasks;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
@@ -80,11 +81,17 @@ public class PurchaseTests
 
             var seen = new HashSet<string>();
             Reports.Written += OnLine;
+            ShopsManager.instance!.MarketManager.OnSuccess += _ =>
+            {
+                Kill(); // between the goods and their record, where nothing is logged
+                return Task.FromResult(true);
+            };
             Billing.TryMakePurchase(Shopper.Pack("small"), "test");
             for (var frame = 0; frame < 5; frame++, shopper.Stage.Step())
                 Kill();
             shopper.Rest();
             Reports.Written -= OnLine;
+            Kill();
 
             void OnLine(ReportLevel level, string text, Exception? exception)
             {
@@ -101,7 +108,7 @@ public class PurchaseTests
             }
         }
 
-        Assert.That(kills, Has.Count.GreaterThanOrEqualTo(isServerGone ? 6 : 7));
+        Assert.That(kills, Has.Count.EqualTo(isServerGone ? 7 : 8));
         foreach (var (disk, held, isPaid, hasGoods, isBooked) in kills)
         {
             using var again = new Shopper(stage: disk.Open(), prepare: shopper =>
