@@ -224,6 +224,25 @@ public class FriendTests
     }
 
     [Test]
+    public void SharingAfterAWinPaysOnceAndTheLevelWaitsUntilItsPagesAreClosed()
+    {
+        using var stage = new OnlineStage(Place.Level);
+        stage.Join(stage.Server);
+        stage.WinUpToTally();
+        stage.Settle();
+        var gems = Currencies.Premium;
+
+        foreach (var button in (string[])["ShareButton", "Introduction/Okay", "Share/Other", "Share/Other"])
+            stage.Tap(button);
+        stage.Find<ManagerWinUI>()!.UI_Ok();
+        Assert.That((Currencies.Premium, ManagerWinUI.Win_UI_Ok), Is.EqualTo((gems + 15, false)));
+
+        foreach (var button in (string[])["Share/Close", "Introduction/Close", "Win_AllScoreContainer/Okay"])
+            stage.Tap(button);
+        Assert.That(ManagerWinUI.Win_UI_Ok);
+    }
+
+    [Test]
     public void ACodePaysOnce()
     {
         using var stage = new OnlineStage();

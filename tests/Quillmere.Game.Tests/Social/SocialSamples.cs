@@ -110,6 +110,14 @@ internal static class SocialSamples
     [Sample]
     public static void Page(ScreenStage stage) => TapOnReferrals(stage, "ToInstagram");
 
+    [Sample(Place.Level)]
+    public static void ShareAfterWin(ScreenStage stage) => Online(stage, _ =>
+    {
+        ReferralManager.SetUserReferralID("TEACUP");
+        stage.WinUpToTally();
+        stage.Find<ManagerWinUI>()!.ShowRefral();
+    });
+
     private static void TapOnReferrals(ScreenStage stage, string button)
     {
         Referrals(stage);
