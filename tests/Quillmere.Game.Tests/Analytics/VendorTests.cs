@@ -76,7 +76,8 @@ public class VendorTests
         Currencies.Credit(CurrencyID.Premium, 5, EnumEconEarnType.COLLECT, null);
         VisitReports.SendCampExit(Game.Instance!.CurrentLevel!);
 
-        Assert.That(_vendors.Lines, Has.Some.Contains("Camp_Enter").And.Some.Contains("\"GemsEarned\":\"5\""));
+        Assert.That(_vendors.Lines, Has.Some.Contains("Camp_Enter"));
+        Assert.That(_vendors.Lines.Last(static line => line.Contains("Camp_Exit")), Does.Contain("\"GemsEarned\":\"5\""));
     }
 
     [TestCase(PaymentState.ShopOpen_1, "firebase Payment, flurry Payment, metrix exmxi")]
