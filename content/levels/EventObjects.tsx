@@ -15,4 +15,9 @@
   <tile id="12"><properties><property name="prefab" value="Event_Pepper_1" /></properties></tile>
   <tile id="13"><properties><property name="prefab" value="Event_Pepper_2" /></properties></tile>
   <tile id="14"><properties><property name="prefab" value="Event_Pepper_3" /></properties></tile>
+  <tile id="16"><properties><property name="prefab" value="Event_Hanky_1" /></properties></tile>
+  <tile id="17"><properties><property name="prefab" value="Event_Hanky_2" /></properties></tile>
+  <tile id="18"><properties><property name="prefab" value="Event_Hanky_3" /></properties></tile>
+  <tile id="19"><properties><property name="prefab" value="Event_Hanky_4" /></properties></tile>
+  <tile id="20"><properties><property name="prefab" value="Event_Hanky_5" /></properties></tile>
 </tileset>

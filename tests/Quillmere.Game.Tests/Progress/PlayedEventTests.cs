@@ -28,15 +28,18 @@ public class PlayedEventTests
 
         Assert.That(Board.Instance.DeadCells, Is.Empty);
         Assert.That(HWEventManager.GetPlayerEventLevel()!.level, Is.GreaterThanOrEqualTo(5));
+        Assert.That(FreeCells, Is.GreaterThan(20), "the dragons bring no more than can be cleared");
     }
+
+    private static int FreeCells => Board.Instance.AllCells.Count(static cell => cell.EmptyAndAlive);
 
     private static string Describe() =>
         $"{HWEventManager.GetCurrentEventCurrency(),4} points, {Board.Instance.LivingCells.Count,3} awake of "
         + $"{Board.Instance.AllCells.Count}, power {DrawnObject.TotalDragonPower} in {Monster.NumMonsters} dragons, goals "
         + $"{string.Join(' ', DrawnObject.CurrentLevel!.Data.ActiveStarGoals.Select(static goal => goal.LocalID))}, reeds "
-        + $"{Count("Event_Reed_", 4)}, pepper {Count("Event_Pepper_", 3)}, bells {Count("Dreamflower_", 6)}, "
-        + $"grass {Count("DragonGrass_", 4, "_Root")} free {Board.Instance.AllCells.Count(c => c.EmptyAndAlive)}";
+        + $"{Count("Event_Reed_", 4)}, pepper {Count("Event_Pepper_", 3)}, hankies {Count("Event_Hanky_", 5)}, "
+        + $"dots {Count("Event_Dot_", 6)}, {FreeCells} free";
 
-    private static string Count(string chain, int tiers, string x = "") => string.Join('/', Enumerable.Range(1, tiers).Select(tier =>
-        Camping.All(chain + tier + x).Count(static thing => thing.m_metaCell?.Anchor is { Dead: false })));
+    private static string Count(string chain, int tiers) => string.Join('/', Enumerable.Range(1, tiers).Select(tier =>
+        Camping.All(chain + tier).Count(static thing => thing.m_metaCell?.Anchor is { Dead: false })));
 }

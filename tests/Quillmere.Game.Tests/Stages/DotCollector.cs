@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -29,7 +30,8 @@ internal sealed class DotCollector(ScreenStage stage, float secondsPerMove) : Ca
 
     private static bool TapDots() => Do(
         Awake.Where(static thing => IsDot(thing) && thing.Definition.ItemLevel >= (FreeCells < 3 ? 1 : 3)
-            || thing.HasCategory(CategoryID.Coins)).MaxBy(static thing => thing.Definition.ItemLevel),
+            || thing.HasCategory(CategoryID.Coins) && !Currencies.IsFull(CurrencyID.Emblems))
+            .MaxBy(static thing => thing.Definition.ItemLevel),
         static thing => thing.ConfirmedTap());
 
     private static bool LiftAnyFog() => Do(
