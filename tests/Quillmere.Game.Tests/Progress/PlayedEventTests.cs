@@ -33,12 +33,15 @@ public class PlayedEventTests
 
     private static int FreeCells => Board.Instance.AllCells.Count(static cell => cell.EmptyAndAlive);
 
+    private static string Commonest => Board.Instance.AllCells.Where(static cell => cell.Occupied)
+        .CountBy(static cell => cell.Occupant!.Definition.PrefabName).MaxBy(static kind => kind.Value).ToString();
+
     private static string Describe() =>
         $"{HWEventManager.GetCurrentEventCurrency(),4} points, {Board.Instance.LivingCells.Count,3} awake of "
         + $"{Board.Instance.AllCells.Count}, power {DrawnObject.TotalDragonPower} in {Monster.NumMonsters} dragons, goals "
         + $"{string.Join(' ', DrawnObject.CurrentLevel!.Data.ActiveStarGoals.Select(static goal => goal.LocalID))}, reeds "
         + $"{Count("Event_Reed_", 4)}, pepper {Count("Event_Pepper_", 3)}, hankies {Count("Event_Hanky_", 5)}, "
-        + $"dots {Count("Event_Dot_", 6)}, {FreeCells} free";
+        + $"dots {Count("Event_Dot_", 6)}, {FreeCells} free, most: {Commonest}";
 
     private static string Count(string chain, int tiers) => string.Join('/', Enumerable.Range(1, tiers).Select(tier =>
         Camping.All(chain + tier).Count(static thing => thing.m_metaCell?.Anchor is { Dead: false })));
