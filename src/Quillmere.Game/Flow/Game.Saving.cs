@@ -143,6 +143,7 @@ public sealed partial class Game
     {
         if (GameState == GameStateID.InLevel && Component_View_BringHomeMenu.IsOpen)
             InLevel_UIEventHandler.Instance.DoneWithBringHomeMenuClicked(); // what is picked has been paid for
+        EventRewardPopupDefinition.SettleOpenOffers();
         IsShuttingDown = true;
         SaveCurrentSceneAndPlayerData();
     }

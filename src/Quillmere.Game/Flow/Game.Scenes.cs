@@ -140,6 +140,7 @@ public sealed partial class Game
 
     private void PreSceneChange(bool saveState = true)
     {
+        EventRewardPopupDefinition.SettleOpenOffers();
         IsChangingScenes = true;
         if (saveState)
             SaveCurrentSceneAndPlayerData();

@@ -28,4 +28,18 @@ public static class EventOfferSamples
         stage.HoldEvent();
         stage.ShowOffer();
     }
+
+    [Sample(Place.Camp)]
+    public static void Upsell(ScreenStage stage) => stage.ShowEndOffer(EventRewardPopupDefinition.Type.UPSELL, points: 2100);
+
+    [Sample(Place.Camp)]
+    public static void Wheels(ScreenStage stage) => stage.ShowEndOffer(EventRewardPopupDefinition.Type.DOUBLE_REWARD, points: 1300);
+
+    [Sample(Place.Camp)]
+    public static void WheelsAfterASpin(ScreenStage stage)
+    {
+        stage.ShowEndOffer(EventRewardPopupDefinition.Type.DOUBLE_REWARD, points: 3900);
+        stage.Tap("Spin");
+        stage.Run(3.5f);
+    }
 }

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Quillmere.Boards;
 using Quillmere.Interface;
 using Quillmere.Progress;
+using Quillmere.Saves;
 
 namespace Quillmere.Tests;
 
@@ -11,9 +12,6 @@ public static class Sneezing
 {
     public const string Level = "Level_Event_Sneeze";
     public const string Dragon = "Dragon_Paper_2_Root";
-
-    public static Component_View_ModalEventTimedOffer OfferDialog =>
-        InLevel_UIEventHandler.Instance.SceneObject.GetAllBelow<Component_View_ModalEventTimedOffer>(includeInactive: true).Single();
 
     /// <summary>The built-in document, open to any camp and with an offer, from now until so many hours have passed.</summary>
     public static void HoldEvent(this ScreenStage stage, double hours = 7 * 24, string dragon = Dragon)
@@ -35,8 +33,18 @@ public static class Sneezing
 
     public static void ShowOffer(this ScreenStage stage)
     {
-        OfferDialog.Show(HWEventManager.eventDefinition!, HWTimedEventOfferManager.GetCurrentOffer()!, "40,000");
+        InLevel_UIEventHandler.Instance.OpenEventTimedOffer();
         stage.Settle();
+    }
+
+    /// <summary>Opens an offer about an event that ended with so many points.</summary>
+    public static SaveData_Event ShowEndOffer(this ScreenStage stage, EventRewardPopupDefinition.Type type, int points)
+    {
+        stage.HoldEvent();
+        var record = HWEventManager.GetEventSaveDataForCurrentEvent()!;
+        record.m_eventProgress = points;
+        stage.Open(new EventRewardPopupDefinition(type, record));
+        return record;
     }
 
     /// <summary>What a tin or a bubble holds.</summary>

@@ -193,6 +193,7 @@ public static class HWGachaManager
 
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Moon_GachaHit);
         Delivery.LookAt(placed);
+        DrawnObject.CurrentLevel?.SaveSoon(); // what was paid is saved with the next dot
     }
 
     private sealed class State

@@ -40,7 +40,7 @@ public sealed class Component_View_Gacha : ClosingDialog, IModalDialog
         TitlePopup.Text = OfferTexts.Fill("Script/Thanksgiving_Event_Gacha_Title", held.EventName);
         ChanceLabel.Text = OfferTexts.Fill("Script/XChances", MostChances);
         foreach (var icon in resourceIcons)
-            icon.PictureName = held.GetEventResourceIconSpriteName();
+            icon.ShowIfKnown(held.GetEventResourceIconSpriteName());
 
         (_smallGachaCost, _smallCostShown) = (GetTier(GachaLevel.Small)?.Cost ?? 0, null);
         Show(GachaLevel.Small, costLabel_Small, resourceRewardCountLabel_Small, gachaItemIcon_Small, possibleRewardIcons_Small);
@@ -88,6 +88,6 @@ public sealed class Component_View_Gacha : ClosingDialog, IModalDialog
             : $"{Digits.Of(tier.MinResource)}-{Digits.Of(tier.MaxResource)}";
         DrawnObject.CreateIcon_ForView(tier.PrefabName, chest, anchorToBottomOfBounds: true);
         for (var i = 0; i < Math.Min(rewards.Count, tier.Items.Length); i++)
-            DrawnObject.CreateIcon_ForView(tier.Items[i].RewardId, rewards[i], anchorToBottomOfBounds: false);
+            rewards[i].ShowIfKnown(tier.Items[i].RewardId);
     }
 }

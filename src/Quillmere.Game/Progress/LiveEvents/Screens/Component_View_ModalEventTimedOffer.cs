@@ -1,6 +1,5 @@
 using Quillmere.Boards;
 using Quillmere.Economy;
-using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -10,7 +9,7 @@ using Quillmere.Services;
 namespace Quillmere.Progress;
 
 /// <summary>The dialog of what the live event sells for real money. It goes when the event ends.</summary>
-public sealed class Component_View_ModalEventTimedOffer : Component
+public sealed class Component_View_ModalEventTimedOffer : EverySecond
 {
     public const string OFFER_SHOWN_FOR = "Offer shown for: {0}";
 
@@ -37,8 +36,6 @@ public sealed class Component_View_ModalEventTimedOffer : Component
     private static string ShownKey =>
         OFFER_SHOWN_FOR.Replace("{0}", HWEventManager.eventDefinition?.GetEventName(), StringComparison.Ordinal);
 
-    protected override void OnEnable() => StartRoutine(CountDown());
-
     /// <summary>Stays hidden if the game does not know the offer's dragon.</summary>
     public void Show(HWEventDefinition definition, HWTimedEventOffer offer, string price)
     {
@@ -48,7 +45,7 @@ public sealed class Component_View_ModalEventTimedOffer : Component
             return;
 
         ShowTime(definition);
-        ResourceIcon.PictureName = offer.EventCurrencySprite;
+        ResourceIcon.ShowIfKnown(offer.EventCurrencySprite);
         (ResourceChainName.Text, ResourceAmountLabel.Text) = (offer.ResourceDefinition?.ChainName ?? "", Plus(offer.ResourceAmount));
         var level = Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel").Trim(), Digits.Of(dragon.ItemLevel));
         (DragonName.Text, DragonLevel.Text, DragonCount.Text) = (dragon.Name, $"({level})", Plus(1));
@@ -67,19 +64,15 @@ public sealed class Component_View_ModalEventTimedOffer : Component
 
     public void Hide() => Transitioner.Hide();
 
-    private static string Plus(int amount) => "+" + Digits.Of(amount);
-
-    private IEnumerator<Wait> CountDown()
+    protected override void Refresh()
     {
-        while (true)
-        {
-            yield return Wait.Seconds(1);
-            if (HWEventManager.eventDefinition is { } held && held.GetEventState() == HWEventDefinition.EventState.Live)
-                ShowTime(held);
-            else
-                Hide();
-        }
+        if (HWEventManager.eventDefinition is { } held && held.GetEventState() == HWEventDefinition.EventState.Live)
+            ShowTime(held);
+        else
+            Hide();
     }
+
+    private static string Plus(int amount) => "+" + Digits.Of(amount);
 
     private void ShowTime(HWEventDefinition held) =>
         TimeLeft.Text = HWEventDefinition.FormatTimeSpanWithUnits(held.GetTimeUntilEventEnds());

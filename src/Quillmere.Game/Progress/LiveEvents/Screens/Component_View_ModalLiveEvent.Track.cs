@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Effects;
@@ -41,7 +42,7 @@ public partial class Component_View_ModalLiveEvent
     protected List<Component_View_LiveEvent_RewardDisc> rewardDiscs { get; } = [];
 
     /// <summary>The same discs, where they are wheels that spin.</summary>
-    protected List<Component_View_LiveEvent_RewardDisc> rewardSlots { get; } = [];
+    protected List<Component_View_LiveEvent_RewardDisc_Slot> rewardSlots { get; } = [];
 
     protected IReadOnlyList<string> RewardIds { get; private set; } = [];
 
@@ -85,7 +86,7 @@ public partial class Component_View_ModalLiveEvent
         }
 
         if (SetSlotDiscs)
-            rewardSlots.AddRange(rewardDiscs);
+            rewardSlots.AddRange(rewardDiscs.Cast<Component_View_LiveEvent_RewardDisc_Slot>());
     }
 
     public void SetProgress(int currentTierIndex, int currentResourceAmount, int tierTargetResourceAmount)

@@ -1,17 +1,30 @@
-using Quillmere.Engine;
+using System.Linq;
 using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Progress;
 
 /// <summary>An offer about an event that has ended.</summary>
-public sealed class EventRewardPopupDefinition(EventRewardPopupDefinition.Type type, SaveData_Event eventSave)
-    : ModalDialogDefinition(type == Type.UPSELL ? Upsell : DoubleItems)
+public sealed class EventRewardPopupDefinition : ModalDialogDefinition
 {
-    [Pending] public const string Upsell = "ModalDialog_LiveEvent_Upsell";
-    [Pending] public const string DoubleItems = "ModalDialog_LiveEvent_DoubleItems";
+    public const string Upsell = "ModalDialog_LiveEvent_Upsell";
+    public const string DoubleItems = "ModalDialog_LiveEvent_DoubleItems";
+
+    /// <summary>The dialog brings its own dark, and is kept so that a spin outlasts a question that is laid over it.</summary>
+    public EventRewardPopupDefinition(Type type, SaveData_Event eventSave)
+        : base(type == Type.UPSELL ? Upsell : DoubleItems) =>
+        (EventSave, CloseWithExternalTap, ObscureScreen, Persist) = (eventSave, false, false, true);
 
     public enum Type { UPSELL, DOUBLE_REWARD }
 
-    public SaveData_Event EventSave { get; } = eventSave;
+    public SaveData_Event EventSave { get; }
+
+    internal Action? Settle { get; set; }
+
+    /// <summary>Hands out what has been paid for in an open offer, before the scene or the program ends under it.</summary>
+    public static void SettleOpenOffers()
+    {
+        foreach (var offer in PopupManager.ModalDialogs.OfType<EventRewardPopupDefinition>().ToList())
+            offer.Settle?.Invoke();
+    }
 }
