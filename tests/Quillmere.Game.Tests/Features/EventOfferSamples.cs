@@ -15,7 +15,7 @@ internal static class EventOfferSamples
         .Initialize(FeatureData.Load<EventOfferData>(nameof(EventOfferData))!, stage.Find<UIEventOffer>()!);
 
     [Sample(Place.Camp)]
-    public static void SoClose(ScreenStage stage) =>
+    public static void MissedPrize(ScreenStage stage) =>
         FeaturePopup.Show<EventEndOfferPopup>(PopupType.EventEndOffer)!.Initialize(Ladder, 6, playerScore: 190, stepScore: 250);
 
     [Sample(Place.Camp)]

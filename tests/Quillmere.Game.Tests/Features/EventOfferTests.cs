@@ -18,7 +18,8 @@ namespace Quillmere.Tests.Features;
 [Category("Long")]
 public class EventOfferTests
 {
-    private static readonly string[] _forTheCamp = [.. Enumerable.Repeat("Dragon_Paper_Nest", 2), .. Enumerable.Repeat("Premium_3_Root", 5)];
+    private static readonly string[] _forTheCamp =
+        [.. Enumerable.Repeat("Dragon_Paper_Nest", 2), .. Enumerable.Repeat("Premium_3_Root", 5)];
 
     [Test]
     public void BoughtInTheCampTheReedWaitsForTheEventAndComesOnce()

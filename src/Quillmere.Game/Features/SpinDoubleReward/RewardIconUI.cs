@@ -1,8 +1,9 @@
 using System.Numerics;
 using Quillmere.Engine;
+using Quillmere.Engine.Content;
 using Quillmere.Engine.Motion;
-using Quillmere.Engine.Particles;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 
@@ -16,7 +17,7 @@ public sealed class RewardIconUI : Component
     public Label countLabel = null!;
     public Colour deselectColor = Colour.White;
     public Colour selectColor = Colour.White;
-    public ParticleSystem sparks = null!;
+    public Template sparks = null!;
     public float largeScale = 1.15f;
     public float tweenDuration = 0.3f;
 
@@ -31,7 +32,7 @@ public sealed class RewardIconUI : Component
     public void Selected()
     {
         Show(count: 2, selectColor, largeScale, tweenDuration);
-        sparks.Play();
+        Globals.CreateParticlesOverUI(sparks.Name, countLabel, SceneObject);
     }
 
     private void Show(int count, Colour colour, float scale, float seconds)
