@@ -139,8 +139,8 @@ public class LiveEventTests
         Assert.That(HWEventManager.AreAnyEventsUnderway(), Is.False);
     }
 
-    [TestCase(false, 0, "Sign in")]
-    [TestCase(false, 7, "sign in on the map and gather 7")]
+    [TestCase(false, 0, "Log in")]
+    [TestCase(false, 7, "log in on the map and gather 7")]
     [TestCase(true, 7, "needs 7")]
     public void TheDialogSaysWhatIsMissingAndLetsNobodyElseIn(bool hasAccount, int power, string missing)
     {
