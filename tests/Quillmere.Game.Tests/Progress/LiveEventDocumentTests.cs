@@ -25,7 +25,7 @@ public class LiveEventDocumentTests
         using var stage = new GameStage();
         var definition = new HWEventDefinition(new LiveEventRO { RewardData = new("", [new(10, "a"), new(25, "b"), new(45, "c")]) });
 
-        Assert.That(definition.GetEventProgress(total), Is.EqualTo(new HWEventProgress(level, width, gathered, "abcc"[level..(level + 1)])));
+        Assert.That(definition.GetEventProgress(total), Is.EqualTo(new HWEventProgress(level, width, gathered, $"{"abcc"[level]}")));
     }
 
     [TestCase(99, EventState.Countdown)]

@@ -25,7 +25,8 @@ public class LiveEventTests
     {
         using var stage = new ScreenStage();
         stage.EnterEvent();
-        Assert.That((stage.Shows("Bar_Energy"), stage.Shows("EventSideButton"), stage.Shows("CountdownClock")), Is.EqualTo((false, false, true)));
+        Assert.That((stage.Shows("Bar_Energy"), stage.Shows("EventSideButton"), stage.Shows("CountdownClock")),
+            Is.EqualTo((false, false, true)));
 
         stage.Put("Event_Dot_5").ConfirmedTap();
         stage.Put("Event_Dot_1").ConfirmedTap();
@@ -87,6 +88,18 @@ public class LiveEventTests
         stage.Run(seconds: 3);
         Assert.That(stage.Read(Count), Is.EqualTo("8/40"));
         Assert.That(HWSaveLoad.LoadPlayerData()!.eventsData.Single().m_eventProgress, Is.EqualTo(8), "saved without leaving");
+    }
+
+    [Test]
+    public void ADragonThatIsWonForTheCampLiftsNoFogOfTheLevel()
+    {
+        using var stage = new ScreenStage();
+        stage.EnterEvent();
+
+        HWEventManager.RecieveEventCurrency(4000, 0, 0);
+        stage.Settle();
+
+        Assert.That(Board.Instance.m_fogMap.FogAreas.Values.Select(static fog => fog.m_fogGoal!.Complete), Is.Not.Empty.And.All.False);
     }
 
     [Test]
@@ -188,7 +201,8 @@ public class LiveEventTests
         stage.HoldEvent(hours: 2);
 
         var saved = HWSaveLoad.LoadPlayerData()!.eventsData.Single();
-        Assert.That((saved.m_eventProgress, saved.m_timeOfEventEnd), Is.EqualTo((50, HWEventManager.eventDefinition!.GetEventEndTimeEpoch())));
+        Assert.That((saved.m_eventProgress, saved.m_timeOfEventEnd),
+            Is.EqualTo((50, HWEventManager.eventDefinition!.GetEventEndTimeEpoch())));
     }
 
     [Test]
@@ -218,7 +232,8 @@ public class LiveEventTests
     {
         using var stage = new ScreenStage();
         stage.HoldEvent();
-        var row = stage.Templates.Create("EventMissionRewardRow", stage.Find<UiRoot>()!.SceneObject)!.Get<Modal_FinalEventMissionReward_Item>()!;
+        var row = stage.Templates.Create("EventMissionRewardRow", stage.Find<UiRoot>()!.SceneObject)!
+            .Get<Modal_FinalEventMissionReward_Item>()!;
 
         row.SetItem(new HWEventRewardItem { PrefabName = reward, Amount = 30, isInCamp = true, isInEventLevel = true });
 
@@ -234,7 +249,8 @@ public class LiveEventTests
         var reminders = stage.AddObject().Add<EventReminderOfflineUsers>();
         reminders.eventReminders = [Days("ends today", 1, 20), Days("to come", 21, 25), Days("first", 20, 21), Days("second", 1, 25)];
 
-        Assert.That(Enumerable.Range(0, 3).Select(_ => reminders.CanShowEventReminder()).ToArray(), Is.EqualTo((bool[])[true, true, false]));
+        Assert.That(Enumerable.Range(0, 3).Select(_ => reminders.CanShowEventReminder()).ToArray(),
+            Is.EqualTo((bool[])[true, true, false]));
 
         static EventReminder Days(string name, int from, int until) =>
             new() { eventName = name, startYear = 2027, startMonth = 3, startDay = from, EndYear = 2027, EndMonth = 3, EndDay = until };

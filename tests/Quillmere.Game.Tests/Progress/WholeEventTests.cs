@@ -8,7 +8,6 @@ using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Online;
 using Quillmere.Progress;
-using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.StandIns;
 using Quillmere.Tests.Features;
@@ -36,7 +35,8 @@ public class WholeEventTests
     [SetUp]
     public void Begin()
     {
-        _world = new OutsideWorld(folder: null, new GameServer { EventIs = EventPhase.Announced }, new Store { Answer = Store.Outcome.Buy });
+        _world = new OutsideWorld(
+            folder: null, new GameServer { EventIs = EventPhase.Announced }, new Store { Answer = Store.Outcome.Buy });
         _stage = new OnlineStage(Place.Map, _world);
         _stage.Server.EventIs = null; // from now on only time moves it
     }
@@ -66,6 +66,19 @@ public class WholeEventTests
         ComeBack(days: 0.1, Place.Camp);
 
         Assert.That((Currencies.Premium, InCamp.Count, _stage.Shows("Spin")), Is.EqualTo((gems - 20, things + 3, false)));
+
+        HWServices.GetTimerService().MarkRemoteTimeClear(); // with the server's time there is one more offer
+        _stage.WaitUntil(() => _stage.Shows("Spin"));
+        _stage.Settle();
+        _stage.Tap("Spin");
+        _stage.Run(seconds: 4);
+        _stage.Tap("CollectButton");
+        ReadAll();
+        ComeBack(days: 0.1, Place.Camp);
+        HWServices.GetTimerService().MarkRemoteTimeClear();
+        _stage.Run(seconds: 3);
+
+        Assert.That((Currencies.Premium, InCamp.Count, _stage.Shows("Spin")), Is.EqualTo((gems - 190, things + 6, false)));
         ForgetTheEvent();
     }
 

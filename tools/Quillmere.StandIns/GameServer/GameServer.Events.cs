@@ -22,7 +22,7 @@ public sealed partial class GameServer
 
     private Clock? _gameClock;
 
-    /// <summary>Moves the event when a game connects, unless it is there already. Otherwise it begins with the server's first run.</summary>
+    /// <summary>Moves the event when a game connects, unless it is there already. Without, it begins with the first run.</summary>
     public EventPhase? EventIs { get; set; }
 
     /// <summary>What is sent. A test may change it after connecting, or take it away.</summary>

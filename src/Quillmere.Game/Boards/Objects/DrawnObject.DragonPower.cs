@@ -51,7 +51,7 @@ public partial class DrawnObject
         return 0;
     }
 
-    public bool ShouldCountDragonPower() => !IsOnlyShown && Definition is { HasDragonPower: true };
+    public bool ShouldCountDragonPower() => !IsOnlyShown && !IsMadeForItsRecord && Definition is { HasDragonPower: true };
 
     /// <summary>Adds the object to the total, once.</summary>
     public void TryTrackNewDragonPower()

@@ -11,6 +11,8 @@ namespace Quillmere.Levels;
 /// <summary>The ways out of a level that is not over: to the map, to the camp, or to begin it anew.</summary>
 public sealed class Component_View_ModalLevelOptions : Component
 {
+    private const string FreeReturn = "Script/LevelOptions_Body_Free";
+
     private static readonly Colour _grey = new(0.5f, 0.5f, 0.5f);
 
     public Component_View_UITransition m_uiTransitioner = null!;
@@ -28,6 +30,8 @@ public sealed class Component_View_ModalLevelOptions : Component
     public void Show()
     {
         MusicManager.AudioPlayer.FadeToSoft(1);
+        if (Game.Instance?.CurrentLevel?.Data.EnergyCost < 1)
+            m_labelBody.Get<Localize>()?.Term = FreeReturn;
         m_uiTransitioner.Show();
         if (!Game.InAnEventArea_Type2_ScorePuzzle)
             return;

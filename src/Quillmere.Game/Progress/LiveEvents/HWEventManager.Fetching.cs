@@ -129,9 +129,8 @@ public static partial class HWEventManager
                 continue;
 
             Reports.Info($"Dragon Event Received Successfully, result=>{answer}");
-            return answer.Data?.jsonfile is { Length: > 0 } packed && LiveEventDocument.Unpack(packed) is var record && MayRun(record, build)
-                ? record
-                : null;
+            var record = answer.Data?.jsonfile is { Length: > 0 } packed ? LiveEventDocument.Unpack(packed) : null;
+            return record is not null && MayRun(record, build) ? record : null;
         }
 
         return null;
@@ -139,8 +138,8 @@ public static partial class HWEventManager
 
     private static bool MayRun(LiveEventRO record, CVLBuildManager build)
     {
-        var least = 0f;
-        if (record.MinAppVersion is { Length: > 0 } text && !float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out least))
+        var text = string.IsNullOrEmpty(record.MinAppVersion) ? "0" : record.MinAppVersion;
+        if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var least))
             throw new InvalidDataException("Its MinAppVersion is no number.");
 
         var version = (build.IapClasses[build.GetShopIndex()].Version + 10) / 100f;
@@ -164,6 +163,7 @@ public static partial class HWEventManager
             Remind("Event_notification3", "Script/Thanksgiving_Event_Notification3", hours: 24);
     }
 
-    private static void Remind(string name, [Names(ContentKind.Texts)] string term, int hours) => NativeRefral.instance?.SendNotificationEvent(
-        name, ScriptLocalization.GetTyped("Script/Notifications_AskPermission_Header"), ScriptLocalization.GetTyped(term), hours);
+    private static void Remind(string name, [Names(ContentKind.Texts)] string term, int hours) =>
+        NativeRefral.instance?.SendNotificationEvent(
+            name, ScriptLocalization.GetTyped("Script/Notifications_AskPermission_Header"), ScriptLocalization.GetTyped(term), hours);
 }
