@@ -12,13 +12,13 @@ namespace Quillmere.Features;
 /// <summary>How features hand things over and take gems for them.</summary>
 public static class FeatureRewards
 {
-    /// <summary>Drops them into the camp; from anywhere else they are sent home.</summary>
+    /// <summary>Drops them into the camp, where the player is looking; from anywhere else they are sent home.</summary>
     public static void Give(string prefabName, int amount)
     {
         if (Game.InHomeCampArea)
         {
             AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonClick1);
-            Drop(prefabName, amount);
+            Drop(prefabName, amount, from: CameraManager.Instance?.Position);
             return;
         }
 

@@ -78,7 +78,7 @@ public class EveningTests
         {
             stage.PlayBlindly();
         }
-        catch (TimeoutException stuck)
+        catch (TimeoutException stuck) // whether it can be won is for the tests of the levels to say
         {
             TestContext.Progress.WriteLine(stuck.Message.Split('\n')[0]);
         }

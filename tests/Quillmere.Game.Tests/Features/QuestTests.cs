@@ -129,13 +129,14 @@ public class QuestTests
     public void ThePortalIsUpgradedThreeTimesWithTheGameClosedInBetween()
     {
         using var stage = new ScreenStage(Place.Camp);
-        stage.GrowUp(grands: 2);
+        stage.GrowUp(grands: 4);
         stage.Touch("Camp_Portal");
         stage.Tap("PortalInfoPopup/Okay");
         for (var level = 0; level < 3; level++)
         {
-            while (!stage.Shows("EnableUpgradeButton"))
+            for (var knobs = Portal.ActiveStep!.UpgradeItem; knobs > 0; knobs--)
             {
+                Assert.That(stage.Shows("EnableUpgradeButton"), Is.False);
                 var quest = Portal.ActiveQuest;
                 Assert.That(quest.PortalQuestLevel, Is.InRange(level - 2, level));
                 stage.CloseAllFor(seconds: 0);

@@ -34,7 +34,7 @@ internal static class Visiting
         [.. DrawnObjectCalculator.LevelDrawnObjects.Where(static thing => thing.HasCustomLoot)
             .SelectMany(static orb => orb.CustomLootBundle.PrefabLoot)];
 
-    /// <summary>A camp with one or two grand dragons, in which all has opened and been welcomed.</summary>
+    /// <summary>A camp with so many grand dragons, in which all has opened and been welcomed.</summary>
     public static void GrowUp(this ScreenStage stage, int grands = 1)
     {
         stage.WakeFeatures();

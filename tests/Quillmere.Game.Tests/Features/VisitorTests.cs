@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
@@ -80,7 +81,8 @@ public class VisitorTests
         var gems = Currencies.Premium;
         Visiting.Parachute.Visit();
         stage.Run(seconds: 20);
-        stage.Touch("Parachute");
+        stage.Put("LifeTree_5").SetRootPosition(Visiting.Parachute.Visitor!.Position2D - new Vector2(0, 0.9f));
+        stage.Touch("Parachute"); // it is drawn over the tall tree, so it must be touched first too
         stage.Tap("SetOf3Popup/BuyButton");
         Assert.That((Currencies.Premium, Visiting.InOrbs.Contains("Dragon_Paper_0")), Is.EqualTo((gems - 12, true)));
     }

@@ -55,6 +55,7 @@ public sealed class UIParachute : Component
             _stop.Update(Stage.Clock.Delta);
         else
             _thing.MoveRootPositionAtSpeedInDirection(_windDirection, _speed);
+        _thing.UpdateZ(forceUpdate: true); // an idle thing keeps its depth, and all below it would take its taps
         _thing.Definition.Draggable = _stop.Done;
         if (_thing.Y < DownBound)
             _thing.DestroyDrawnObject();
