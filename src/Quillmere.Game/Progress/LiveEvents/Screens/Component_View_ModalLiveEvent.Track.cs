@@ -119,10 +119,11 @@ public partial class Component_View_ModalLiveEvent
         (description.TextColour, description.EffectColour) = (Color_Default, Colour.White);
         if (definition.IsAMonsterDef)
             description.Text = Digits.InReadingOrder(ScriptLocalization.Get("Script/DragonPower"), Digits.Of(definition.DragonPower), ": ");
-        else if (definition.IsEgg || definition.HasCategory(CategoryID.StoneStorage) || definition.HasCategory(CategoryID.CoinStorage))
+        else if (definition.IsEgg || definition.HasCategory(CategoryID.StoneStorage) || definition.HasCategory(CategoryID.CoinStorage)
+            || definition.Rarity is not { Name.Length: > 0 } rarity)
             description.Text = CPRConverter.GetDetectNumberByLocalize(definition.DescriptionShort_Base);
         else
-            definition.Rarity?.FormatRarityLabel(description, definition.Rarity.Name);
+            rarity.FormatRarityLabel(description, rarity.Name);
     }
 
     public void OnClickReward(Component_View_LiveEvent_RewardDisc disc)
