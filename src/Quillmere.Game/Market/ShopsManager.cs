@@ -3,6 +3,7 @@ using Quillmere.Analytics;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
+using Quillmere.Features.EventOffer;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -95,16 +96,17 @@ public sealed class ShopsManager : Component
             Game.Instance?.HideScreenTransition();
     }
 
-    /// <summary>After a restart nobody waits for a pass or an event's offer. The offer then stays owed until it is ordered.</summary>
+    /// <summary>After a restart nobody waits for a pass or an event's offer; they are handed out all the same.</summary>
     private static bool HandOut(string productId)
     {
         var purchases = PurchaseManager.instance;
         switch (productId)
         {
+            case EventOffer when purchases._onEventOfferSuccess is { } grant:
+                grant();
+                return true;
             case EventOffer:
-                var grant = purchases._onEventOfferSuccess;
-                grant?.Invoke();
-                return grant is not null;
+                return UIEventOffer.Grant();
             case SeasonPass:
                 (purchases._onRoyalPassSuccess ?? (static () => SeasonManager.Instance.ActivateSeasonPass(false)))();
                 return true;

@@ -55,6 +55,25 @@ public class EventOfferTests
         Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Select(static thing => thing.m_prefabName), Is.EqualTo(_forTheCamp));
     }
 
+    [TestCase(0)]
+    [TestCase(8), Expects("Event offer bought failed")]
+    public void AHamperWhosePaymentIsHeardOfAfterARestartComesByItself(int daysLater)
+    {
+        using var shopper = EventEnding.JoinEvent();
+        var (stage, before) = (shopper.Stage, Visiting.InOrbs);
+        UIEventOffer.EventReward = new(RewardType.Event, "Event_Reed_3", 1); // of an earlier event
+        shopper.Store.Answer = Store.Outcome.Pending;
+        BuyHamper(shopper);
+
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(daysLater));
+        shopper.Restart();
+        shopper.Restart();
+
+        Assert.That(Visiting.InOrbs, Is.EquivalentTo(before.Concat(_forTheCamp)));
+        Assert.That((UIEventOffer.BoughtOfferId, UIEventOffer.EventReward?.Amount), Is.EqualTo((EventEnding.EventLevel, 2)));
+        Assert.That(shopper.Store.Held, Is.Empty);
+    }
+
     [Test]
     public void AfterTheEventTheMissedPrizeIsOfferedOnce()
     {
@@ -113,19 +132,21 @@ public class EventOfferTests
 
         if (quits)
         {
+            Quillmere.Features.Inbox.ErrorPopup.Tell("Script/Friend_Generic_Error"); // what lies hidden is not told of the end
             stage.Restart();
             stage.Begin();
-            Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData, Has.Count.EqualTo(3));
+            stage.HasFeatures = true;
+            stage.VisitCamp();
         }
         else
         {
             stage.Strike(Key.Back);
             stage.Settle();
-            Assert.That(Visiting.InOrbs, Has.Count.EqualTo(before + 3));
         }
 
         stage.VisitCamp();
         Assert.That((Currencies.Premium, Visiting.OnTop), Is.EqualTo((gems - 15, PopupType.None)));
+        Assert.That(Visiting.InOrbs, Has.Count.EqualTo(before + 3));
     }
 
     [Test]

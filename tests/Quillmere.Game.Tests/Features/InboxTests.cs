@@ -146,6 +146,34 @@ public class InboxTests
         Assert.That(shopper.Server.State.Compensations, Is.Empty);
     }
 
+    [Test]
+    public void AGameWithAServerNeverAnswersItself()
+    {
+        using var stage = new GameStage();
+        NetworkService.Config!.setserver("http://127.0.0.1:9");
+
+        var refresh = InboxController.Instance.RefreshInbox();
+        stage.Run(seconds: 1);
+
+        Assert.That(refresh.IsCompleted && InboxController.Instance.Messages.Count == 0);
+        Assert.That(stage.Http.Requests.Select(static request => $"{request.Address}"), Has.Some.Contains("inbox/get-global-messages"));
+    }
+
+    [Test]
+    public void TheTrialSceneShowsPresentsWrapped()
+    {
+        using var stage = new GameStage();
+        Launch.Begin(stage, "Trial_Inbox", language: "en");
+        stage.Step();
+        stage.Find<InboxOpener>()!.Open();
+        stage.Run(seconds: 1);
+
+        stage.Find<UIMessage>()!.HandleButtonClick();
+        Assert.That(stage.Find<RewardObject>()!.parcel.Active);
+        stage.Find<RewardMessagePopup>()!.Claim();
+        Assert.That(stage.Find<ErrorPopup>(), Is.Not.Null);
+    }
+
     [TestCase("""[{ "messagetype": "reward", "rewards": null }, { "MessageType": "Update", "Hat": 1 }]""", "Reward Update")]
     [TestCase("""[{ "MessageType": 1 }, { "MessageType": "Poem" }, {}, 7, { "MessageType": "PurchaseRecovery" }]""", "PurchaseRecovery")]
     [TestCase("", "")]

@@ -44,10 +44,9 @@ public sealed partial class GameServer
     /// <summary>Unless a test has set others: those that the game has built in, and five more.</summary>
     public List<JsonNode>? Letters { get; set; }
 
-    private void TakeOverInbox()
+    private void WriteLetters()
     {
         var inbox = NetworkService.Modules.OfType<InboxModule>().Single().Config!;
-        inbox.FakeServer = false;
         Letters ??= [.. Read(inbox.GetFakeResponse(APIType.GetGlobalMessages)), .. Read(OwnLetters)];
 
         static List<JsonNode> Read(string? letters) => Json.Read<List<JsonNode>>(letters) ?? [];

@@ -92,7 +92,7 @@ public sealed partial class GameServer : StandIn
         lock (_turn)
         {
             _apiKey = config.XApiKey;
-            TakeOverInbox();
+            WriteLetters();
             _paths = NetworkService.Modules.SelectMany(static module => module.Config!.Api)
                 .ToDictionary(static api => api.SubUrl, static api => api.Type);
             if (State.Accounts.Count == 0)

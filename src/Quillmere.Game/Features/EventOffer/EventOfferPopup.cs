@@ -30,6 +30,7 @@ public sealed class EventOfferPopup : FeaturePopup
     public void Buy()
     {
         Reports.Info("Clicked");
+        _eventOffer.NoteOrder();
         if (Edition.IsInEditor)
             OnBought();
         else if (!OfferTexts.RefusesPurchases())

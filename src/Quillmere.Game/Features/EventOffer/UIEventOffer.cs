@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
@@ -12,6 +13,7 @@ namespace Quillmere.Features.EventOffer;
 public sealed class UIEventOffer : Component
 {
     private const string BoughtKey = "BoughtOfferId";
+    private const string OrderedKey = "OrderedOfferId";
     private const string WaitingKey = "EventRewardName";
 
     public SceneObject buttonObject = null!;
@@ -58,8 +60,8 @@ public sealed class UIEventOffer : Component
 
     protected override void OnStart()
     {
-        if (EventReward is { } waiting)
-            StartRoutine(Deliver(waiting));
+        if (EventReward is not null)
+            StartRoutine(Deliver());
     }
 
     protected override void OnStep() => Initialize();
@@ -88,39 +90,54 @@ public sealed class UIEventOffer : Component
             FeaturePopup.Show<EventOfferPopup>(PopupType.EventOffer)?.Initialize(_eventOfferData!, this);
     }
 
-    /// <summary>A payment may take its time: by now the player can be anywhere, and this button gone.</summary>
-    public void GetRewards()
+    /// <summary>Before the store is asked: its answer may come in another run of the game, or after the event.</summary>
+    public void NoteOrder()
     {
-        BoughtOfferId = _eventDefinition!.GetLevelId();
-        foreach (var reward in _eventOfferData!.Rewards)
+        Preferences.Current.SetText(OrderedKey, _eventDefinition!.GetLevelId());
+        Preferences.Current.Save();
+    }
+
+    /// <summary>A payment may take its time: by now the player can be anywhere, and this button gone.</summary>
+    public void GetRewards() => Grant(this.IsAlive() ? SceneObject.Position : null);
+
+    /// <summary>Hands out the offer that was ordered last; false when the game has none.</summary>
+    /// <param name="from">Where the orbs set out.</param>
+    public static bool Grant(Vector3? from = null)
+    {
+        if (FeatureData.Load<EventOfferData>(nameof(EventOfferData)) is not { } offer)
+            return false;
+
+        BoughtOfferId = Preferences.Current.GetText(OrderedKey);
+        foreach (var reward in offer.Rewards)
         {
             switch (reward.Type)
             {
                 case RewardType.Camp when Game.InAHomeArea:
                 case RewardType.Event when Game.InAnEventArea:
-                    CreateReward(reward);
+                    FeatureRewards.Drop(reward.PrefabName, reward.Amount, from);
                     break;
                 case RewardType.Camp:
                     FeatureRewards.SendHome(reward.PrefabName, reward.Amount);
                     break;
                 case RewardType.Event:
-                    EventReward = reward;
+                    // That of an earlier event may still wait, and was paid for too.
+                    var waiting = EventReward is { } earlier && earlier.PrefabName == reward.PrefabName ? earlier.Amount : 0;
+                    EventReward = reward with { Amount = reward.Amount + waiting };
                     break;
             }
         }
 
         Preferences.Current.Save();
+        return true;
     }
 
-    private void CreateReward(Reward reward) => FeatureRewards.Drop(reward.PrefabName, reward.Amount, from: SceneObject.Position);
-
-    private IEnumerator<Wait> Deliver(Reward waiting)
+    private IEnumerator<Wait> Deliver()
     {
         yield return Wait.Until(static () => ShopsManager.HasPlayerArrived);
-        if (!Game.InAnEventArea)
+        if (!Game.InAnEventArea || EventReward is not { } waiting)
             yield break;
 
-        CreateReward(waiting);
+        FeatureRewards.Drop(waiting.PrefabName, waiting.Amount, from: SceneObject.Position);
         EventReward = null;
         Preferences.Current.SaveSoon();
     }

@@ -1,5 +1,6 @@
 using System.Threading.Tasks;
 using Quillmere.Devices;
+using Quillmere.Flow;
 using Quillmere.Saves;
 
 namespace Quillmere.Features.Inbox;
@@ -18,7 +19,7 @@ public abstract class ClaimableMessageController : MessageController, IClaimable
     public bool IsClaimed => InboxController.Instance.CheckRewardIsClaimed(MessageData.Id);
 
     /// <summary>False while what it holds would be lost.</summary>
-    protected virtual bool CanHandOut => true;
+    protected virtual bool CanHandOut => Game.IsLoaded;
 
     public async Task Claim()
     {
@@ -32,11 +33,7 @@ public abstract class ClaimableMessageController : MessageController, IClaimable
         }
         else if (CanHandOut && await inbox.MarkMessageAsClaimed(MessageData.Id))
         {
-            HWSaveLoad.SaveTogether(() =>
-            {
-                HandOut();
-                HWSaveLoad.SaveEssentials();
-            });
+            HWSaveLoad.SavePurchase(HandOut); // by now the player may be in the camp, where a pack drops its things
         }
         else
         {

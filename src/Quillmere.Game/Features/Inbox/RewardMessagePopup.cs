@@ -2,6 +2,7 @@ using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Online;
@@ -79,7 +80,7 @@ public sealed class RewardMessagePopup : FeaturePopup
     private void ShowThing(RewardObject? slot, Reward reward, string sign)
     {
         (_gemAndItemRewardParentGameObject.Active, _islandRewardParentGameObject.Active) = (true, false);
-        if (slot?.Show(reward.RewardName, sign + Digits.Of(reward.Amount)) == false)
+        if (slot?.Show(reward.RewardName, sign + Digits.Of(reward.Amount)) == false && Game.IsLoaded) // a trial scene knows no kinds
             ReportUnknown(reward.RewardName);
     }
 

@@ -10,11 +10,15 @@ public sealed class RewardObject : Component
     public Component_View_DrawnObjectIcon _drawnObjectIcon = null!;
     public Label _amountLabel = null!;
 
+    /// <summary>Stands in for a thing that can't be shown.</summary>
+    public SceneObject parcel = null!;
+
     /// <summary>False for a kind that there isn't.</summary>
     public bool Show(string prefabName, string amount)
     {
         (SceneObject.Active, _amountLabel.Text) = (true, amount);
-        _drawnObjectIcon.SceneObject.Active = FeatureTexts.KindOf(prefabName) is not null;
-        return _drawnObjectIcon.SceneObject.Active && _drawnObjectIcon.Show(prefabName);
+        var isKnown = FeatureTexts.KindOf(prefabName) is not null;
+        (_drawnObjectIcon.SceneObject.Active, parcel.Active) = (isKnown, !isKnown);
+        return isKnown && _drawnObjectIcon.Show(prefabName);
     }
 }

@@ -1,6 +1,7 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Market;
 
 namespace Quillmere.Features.Inbox;
 
@@ -9,6 +10,10 @@ public sealed class UpdateMessagePopup : FeaturePopup
 {
     public Label _titleLabel = null!;
     public Label _descriptionLabel = null!;
+    public SceneObject _updateButton = null!;
+
+    /// <summary>Takes its place in a game without a store.</summary>
+    public SceneObject okay = null!;
 
     private UpdateMessageController? _controller;
 
@@ -17,6 +22,7 @@ public sealed class UpdateMessagePopup : FeaturePopup
     public void Initialize(UpdateMessageController controller)
     {
         _controller = controller;
+        (_updateButton.Active, okay.Active) = (Billing.HasStore, !Billing.HasStore);
         _titleLabel.ShowLetterText(controller.MessageData.Title);
         _descriptionLabel.ShowLetterText(controller.UpdateMessageData.UpdateDescription);
     }

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
@@ -13,11 +14,29 @@ public sealed class SpinDoubleRewardManager
 {
     private const string LastEvent = "LastEvent";
     private const string LastCampAndChill = "LastCampAndChill";
+    private const string OwedKey = "SpinRewardsOwed";
 
     private readonly SpinDoubleRewardData? _eventData = FeatureData.Load<SpinDoubleRewardData>(SpinDoubleRewardData.OfEvent);
     private readonly SpinDoubleRewardData? _picnicData = FeatureData.Load<SpinDoubleRewardData>(SpinDoubleRewardData.OfCampAndChill);
 
     public static void GetRewards(string rewardPrefabName) => FeatureRewards.Drop(rewardPrefabName, 1, from: Vector3.Zero);
+
+    /// <summary>Keeps a paid draw, in place of the one before, so that it is collected even if the game ends first.</summary>
+    public static void Owe(IEnumerable<string> rewards)
+    {
+        Preferences.Current.SetText(OwedKey, string.Join(',', rewards));
+        Preferences.Current.SaveSoon();
+    }
+
+    public static void CollectOwed()
+    {
+        if (Preferences.Current.GetText(OwedKey) is not { Length: > 0 } owed)
+            return;
+
+        Owe([]);
+        foreach (var reward in owed.Split(',').Where(static name => FeatureTexts.KindOf(name) is not null))
+            GetRewards(reward);
+    }
 
     /// <summary>The player has come to the camp.</summary>
     public void InitForNewLevel()
@@ -50,6 +69,7 @@ public sealed class SpinDoubleRewardManager
     private IEnumerator<Wait> CheckWhenCounted()
     {
         yield return Wait.Routine(CampArrival.WaitUntilCounted());
+        CollectOwed();
         SetCampAndChillEventDoubleReward();
         while (HWEventManager.IsEventLoadInProgress) // the server may answer only now, or never
             yield return Wait.NextFrame;

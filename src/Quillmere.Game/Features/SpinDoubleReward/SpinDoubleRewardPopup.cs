@@ -6,6 +6,7 @@ using Quillmere.Engine.Motion;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Saves;
 
 namespace Quillmere.Features.SpinDoubleReward;
 
@@ -41,8 +42,6 @@ public sealed class SpinDoubleRewardPopup : FeaturePopup
         ShowDraw();
     }
 
-    protected override void OnQuit() => HandOut(static reward => FeatureRewards.SendHome(reward, 1));
-
     public void Initialize(List<string> rewardsId, SpinDoubleRewardData doubleRewardData)
     {
         (_rewardsId, _data, _paidSpins) = ([.. rewardsId.Take(cells.Count)], doubleRewardData, 0);
@@ -68,6 +67,7 @@ public sealed class SpinDoubleRewardPopup : FeaturePopup
             left.Remove(_drawn[^1]);
         }
 
+        HWSaveLoad.SavePurchase(() => SpinDoubleRewardManager.Owe(_drawn.Select(index => _rewardsId[index])));
         ShowButtons();
         StartRoutine(TurnTeapot());
     }
@@ -79,14 +79,9 @@ public sealed class SpinDoubleRewardPopup : FeaturePopup
     /// <summary>However it is closed, what was paid for is collected.</summary>
     public override void Close()
     {
-        HandOut(SpinDoubleRewardManager.GetRewards);
-        base.Close();
-    }
-
-    private void HandOut(Action<string> give)
-    {
-        _drawn.ForEach(index => give(_rewardsId[index]));
         _drawn.Clear();
+        SpinDoubleRewardManager.CollectOwed();
+        base.Close();
     }
 
     private void ShowButtons()

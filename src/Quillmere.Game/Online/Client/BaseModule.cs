@@ -21,7 +21,10 @@ public abstract class BaseModule(string name)
 
     public bool Isinited => Config is not null;
 
-    public bool HasServer => Config is { FakeServer: true } or { BaseAddress.Length: > 0 };
+    public bool HasServer => AnswersItself || Config is { BaseAddress.Length: > 0 };
+
+    /// <summary>Nothing is sent: each operation answers with its fake text.</summary>
+    protected virtual bool AnswersItself => Config is { FakeServer: true };
 
     protected HeaderMap DefaultHeader { get; private set; } = [];
 
@@ -138,10 +141,10 @@ public abstract class BaseModule(string name)
 
     private Task<IResponse> SendRequest(APIType apiType, Request request)
     {
-        if (!Config!.FakeServer)
+        if (!AnswersItself)
             return HasServer ? QueryBuilder.Send(request) : DenyApi(request, ErrorModel.NotDefinedError);
 
-        if (Config.GetFakeResponse(apiType) is { } fake)
+        if (Config!.GetFakeResponse(apiType) is { } fake)
             request.SetResponse(200, fake);
         else
             request.SetResponse(ErrorModel.NullError);

@@ -36,7 +36,7 @@ public sealed record ModuleConfig
 
     /// <summary>Nothing is sent: each operation answers with its fake text.</summary>
     [JsonPropertyName("_fakeServer")]
-    public bool FakeServer { get; set; }
+    public bool FakeServer { get; init; }
 
     [JsonPropertyName("_api")]
     public List<ApiSettings> Api { get; init; } = [];
