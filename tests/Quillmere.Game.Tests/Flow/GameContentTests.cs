@@ -62,13 +62,9 @@ public class GameContentTests
 
     private static class Misspelt
     {
-        [Engine.Pending]
-        public const string Later = "Later";
-
         public static string Show(ContentFolder content)
         {
             Open(1, "Dialogg");
-            Open(2, Later);
             return $"{content.Pictures.Get("owll")}" + string.Join(' ', "Script/Hello", "Script/Helo");
         }
 

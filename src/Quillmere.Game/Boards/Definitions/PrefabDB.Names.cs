@@ -1,8 +1,6 @@
-using Quillmere.Engine;
-
 namespace Quillmere.Boards;
 
-// Templates that code names. Everything else is named by the sheets.
+// Templates that code names. Everything else is named by the sheets. The content check wants a template for each name that is used.
 public static partial class PrefabDB
 {
     // Frames around cells.
@@ -52,12 +50,12 @@ public static partial class PrefabDB
     public const string kPrefabName_ProgressBar_Fog = "View_InWorld_ProgressMeter_Fog";
 
     // Leaderboards, stamps and trophies.
-    [Pending] public const string kPrefabName_Leaderboard_PlayerItem = "HWLeaderboard_PlayerItem";
-    [Pending] public const string kPrefabName_Leaderboard_RewardDiamondItem = "HWLeaderboard_RewardDiamondItem";
-    [Pending] public const string kPrefabName_Leaderboard_RewardPlatinumItem = "HWLeaderboard_RewardPlatinumItem";
-    [Pending] public const string kPrefabName_Leaderboard_RewardGoldItem = "HWLeaderboard_RewardGoldItem";
-    [Pending] public const string kPrefabName_Leaderboard_RewardSilverItem = "HWLeaderboard_RewardSilverItem";
-    [Pending] public const string kPrefabName_Leaderboard_RewardBronzeItem = "HWLeaderboard_RewardBronzeItem";
+    public const string kPrefabName_Leaderboard_PlayerItem = "HWLeaderboard_PlayerItem";
+    public const string kPrefabName_Leaderboard_RewardDiamondItem = "HWLeaderboard_RewardDiamondItem";
+    public const string kPrefabName_Leaderboard_RewardPlatinumItem = "HWLeaderboard_RewardPlatinumItem";
+    public const string kPrefabName_Leaderboard_RewardGoldItem = "HWLeaderboard_RewardGoldItem";
+    public const string kPrefabName_Leaderboard_RewardSilverItem = "HWLeaderboard_RewardSilverItem";
+    public const string kPrefabName_Leaderboard_RewardBronzeItem = "HWLeaderboard_RewardBronzeItem";
     public const string kPrefabName_Win_QualityStamp_Good = "View Container - Quality Stamp - Good";
     public const string kPrefabName_Win_QualityStamp_Great = "View Container - Quality Stamp - Great";
     public const string kPrefabName_Win_QualityStamp_Epic = "View Container - Quality Stamp - Epic";
@@ -78,7 +76,7 @@ public static partial class PrefabDB
     public const string kPrefabName_Enemy_Rivedir_2_Root = "Rivedir_2_Root";
     public const string kPrefabName_Enemy_Rivedir_3_Root = "Rivedir_3_Root";
     public const string kPrefabName_Enemy_Rivedir_4_Root = "Rivedir_4_Root";
-    [Pending] public const string kPrefabName_EnemyNexus0 = "Enemy_Spawn_Nexus_0_Root";
+    public const string kPrefabName_EnemyNexus0 = "Enemy_Spawn_Nexus_0_Root";
 
     // Effects.
     public const string kPrefabName_Particles_HitByLifeParticle = "ParticleRoot_LifeParticleHit";
@@ -123,7 +121,7 @@ public static partial class PrefabDB
     public const string kPrefabName_Particles_KeyholeUnlock = "ParticleRoot_KeyholeUnlock_CloudDungeon";
     public const string kPrefabName_Particles_KeyholdPendingUnlock = "ParticleRoot_KeyholePendingMatch";
     public const string kPrefabName_Particles_LightPillars = "ParticleRoot_OpenChest2";
-    [Pending] public const string kPrefabName_Particles_TempleUpgrade = "TempleFX";
+    public const string kPrefabName_Particles_TempleUpgrade = "TempleFX";
 
     // Screens and their parts.
     public const string kPrefabName_Modal_1Button = "ModalDialogGeneric1Button";
@@ -147,11 +145,11 @@ public static partial class PrefabDB
     public const string kPrefabName_View_Bundle_StarterPackDrawnIcon = "Bundle_StarterPack_UI_Icon";
     public const string kPrefabName_View_DiscoveryScrollItem = "View_ItemDiscovered_Scroll_Item";
     public const string kPrefabName_View_DragonBookScrollItem = "View_DragonBook_ScrollItem";
-    [Pending] public const string kPrefabName_View_RewardScrollItem = "View_RewardMenu_Scroll_Item";
+    public const string kPrefabName_View_RewardScrollItem = "View_RewardMenu_Scroll_Item";
     public const string kPrefabName_LanguageSelectionItem = "LanguageSelectorItem";
-    [Pending] public const string kPrefabName_TomeTipWindow = "TomeTipContainer";
+    public const string kPrefabName_TomeTipWindow = "TomeTipContainer";
     public const string kPrefabName_InWorld_Confirmation = "View_InWorld_Confirmation";
-    [Pending] public const string kPrefabName_TNS = "View_TNS";
+    public const string kPrefabName_TNS = "View_TNS";
     public const string kPrefabName_DragonSleepControl = "View_DragonSleepControl";
 
     // Currencies and floating texts.
@@ -161,7 +159,7 @@ public static partial class PrefabDB
     public const string kPrefabName_Currency_Energy = "Energy_1";
     public const string kPrefabName_Currency_StoneOverflow = "Stone_Overflow";
     public const string kPrefabName_Currency_CoinsOverflow = "Magic_Coin_Overflow";
-    [Pending] public const string kPrefabName_Currency_Life = "Icon_Currency_Life";
+    public const string kPrefabName_Currency_Life = "Icon_Currency_Life";
     public const string kPrefabName_FogArea = "FloatingTextPro_Fog_Goal";
     public const string kPrefabName_FogArea_CloudDungeon = "FloatingTextPro_CloudDungeon_Fog_Goal";
     public const string kPrefabName_PremiumLand_FogArea = "FloatingTextPro_PremiumLand_Fog_Goal";
@@ -189,7 +187,7 @@ public static partial class PrefabDB
     public const string kPrefabName_GoToCampIcon = "Tutorial_GoToCamp";
     public const string kPrefabName_TapArrow = "TapArrow_Root";
     public const string kPrefabName_DoubleTapArrow = "DoubleTapArrow_Root";
-    [Pending] public const string kPrefabName_SpeechBubbleWithDragon = "Icon_SpeechWithDragon";
+    public const string kPrefabName_SpeechBubbleWithDragon = "Icon_SpeechWithDragon";
     public const string kPrefabName_ScreenshotSetCapture = "ScreenshotSetCapture";
     public const string kPrefabName_ImmuneLand = "View_InWorld_ImmuneLand";
     public const string kPrefabName_ImmuneLand_Popup = "View_InWorld_ImmuneLand_Popup";
@@ -211,19 +209,19 @@ public static partial class PrefabDB
     public const string kPrefabName_FogPurple = "Fog_Purple";
     public const string kPrefabName_FogGold = "Fog_Gold";
     public const string kPrefabName_Fog_CloudDungeon = "Fog_Cloud_Dungeon";
-    [Pending] public const string kPrefabName_BlueUseArrow = "BlueUseArrow_Root";
+    public const string kPrefabName_BlueUseArrow = "BlueUseArrow_Root";
     public const string kPrefabName_GreenArrowDown = "GreenDownArrow_Root";
     public const string kPrefabName_LootOrb1 = "Loot_Orb_1_Root";
-    [Pending] public const string kPrefabName_GroundGrid = "SkewedGrid";
+    public const string kPrefabName_GroundGrid = "SkewedGrid";
     public const string kPrefabName_Root = "Root";
-    [Pending] public const string kPrefabName_LifeEssence = "Life_Essence_Root";
+    public const string kPrefabName_LifeEssence = "Life_Essence_Root";
     public const string kPrefabName_CellSide_BrownRock = "CellSide_BrownRock";
     public const string kPrefabName_Lock = "Lock";
-    [Pending] public const string kPrefabName_RewardChest_Free = "Reward_Chest_Free";
-    [Pending] public const string kPrefabName_RewardChest_Elite = "Reward_Chest_Elite";
-    [Pending] public const string kPrefabName_RewardChest_Exalted = "Reward_Chest_Exalted";
+    public const string kPrefabName_RewardChest_Free = "Reward_Chest_Free";
+    public const string kPrefabName_RewardChest_Elite = "Reward_Chest_Elite";
+    public const string kPrefabName_RewardChest_Exalted = "Reward_Chest_Exalted";
     public const string kPrefabName_PurpleStar = "Purple_Star_1";
-    [Pending] public const string kPrefabName_WorldMap_StarSet = "MapLevel_StarSet";
+    public const string kPrefabName_WorldMap_StarSet = "MapLevel_StarSet";
     public const string kPrefabName_WorldMap_StarPair = "MapLevel_StarPair";
     public const string kPrefabName_WorldMap_StarPair_v2 = "MapLevel_StarPair_worldv2";
     public const string kPrefabName_HomeInfo_HealLand = "HomeInfo_HealLand";

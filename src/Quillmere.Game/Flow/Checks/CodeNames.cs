@@ -1,15 +1,14 @@
 using System.Linq;
 using System.Reflection;
 using Quillmere.Boards;
-using Quillmere.Engine;
 using Quillmere.Engine.Content;
 
 namespace Quillmere.Flow;
 
 /// <summary>
 /// For the content check: finds the terms, templates, pictures and sounds that the game's own code names, since no file does.
-/// A name is a constant of <see cref="PrefabDB"/>, a text that begins like a term, or a text that is handed to a parameter with
-/// a <see cref="NamesAttribute"/>, be it through other methods.
+/// A name is a constant of <see cref="PrefabDB"/> that is used, a text that begins like a term, or a text that is handed to a parameter
+/// with a <see cref="NamesAttribute"/>, be it through other methods.
 /// </summary>
 internal static class CodeNames
 {
@@ -28,8 +27,8 @@ internal static class CodeNames
             .Select(static term => term[..(term.IndexOf('/', StringComparison.Ordinal) + 1)]).Except(["Levels/"]).ToList(); // maps begin so too
         var terms = code.Texts.Where(text => IsTerm(text, areas)).Select(static term => (Kind: ContentKind.Texts, Name: term));
         foreach (var (kind, name) in code.Names.Union(terms))
-            if (!code.Pending.Contains(name) && !check.Content.Knows(kind, name))
-                check.Add(kind, name, "The code names it, but it is missing. If it comes later, make its name a [Pending] constant.");
+            if (!check.Content.Knows(kind, name))
+                check.Add(kind, name, "The code names it, but it is missing.");
     }
 
     /// <summary>A text that ends in an underscore is only the beginning of a term.</summary>
@@ -54,22 +53,15 @@ internal static class CodeNames
                     Follow(body);
             }
 
-            foreach (var field in types.SelectMany(static type => type.GetFields(Declared)))
-            {
-                if (!field.IsLiteral || field.GetRawConstantValue() is not string name)
-                    continue;
-                if (field.IsDefined(typeof(PendingAttribute)))
-                    Pending.Add(name);
-                else if (field.DeclaringType == typeof(PrefabDB) && !name.EndsWith('_'))
-                    Names.Add((ContentKind.Templates, name));
-            }
+            var templates = types.Where(static type => type == typeof(PrefabDB)).SelectMany(static type => type.GetFields(Declared))
+                .Where(static field => field.IsLiteral).Select(static field => field.GetRawConstantValue()).OfType<string>();
+            foreach (var name in templates.Where(name => Texts.Contains(name) && !name.EndsWith('_')))
+                Names.Add((ContentKind.Templates, name));
         }
 
         public HashSet<string> Texts { get; }
 
         public HashSet<(ContentKind Kind, string Name)> Names { get; } = [];
-
-        public HashSet<string> Pending { get; } = [];
 
         private void Follow(MethodCode body)
         {
