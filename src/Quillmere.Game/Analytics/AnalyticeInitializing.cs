@@ -23,7 +23,7 @@ public sealed partial class AnalyticeInitializing : Component
         set
         {
             Preferences.Current.SetInt(nameof(SessionIndex), value);
-            Preferences.Current.Save();
+            Preferences.Current.SaveSoon();
         }
     }
 

@@ -15,6 +15,6 @@ public static class IdLinkEvent
             return;
 
         Preferences.Current.SetText(key, id);
-        Preferences.Current.Save();
+        Preferences.Current.SaveSoon();
     }
 }

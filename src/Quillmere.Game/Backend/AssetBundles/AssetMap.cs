@@ -66,7 +66,7 @@ public static partial class AssetMap
     public static void ClearCachedAssetMapJson()
     {
         Preferences.Current.Delete(CacheKey);
-        Preferences.Current.Save();
+        Preferences.Current.SaveSoon();
     }
 
     public static string GetCachedAssetMapJson() => Preferences.Current.GetText(CacheKey) ?? "";
@@ -74,7 +74,7 @@ public static partial class AssetMap
     public static void SetCachedAssetMapJson(string json)
     {
         Preferences.Current.SetText(CacheKey, json);
-        Preferences.Current.Save();
+        Preferences.Current.SaveSoon();
     }
 
     public static AssetMapObject? GetAssetMapFromResources()

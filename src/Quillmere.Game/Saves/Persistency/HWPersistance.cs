@@ -12,7 +12,7 @@ public static class HWPersistance
     public static void SetObject(string key, object? obj)
     {
         Preferences.Current.SetText(key, HWJson.Serialize(obj));
-        Preferences.Current.Save();
+        Preferences.Current.SaveSoon();
     }
 
     /// <summary>Ask <see cref="Has"/> first: a missing object is an error.</summary>
