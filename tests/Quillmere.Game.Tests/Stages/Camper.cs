@@ -27,6 +27,9 @@ internal class Camper(ScreenStage stage)
 
     protected ScreenStage Stage => stage;
 
+    /// <summary>What the last merge would have taken a hand: all but one of the things are dragged.</summary>
+    protected int DragsOfLastMerge { get; private set; }
+
     private static Board Board => Board.Instance;
 
     private static InLevel_UIEventHandler Hud => InLevel_UIEventHandler.Instance;
@@ -152,7 +155,8 @@ internal class Camper(ScreenStage stage)
 
             var leader = group[0];
             leader.m_matchPartners = group[1..(group.Count >= 5 ? 5 : 3)].FindAll(partner => partner.TryClaimForMatch(leader));
-            if (leader.m_matchPartners.Count >= 2 && leader.TryActivateMatch())
+            DragsOfLastMerge = leader.m_matchPartners.Count;
+            if (DragsOfLastMerge >= 2 && leader.TryActivateMatch())
                 return true;
             leader.ClearMatchPartners();
         }

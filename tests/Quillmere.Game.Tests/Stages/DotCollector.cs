@@ -11,9 +11,6 @@ namespace Quillmere.Tests;
 /// <summary>Plays the Great Sneeze without shop or gems: merges what can be merged, and taps dots once they are words.</summary>
 internal sealed class DotCollector(ScreenStage stage, float secondsPerMove) : Camper(stage)
 {
-    /// <summary>A merge of three is two drags.</summary>
-    private const int MovesPerMerge = 2;
-
     public int Moves { get; private set; }
 
     public void PlayUntil(Func<bool> isDone)
@@ -58,7 +55,7 @@ internal sealed class DotCollector(ScreenStage stage, float secondsPerMove) : Ca
         if (TakeStars() || LiftAnyFog() || TakeFreeTin() || TapDots())
             return 1;
         if (Merge())
-            return MovesPerMerge;
+            return DragsOfLastMerge;
         return Open() || MakeRoom() ? 1 : 0;
     }
 }
