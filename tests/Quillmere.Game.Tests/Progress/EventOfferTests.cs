@@ -31,7 +31,8 @@ public class EventOfferTests
         var stage = shopper.Stage;
         stage.HoldEvent();
         stage.ShowOffer();
-        Assert.That((stage.Read("Dots/Count"), stage.Read("Coins/Count"), stage.Read("DragonLevel")), Is.EqualTo(("+300", "+278", "(Level 2)")));
+        Assert.That((stage.Read("Dots/Count"), stage.Read("Coins/Count"), stage.Read("DragonLevel")),
+            Is.EqualTo(("+300", "+278", "(Level 2)")));
 
         stage.Tap("EventTimedOfferModal/Buy");
         shopper.Rest();
@@ -51,6 +52,7 @@ public class EventOfferTests
         HWTimedEventOfferManager.OnPurchaseEventOffer(HWEventManager.eventDefinition!);
 
         Assert.That(TakenHome, Is.EquivalentTo(["Dragon_Paper_0", "Treasure_Chest_2", "Dragon_Paper_Nest", Coins, Coins, Sneezing.Dragon]));
+        Assert.That(DrawnObject.CurrentLevel!.FogGoals.Values.Where(static goal => goal.Complete), Is.Empty, "the dragon is not here");
     }
 
     [Test, Expects("null event offer")]

@@ -21,7 +21,8 @@ public class GachaTests
     public void PicksFollowTheWeightsAndABorderGoesToTheEarlierEntry()
     {
         using var stage = new GameStage();
-        LiveEventGachaEntryRO[] entries = [new() { RewardId = "a" }, new() { RewardId = "b", Weight = 5 }, new() { RewardId = "c", Weight = 5 }];
+        LiveEventGachaEntryRO[] entries =
+            [new() { RewardId = "a" }, new() { RewardId = "b", Weight = 5 }, new() { RewardId = "c", Weight = 5 }];
 
         var picks = Enumerable.Range(0, 5000).CountBy(_ => GetRewardsFromGachaEntries(entries).RewardId).OrderBy(static pick => pick.Key);
 

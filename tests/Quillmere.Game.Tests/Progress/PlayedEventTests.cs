@@ -2,6 +2,8 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Progress;
 
 namespace Quillmere.Tests.Progress;
@@ -10,10 +12,21 @@ namespace Quillmere.Tests.Progress;
 /// Plays the event's level and prints what was reached: tune it by that. For longer or slower play:
 /// <c>dotnet test ... -- TestRunParameters.Parameter(name="minutes", value="240")</c>, likewise "pace" (seconds a move) and "seed".
 /// </summary>
-[Category("Long")]
 public class PlayedEventTests
 {
     [Test]
+    public void TheGuideExplainsTheLevelWhicheverSheetOfTipsIsUsedAndBothFogsShowTheirFaces([Values] bool withTowers)
+    {
+        using var stage = new ScreenStage();
+        (Game.TutorialOn, Game.Instance!.player.isTarnwellEnabled) = (true, withTowers);
+
+        stage.EnterEvent();
+
+        Assert.That(TomeTip.AnyTutorialShowing());
+        Assert.That(Board.Instance.m_fogMap.FogAreas.Values.Count(static fog => fog.Get<DrawnObject>()!.m_root!.Active), Is.EqualTo(2));
+    }
+
+    [Test, Category("Long")]
     public void AnHourWakesTheWholeBookAndBringsHalfTheTiers()
     {
         using var stage = new ScreenStage(seed: TestContext.Parameters.Get("seed", 1));

@@ -31,8 +31,8 @@ public sealed class Component_View_LiveEvent_RewardDisc_Slot : Component_View_Li
     /// <param name="value">Whole numbers show the doubled face, halves the plain one.</param>
     public void SetWheel(float value)
     {
-        var faces = 1 - 2 * (value - MathF.Floor(value));
-        BlurredNumbers.SceneObject.LocalPosition = UnblurredImage.SceneObject.LocalPosition = Vector3.UnitY * faces * UnblurredImage.Height / 3;
+        var place = Vector3.UnitY * (1 - 2 * (value - MathF.Floor(value))) * UnblurredImage.Height / 3;
+        BlurredNumbers.SceneObject.LocalPosition = UnblurredImage.SceneObject.LocalPosition = place;
     }
 
     /// <param name="targetNumber">True stops at the plain face.</param>

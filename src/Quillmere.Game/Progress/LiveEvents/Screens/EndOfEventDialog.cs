@@ -42,8 +42,8 @@ public abstract class EndOfEventDialog : Component_View_ModalLiveEvent
     {
         ModalDialogDefinition? question = null;
         question = ModalGeneric2ButtonDefinition.Presets.Simple2Button(
-            "", ScriptLocalization.Get("Script/Thanksgiving_End_of_Event_Offer2_Confirm_Exit"), ScriptLocalization.Get("Script/Button_Okay"),
-            obscureScreen: true, Confirmed);
+            "", ScriptLocalization.Get("Script/Thanksgiving_End_of_Event_Offer2_Confirm_Exit"),
+            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, Confirmed);
         PopupManager.Show(question, PopupAdditionMode.STACK);
 
         void Confirmed()
