@@ -26,6 +26,8 @@ internal static class FeatureCheck
                 && step.Quest.QuestCategoryID.Length > 0), "Each step needs both rewards and a category.");
             Kinds(nameof(Season), season.Steps.SelectMany(static step => step.Reward.Concat(step.RoyalReward))
                 .Where(static reward => reward.Type == Seasons.RewardType.Item).Select(static reward => reward.PrefabName));
+            Terms(nameof(Season), season.Steps.SelectMany(static step => step.Quest.QuestCategoryID
+                .Select(static category => $"Season/Category_{category}").Append($"Season/Quest_{step.Quest.QuestActionTypeID}")));
         }
 
         if (FeatureData.Load<Portal>(nameof(Portal)) is { } portal)
@@ -36,6 +38,8 @@ internal static class FeatureCheck
                 "A quest has one or two parts.");
             Kinds(nameof(Portal), portal.PortalQuests.SelectMany(static quest =>
                 quest.Quests.Select(static part => part.QuestPrefabName).Append(quest.Reward.PrefabName)));
+            Terms(nameof(Portal), portal.PortalQuests.SelectMany(static quest => quest.Quests)
+                .Select(static part => $"Portal/Header_{part.QuestActionTypeID}"));
         }
 
         foreach (var name in (string[])[nameof(MagicMerchantData), SetOf3Manager.DataName])
@@ -75,6 +79,12 @@ internal static class FeatureCheck
         {
             if (!holds)
                 check.Add(ContentKind.Settings, asset, mistake);
+        }
+
+        void Terms(string asset, IEnumerable<string> terms)
+        {
+            foreach (var term in terms.Distinct())
+                Require(asset, check.Content.Knows(ContentKind.Texts, term), $"There is no term \"{term}\".");
         }
 
         void Kinds(string asset, IEnumerable<string> names)

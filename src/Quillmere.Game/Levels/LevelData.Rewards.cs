@@ -38,14 +38,8 @@ public sealed partial class LevelData
     public bool HasProgressRewards => !IsAHomeArea && LevelProgressReward1.Length > 0;
 
     /// <summary>What a completed goal drops.</summary>
-    public string GoalRewardPrefab
-    {
-        get
-        {
-            const string Usual = "Event_Star_Summer";
-            return _goalRewardPrefab.Length > 0 ? _goalRewardPrefab : HWEventManager.customEventData?.event_Star_Reward ?? Usual;
-        }
-    }
+    public string GoalRewardPrefab =>
+        _goalRewardPrefab.Length > 0 ? _goalRewardPrefab : HWEventManager.customEventData?.event_Star_Reward ?? "Event_Star_Summer";
 
     public MatchObjectDefinition? GetRandomEggRewardDef() =>
         FreeRewardEgg is not null && RareRewardEgg is not null ? Globals.CoinFlip() ? FreeRewardEgg : RareRewardEgg : FreeRewardEgg ?? RareRewardEgg;

@@ -38,6 +38,24 @@ public class DragonTests
     }
 
     [Test]
+    public void AFreeDragonIsAskedToBuildBeforeABusyOneAndASleeperNever()
+    {
+        using var stage = new BoardStage(". . . . .");
+        var (older, newer) = (Hatch(stage), Hatch(stage));
+        stage.RunUntil(() => older.IsFreeToBuild() && newer.IsFreeToBuild());
+        Assert.That(Monster.GetMostEligibleBuilder(), Is.SameAs(newer));
+
+        newer.MonsterState = MonsterStateID.Harvest;
+        Assert.That(Monster.GetMostEligibleBuilder(), Is.SameAs(older));
+
+        older.MonsterState = MonsterStateID.Sleep;
+        Assert.That((Monster.GetMostEligibleBuilder(), newer.MonsterState), Is.EqualTo((newer, MonsterStateID.Idle)));
+
+        newer.MonsterState = MonsterStateID.Relax;
+        Assert.That(Monster.GetMostEligibleBuilder(), Is.Null);
+    }
+
+    [Test]
     public void ADragonHurriesToAFlowerThatIsTappedTwice()
     {
         using var stage = new BoardStage(Meadow);

@@ -23,6 +23,28 @@ public class GameContentTests
     [Test]
     public void AllContentIsSound() => Assert.That(string.Join('\n', GameContent.Check(GameContent.Open()!)), Is.Empty);
 
+    /// <summary>The content check sees only whole names. As in a sound's name, braces stand for each of the words between them.</summary>
+    [TestCase(ContentKind.Texts, "Misc/Combo_{0 1 2 3 4 5 6 7 8}{A B C}")]
+    [TestCase(ContentKind.Texts, "Script/Number_{0 1 2 3 4 5 6 7 8 9}")]
+    [TestCase(ContentKind.Texts, "Script/Daily_Quest_Giver_Intro_{01 02 03 04 05 06 07 08 09 10}")]
+    [TestCase(ContentKind.Texts, "SetOf3/{Title Description}_{1 2 4}")]
+    [TestCase(ContentKind.Texts, "Script/Competition_Dec_2017_Tier_{Diamond Platinum Gold Silver Bronze}")]
+    [TestCase(ContentKind.Templates, "{Highlight_SelectedObject Temporary_Object_}{1x1 1x2 2x1 2x2 3x2 3x3}")]
+    [TestCase(ContentKind.Templates, "ProgressionDupe_Case_Purchased_{1x1 1x2 2x1 2x2 3x2 3x3}")]
+    [TestCase(ContentKind.Templates, "FloatingTextPro_InfoNormal_{Blue Green Red}")]
+    [TestCase(ContentKind.Templates, "Nexus_Rivedir{1 2 3 4}_Root")]
+    [TestCase(ContentKind.Pictures, "Profile_picture_{1 2 3 4 5 6 7 8 9 10 11 12}")]
+    [TestCase(ContentKind.Pictures, "LeaderboardTierLabel{Diamond Platinum Gold Silver Bronze}{Point }")]
+    public void NamesThatCodePutsTogetherExist(ContentKind kind, string pattern)
+    {
+        using var stage = new TestStage(content: GameContent.Open());
+        IEnumerable<string> names = [""];
+        foreach (var (place, piece) in pattern.Split('{', '}').Index())
+            names = names.SelectMany(start => (place % 2 == 0 ? [piece] : piece.Split(' ')).Select(word => start + word));
+
+        Assert.That(names.Where(name => !stage.Content.Knows(kind, name)), Is.Empty);
+    }
+
     [Test]
     public void ARowInTheObjectSheetIsEnoughForABoardObject()
     {

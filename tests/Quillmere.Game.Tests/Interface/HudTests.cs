@@ -7,6 +7,7 @@ using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.StandIns;
 
 namespace Quillmere.Tests.Interface;
 
@@ -150,6 +151,33 @@ public class HudTests
         stage.Screen.Resize(1280, 720);
         stage.Step();
         Assert.That(camera.Zoom, Is.EqualTo(zoom).Within(0.001f));
+    }
+
+    [TestCase(2, true)]
+    [TestCase(0, false)]
+    public void TheSettingsButtonTellsOfAnswersFromTheHelpDesk(int unread, bool isShown)
+    {
+        using var world = new OutsideWorld(folder: null, new HelpDeskStandIn { UnreadCount = unread });
+        using var stage = new ScreenStage(place: null);
+        world.Connect(stage);
+        stage.Begin();
+        stage.Go(Place.Camp);
+
+        var pip = Hud.SceneObject.GetAllBelow<Image>().Find(static image => image.SceneObject.Name == "MailPip");
+        Assert.That(pip!.Enabled, Is.EqualTo(isShown));
+    }
+
+    [Test]
+    public void TheButtonOfTheSecondIsletOpensItsOffer()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Assert.That(Hud.Land2TimedOfferButton!.Active, Is.False, "no server has put it on offer");
+
+        Hud.StopAllRoutines(); // or the HUD would hide it again within a second
+        Hud.Land2TimedOfferButton.Active = true;
+        stage.Tap("Land2TimedOfferButton");
+
+        Assert.That(Hud.FogGoals_PremiumLand_InfoPanel!.Active);
     }
 
     [Test]

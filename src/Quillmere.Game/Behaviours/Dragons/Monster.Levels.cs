@@ -88,6 +88,21 @@ public partial class Monster
         BestBuilders.Insert(index < 0 ? BestBuilders.Count : index, this);
     }
 
+    /// <summary>The fastest builder who is free, else the fastest who can be called away. That one is idle afterwards.</summary>
+    public static Monster? GetMostEligibleBuilder() =>
+        BestBuilders.Find(static dragon => dragon.IsFreeToBuild() && dragon.SetToIdleIfInterruptible(allowForceDropOfItem: false))
+        ?? BestBuilders.Find(static dragon => dragon.CanInterruptToBuild() && dragon.SetToIdleIfInterruptible(allowForceDropOfItem: false));
+
+    public bool IsFreeToBuild() => State == MatchStateID.Idle && MonsterState is MonsterStateID.Idle or MonsterStateID.Wander;
+
+    public bool CanInterruptToBuild() => State == MatchStateID.Idle && MonsterState is not (MonsterStateID.Sleep or MonsterStateID.Relax);
+
+    public static void Save_TryForceAllMonstersToIdle()
+    {
+        foreach (var dragon in Monsters)
+            dragon.SetToIdleIfInterruptible(allowForceDropOfItem: false);
+    }
+
     /// <summary>The dragon is in the current level now; a camp becomes its home if it has none.</summary>
     public void InitLevelIDs()
     {

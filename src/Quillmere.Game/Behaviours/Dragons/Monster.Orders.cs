@@ -72,7 +72,7 @@ public partial class Monster
     public override void Deselect(bool moveCenterForce)
     {
         base.Deselect(moveCenterForce);
-        SetLabel("");
+        ClearLabel();
     }
 
     public override bool UpdateDragTargetFeedback(DrawnObject dropTarget)
@@ -88,7 +88,7 @@ public partial class Monster
             return false;
         }
 
-        SetLabel("");
+        ClearLabel();
         ShowDropTargetHighlight(dropTarget, ScriptLocalization.Get(caption));
         return true;
     }

@@ -60,6 +60,14 @@ public sealed partial class Board
     public int MaxCellCountToEdgeOfBoardFrom(Cell cell) =>
         Math.Max(Math.Max(m_widthInCells - cell.m_xIndex, cell.m_xIndex), Math.Max(m_heightInCells - cell.m_yIndex, cell.m_yIndex));
 
+    public static void RemoveOccupiedCells(List<Cell>? cells) => cells?.RemoveAll(static cell => cell.Occupied);
+
+    public static void RemoveDeadCells(List<Cell>? cells) => cells?.RemoveAll(static cell => cell.Dead);
+
+    /// <summary>The blocks that are in line with the given one, in their order.</summary>
+    public static List<MetaCell> GetListWithRemovedNonAdjacentCells(List<MetaCell> metaCells, MetaCell compareTo) =>
+        metaCells.FindAll(block => block.SharesXorYOverlap(compareTo));
+
     public Cell? GetRandomEmptyCell() => Globals.RandomElement(EmptyCells);
 
     public Cell? GetRandomEmptyLivingCell() => Globals.RandomElement(EmptyLivingCells);

@@ -81,6 +81,8 @@ public partial class DrawnObject
         }
     }
 
+    public void ClearLabel() => SetLabel("");
+
     /// <summary>Green for what merges; other kinds say by their colour that they don't, or that they can't even be moved.</summary>
     public void HighlightGreen()
     {

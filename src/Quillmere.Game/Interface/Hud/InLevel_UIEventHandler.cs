@@ -82,6 +82,7 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
             Reports.Error("Competition events are deprecated!");
         zezaHud?.SceneObject.Active = EmberfoldAppConfig.TARNWELL_ENABLED && level.ID != LevelWithoutGuide;
         StartLand2OfferCheck();
+        SceneObject.FindBelow<HUD_HelpshiftMailPip>(includeInactive: true)?.PollForMessages();
         Egg_Bank?.Get<Component_View_EggBankButton>()?.OnLevelReady();
         progressBarPool = MakeProgressBarPool();
         if (level.IsHomeLevel())

@@ -1,5 +1,6 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Interface;
 
 namespace Quillmere.Privacy;
 
@@ -9,7 +10,7 @@ public sealed class ConsentDialog() : GDPRDialog(DialogType.Consent)
     public Label body = null!;
     public SceneObject allowDenyFooter = null!;
     public SceneObject okFooter = null!;
-    public Toggle statusSwitch = null!;
+    public SwitchButton statusSwitch = null!;
     public Label statusLine = null!;
 
     private ConsentStatus _consentStatus;
@@ -18,12 +19,6 @@ public sealed class ConsentDialog() : GDPRDialog(DialogType.Consent)
     private ConsentStatus? _wipConsentStatus;
 
     public void Answer(bool allowed) => Controller.HideDialogWithConsentResult(allowed);
-
-    public void Switch()
-    {
-        _wipConsentStatus = statusSwitch.IsOn ? ConsentStatus.ACCEPT : ConsentStatus.DENY;
-        FillTexts();
-    }
 
     public void Confirm()
     {
@@ -35,7 +30,9 @@ public sealed class ConsentDialog() : GDPRDialog(DialogType.Consent)
     protected override void Prepare()
     {
         (_consentStatus, _wipConsentStatus) = (Option<ConsentStatus>(DialogOptions.CONSENT_STATUS), null);
-        statusSwitch.IsOn = _consentStatus == ConsentStatus.ACCEPT;
+        statusSwitch.onToggle -= Switch;
+        statusSwitch.IsChecked = _consentStatus == ConsentStatus.ACCEPT;
+        statusSwitch.onToggle += Switch;
         allowDenyFooter.Active = Option<bool>(DialogOptions.SHOW_WITH_ALLOW_DENY);
         okFooter.Active = !allowDenyFooter.Active;
     }
@@ -48,5 +45,11 @@ public sealed class ConsentDialog() : GDPRDialog(DialogType.Consent)
             .Replace("<link=\"harrowickPrivacyPolicyLink\">", "<link=\"legalAds\">", StringComparison.Ordinal);
         var isOn = (_wipConsentStatus ?? _consentStatus) == ConsentStatus.ACCEPT;
         statusLine.Text = Translator.Instance.GetPhrase(isOn ? Phrase.Consent_On : Phrase.Consent_Off);
+    }
+
+    private void Switch(bool isOn)
+    {
+        _wipConsentStatus = isOn ? ConsentStatus.ACCEPT : ConsentStatus.DENY;
+        FillTexts();
     }
 }

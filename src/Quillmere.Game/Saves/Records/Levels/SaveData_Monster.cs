@@ -1,3 +1,4 @@
+using Quillmere.Flow;
 using Keys = Quillmere.Saves.SyncData_Monster.Keys;
 
 namespace Quillmere.Saves;
@@ -24,6 +25,8 @@ public sealed class SaveData_Monster : ISyncObject
     public SaveData_Monster(SyncData_Monster data) => Import(data);
 
     public bool IsAtHome => m_homeLevelID.Length > 0 && m_homeLevelID == m_currentLevelID;
+
+    public void SetHomeAndCurrentIDsToBaseCamp() => m_homeLevelID = m_currentLevelID = Globals.k_homeLevelID;
 
     public void Write(HWBinaryWriter w)
     {
