@@ -47,6 +47,17 @@ public class HudTests
     }
 
     [Test]
+    public void ThePlateThatAsksForTheNextGoalLeadsToIt()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        GoalManager.StarGoals![0].SatisfyOnce();
+        stage.WaitUntil(() => stage.Shows("Goal1/GoOn"));
+        stage.Tap("Goal1/GoOn");
+        stage.Tap("Universal_Goals_NextGoalButton");
+        Assert.That(GoalManager.StarGoals![0].LocalID, Is.EqualTo("A2"));
+    }
+
+    [Test]
     public void AGoalOfTheCampIsPaidForOnceAndItsChainGoesOn()
     {
         using var stage = new ScreenStage(Place.Camp);

@@ -133,7 +133,9 @@ public sealed class Component_View_UberShop : Component
     public void OnTabClicked(int tabIndex)
     {
         _wasTabJustClicked = true;
-        if (tabIndex != currentTabIndex && GetIsActiveAtIndex(tabIndex))
+        if (!GetIsActiveAtIndex(tabIndex))
+            SayWhyLocked(tabIndex);
+        else if (tabIndex != currentTabIndex)
             Select(tabIndex);
     }
 
@@ -218,4 +220,7 @@ public sealed class Component_View_UberShop : Component
         if ((int)left.TotalSeconds != _secondsShown)
             (_secondsShown, rivuTimeText.Text) = ((int)left.TotalSeconds, FormatTime(left));
     }
+
+    private void SayWhyLocked(int tabIndex) => Stage.Widgets.Tooltip.Show(TabButtons[tabIndex].SceneObject,
+        ScriptLocalization.Get(tabIndex == TimedTab && !IsRivuInCamp ? "Shop/RivuNotYet" : "Shop/NotSoldHere"));
 }

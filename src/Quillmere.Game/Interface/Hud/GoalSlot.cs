@@ -50,6 +50,9 @@ public sealed class GoalSlot : Localized
         && (goal.PrefabName.Length > 0 || goal.TargetCategory is not (CategoryID.NONE or CategoryID.ANY)
             || SignOf(goal.GoalType).Length == 0);
 
+    /// <summary>The plate hangs out of the slot's box, and is what asks for a tap when a goal is done.</summary>
+    public void PlateTapped() => Get<Button>()!.Tapped?.Invoke();
+
     public override void OnLocalize(bool Force) => _goal = null;
 
     protected override void OnEnable() => OnStep();
