@@ -33,6 +33,22 @@ public class SmallPartTests
     }
 
     [Test]
+    public void AnUnreadLetterDoesNotGlitterOnDeadLand()
+    {
+        using var stage = new ScreenStage();
+        stage.Enter("Level_Grove_Secret1");
+        var letter = DrawnObject.CreateInFreeCell("Letter", null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
+        stage.Run(seconds: 2);
+        var glitter = letter.ObjContainer!.SceneObject;
+        Assert.That(glitter.Active);
+
+        letter.m_metaCell!.Anchor!.MakeDead(1);
+        stage.Run(seconds: 1.1f);
+
+        Assert.That(glitter.Active, Is.False);
+    }
+
+    [Test]
     public void WhatOnlyTheLivingWearComesBackWithTheLand()
     {
         using var stage = new BoardStage("s .", land: "1 .");
