@@ -23,7 +23,6 @@ internal sealed record Options
           --check                 check all content, name every mistake, and end
           --first-picture         open the window, say after how many seconds it showed something, and end
           --first-map             the same for the world map, painted and uncovered
-          --pending               list what is declared but not built yet, and end
         """;
 
     public bool Fullscreen { get; private set; }
@@ -49,8 +48,6 @@ internal sealed record Options
     public string? Language { get; private set; }
 
     public bool Check { get; private set; }
-
-    public bool Pending { get; private set; }
 
     public bool FirstPicture { get; private set; }
 
@@ -80,7 +77,6 @@ internal sealed record Options
                 case "--check": options.Check = true; break;
                 case "--first-picture": options.FirstPicture = true; break;
                 case "--first-map": options.FirstMap = true; break;
-                case "--pending": options.Pending = true; break;
                 case "--help" or "-h": options.ShowHelp = true; break;
                 default: throw new FormatException($"Unknown option {words[i]}; --help lists them.");
             }

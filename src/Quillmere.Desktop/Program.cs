@@ -31,8 +31,6 @@ public static class Program
             Edition.IsDevelopment = Edition.IsInEditor = options.Development;
             if (options.ShowHelp)
                 Console.WriteLine(Options.Help);
-            else if (options.Pending)
-                ListPending();
             else if (GameContent.Open() is not { } content)
                 return Fail("The folder \"content\" is missing beside the program.");
             else if (options.Check)
@@ -155,14 +153,6 @@ public static class Program
             Console.WriteLine(fault);
         Console.WriteLine(faults.Count == 0 ? "The content is in order." : $"{faults.Count} mistakes.");
         return faults.Count == 0 ? 0 : 1;
-    }
-
-    private static void ListPending()
-    {
-        var pending = PendingMembers.Find();
-        foreach (var member in pending)
-            Console.WriteLine(member);
-        Console.WriteLine($"{pending.Count} members are pending.");
     }
 
     private static int Fail(string message)

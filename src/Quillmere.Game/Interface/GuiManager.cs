@@ -12,7 +12,7 @@ public sealed partial class GuiManager : Singleton<GuiManager>
     /// <summary>Where content and load errors end: players never see them.</summary>
     public static void ErrorMessage(string message) => Reported?.Invoke(message, null);
 
-    /// <summary>For what should reach the maker too.</summary>
+    /// <summary>For what should reach us too.</summary>
     /// <param name="message">The text.</param>
     /// <param name="showTrace">Makes no difference.</param>
     public static void ErrorMessage(string message, bool showTrace)
