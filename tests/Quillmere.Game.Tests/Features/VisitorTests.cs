@@ -91,6 +91,7 @@ public class VisitorTests
     public void TheFirstParachuteComesByItselfHangsOverItsKindAndIsFree()
     {
         using var stage = new ScreenStage(Place.Camp);
+        stage.ClearLand(); // so that nothing else happens there in half an hour
         var (egg, gems) = (stage.Put("Dragon_Paper_0"), Currencies.Premium);
         stage.WaitUntil(static () => Visiting.Parachute.Visitor is not null, seconds: 1900);
         stage.Run(seconds: 30);
