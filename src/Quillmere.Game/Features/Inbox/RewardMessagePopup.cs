@@ -25,6 +25,7 @@ public sealed class RewardMessagePopup : FeaturePopup
     public Image _islandSprite = null!;
     public SceneObject _claimButton = null!;
     public SceneObject _claimedGameObject = null!;
+    public SceneObject goesToCamp = null!;
 
     private Action? _onClaimed;
 
@@ -50,6 +51,8 @@ public sealed class RewardMessagePopup : FeaturePopup
                     break;
             }
         }
+
+        goesToCamp.Active = !controller.IsClaimed && _itemDrawnObjectIcon.Exists(static slot => slot.SceneObject.IsActiveInScene);
     }
 
     public void InitializeIsland(string rewardID, Action onClaimed)
@@ -71,7 +74,7 @@ public sealed class RewardMessagePopup : FeaturePopup
     {
         _onClaimed = onClaimed;
         (_titleLabel.SceneObject.Active, _islandTitleLabel.SceneObject.Active) = (isLetter, !isLetter);
-        (_claimButton.Active, _claimedGameObject.Active) = (!isClaimed, isClaimed);
+        (_claimButton.Active, _claimedGameObject.Active, goesToCamp.Active) = (!isClaimed, isClaimed, false);
         _gemAndItemRewardParentGameObject.Active = _islandRewardParentGameObject.Active = _gemDrawnObjectIcon.SceneObject.Active = false;
         _itemDrawnObjectIcon.ForEach(static slot => slot.SceneObject.Active = false);
     }
