@@ -6,6 +6,7 @@ using Quillmere.Features.CampAndChill;
 using Quillmere.Features.EventEndOffer;
 using Quillmere.Interface;
 using Quillmere.Progress;
+using Quillmere.Saves;
 
 namespace Quillmere.Features.SpinDoubleReward;
 
@@ -33,9 +34,10 @@ public sealed class SpinDoubleRewardManager
         if (Preferences.Current.GetText(OwedKey) is not { Length: > 0 } owed)
             return;
 
+        // Saved at once: under another popup the camp stands still, and would not get to it.
+        var rewards = owed.Split(',').Where(static name => FeatureTexts.KindOf(name) is not null).ToList();
+        HWSaveLoad.SavePurchase(() => rewards.ForEach(GetRewards));
         Owe([]);
-        foreach (var reward in owed.Split(',').Where(static name => FeatureTexts.KindOf(name) is not null))
-            GetRewards(reward);
     }
 
     /// <summary>The player has come to the camp.</summary>
