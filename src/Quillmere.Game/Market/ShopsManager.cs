@@ -1,6 +1,7 @@
 using System.Threading.Tasks;
 using Quillmere.Analytics;
 using Quillmere.Core;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Features.EventOffer;
@@ -11,6 +12,7 @@ using Quillmere.Languages;
 using Quillmere.Market.Purchasing;
 using Quillmere.Market.Stores;
 using Quillmere.Online;
+using Quillmere.Progress;
 using Quillmere.Saves;
 
 namespace Quillmere.Market;
@@ -57,13 +59,15 @@ public sealed class ShopsManager : Component
         Game.Instance?.ShowScreenTransition(ScriptLocalization.Get("Store/Waiting"));
         try
         {
-            await MarketManager.Purchase(PurchaseManager.GetSaveIDVirsual(item), BuildSettings.GetTypeReal());
+            await MarketManager.Purchase(PurchaseManager.GetSaveIDVirsual(item), BuildSettings.GetTypeReal(), IsStillForSale);
             PurchaseManager.ReportPayment(PaymentState.MarketCall_3, BuildSettings.GetTypeReal());
         }
         finally
         {
             HideTransition();
         }
+
+        bool IsStillForSale() => item != PremiumCurrencyPackDefinition.Definitionevent_offer?.SaveID || !HWTimedEventOfferManager.IsBought;
     }
 
     public Task<bool> OnSuccess(string productId) => Deliver(() => HandOut(productId));
@@ -121,6 +125,14 @@ public sealed class ShopsManager : Component
     {
         yield return Wait.Task(MarketManager.Initialize());
         yield return Wait.Until(static () => HasPlayerArrived);
+        var hadOffer = HWTimedEventOfferManager.HasOffer;
+        var settling = SettleOldPurchases();
+        Errand.Start(settling);
+        if (hadOffer)
+            yield break;
+
+        // What was paid for a live event's offer can't be handed out until the server has sent the event.
+        yield return Wait.Until(() => HWTimedEventOfferManager.HasOffer && settling.IsCompleted);
         Errand.Start(SettleOldPurchases());
     }
 

@@ -6,9 +6,11 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services;
+using Quillmere.StandIns;
 using Quillmere.Tests.Market;
 
 namespace Quillmere.Tests.Progress;
@@ -41,6 +43,33 @@ public class EventOfferTests
         Assert.That(InBubbles, Is.EquivalentTo([Coins, Coins, Sneezing.Dragon]));
         Assert.That(Camping.All("Dragon_Paper_Nest"), Has.Count.EqualTo(1), "the third tier");
         Assert.That(ShopSaveManager.DidPurchaseEventTimedOffer("event_timed_offer_" + Sneezing.Level));
+    }
+
+    [Test, Category("Long")]
+    public void AnOfferThatWasPaidUnheardComesOnceAndIsNotSoldAgain([Values] bool restarts)
+    {
+        using var shopper = new Shopper(prepare: static shopper => shopper.Store.Answer = Store.Outcome.Pending);
+        var stage = shopper.Stage;
+        stage.HoldEvent();
+        shopper.Buy("event_offer");
+        Assert.That((shopper.Store.Held.Count, InBubbles.Count()), Is.EqualTo((1, 0)));
+
+        shopper.Store.Answer = Store.Outcome.Buy;
+        if (restarts)
+        {
+            shopper.Server.Tamper = static (call, answer) => call.Operation == APIType.GetEvent ? "{}" : answer;
+            shopper.Restart();
+            Assert.That(HWTimedEventOfferManager.HasOffer, Is.False);
+            stage.HoldEvent(); // the document comes later than the store's answer
+            shopper.Rest();
+        }
+        else
+        {
+            shopper.Buy("event_offer");
+        }
+
+        Assert.That(InBubbles, Is.EquivalentTo([Coins, Coins, Sneezing.Dragon]));
+        Assert.That((Shopper.Records.Count, shopper.Store.Held.Count), Is.EqualTo((1, 0)));
     }
 
     [Test]

@@ -68,7 +68,10 @@ public sealed partial class MarketManager : IMarketManager
         OnDeferredPurchases -= onDeferredPurchase;
     }
 
-    public async Task<IPurchaseResult> Purchase(string productId, string shopName)
+    public Task<IPurchaseResult> Purchase(string productId, string shopName) => Purchase(productId, shopName, static () => true);
+
+    /// <summary>Asks <paramref name="isStillForSale"/> after earlier payments have been settled, which may have been for the same.</summary>
+    public async Task<IPurchaseResult> Purchase(string productId, string shopName, Func<bool> isStillForSale)
     {
         _log.Log("MarketManager.Purchase(): Purchase started");
         var result = new PurchaseResult();
@@ -79,6 +82,8 @@ public sealed partial class MarketManager : IMarketManager
 
             await RewardDeferredPurchases();
             await ConsumeProducts();
+            if (!isStillForSale())
+                return result;
 
             var nonce = Guid.NewGuid().ToString();
             _log.Log("MarketManager.Purchase(): Nonce generated");

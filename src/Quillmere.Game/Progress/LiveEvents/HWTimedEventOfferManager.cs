@@ -21,6 +21,10 @@ public static class HWTimedEventOfferManager
     /// <summary>Without one, an offer that has been paid for waits.</summary>
     public static bool HasOffer => _timedEventOffer is not null;
 
+    /// <summary>Each event sells its offer once.</summary>
+    public static bool IsBought =>
+        HWEventManager.eventDefinition is { } held && ShopSaveManager.DidPurchaseEventTimedOffer(GetUniqueEventIdForTimedOffer(held));
+
     /// <summary>An event without a dragon has no offer, and leaves the last one standing.</summary>
     public static void LoadTimedOffer(HWEventDefinition? definition, HWEventCustomData customData)
     {

@@ -98,7 +98,7 @@ public sealed class Component_View_ModalLiveEvent_DoubleItems : EndOfEventDialog
 
         _prizeCollected = true;
         var prizes = _doubled.Select(tier => OfferTexts.KindOf(RewardIds[tier])).OfType<MatchObjectDefinition>().ToList();
-        HWSaveLoad.SaveTogether(() =>
+        HWSaveLoad.SavePurchase(() =>
         {
             foreach (var prize in prizes)
             {
@@ -110,7 +110,6 @@ public sealed class Component_View_ModalLiveEvent_DoubleItems : EndOfEventDialog
 
             Close();
         });
-        DrawnObject.CurrentLevel?.SaveSoon();
         return prizes;
     }
 

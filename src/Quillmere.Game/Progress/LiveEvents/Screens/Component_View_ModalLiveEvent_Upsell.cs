@@ -32,7 +32,7 @@ public sealed class Component_View_ModalLiveEvent_Upsell : EndOfEventDialog
 
         _hasItemBeenAwarded = true;
         eventSaveData.m_eventProgress += _pointsToNextItem + 1;
-        HWSaveLoad.SaveTogether(() =>
+        HWSaveLoad.SavePurchase(() =>
         {
             if (Game.InAHomeArea)
                 Level.BringHomeItems_Drop([DrawnObject.Create_SaveData(reward)!]);
@@ -40,7 +40,6 @@ public sealed class Component_View_ModalLiveEvent_Upsell : EndOfEventDialog
                 SaveLoad.AddItemToSavedBringHomeRewards(reward.PrefabName);
             Close();
         });
-        DrawnObject.CurrentLevel?.SaveSoon();
         EventDialogs.ShowReward(reward, closed: GoHome);
     }
 
