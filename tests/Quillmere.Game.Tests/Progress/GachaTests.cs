@@ -58,6 +58,18 @@ public class GachaTests
         Assert.That(IsGachaFree(), Is.False);
     }
 
+    [TestCase(2, false)]
+    [TestCase(900, true)]
+    public void AFreeTinThatWasTakenInTheFutureIsWaitedForUnlessThatIsFarAhead(int days, bool isFree)
+    {
+        using var stage = new ScreenStage();
+        stage.HoldEvent();
+
+        HWEventManager.GetEventSaveDataForCurrentEvent()!.m_timeOfLastFreeGacha = stage.Clock.UtcNow.AddDays(days).ToFileTimeUtc();
+
+        Assert.That(IsGachaFree(), Is.EqualTo(isFree));
+    }
+
     [Test]
     public void ABoughtTinKeepsWhatItPromisesEvenWithoutRoom([Values] bool isBoardFull)
     {
@@ -70,6 +82,8 @@ public class GachaTests
         stage.Open(Shop);
         stage.Tap("Large/Buy");
         stage.Tap("Confirm");
+        stage.Go(Place.Map);
+        stage.Enter(Sneezing.Level);
         if (isBoardFull)
         {
             Camping.All("Stone_1_Root").ForEach(static brick => brick.DestroyDrawnObject());

@@ -88,6 +88,7 @@ public class LiveEventDocumentTests
             ("\"Cost\":5,", "\"Cost\":-5,"),
             ("\"MaxRewards\":2,", "\"MaxRewards\":2000000000,"),
             ("\"MaxResource\":50,", "\"MaxResource\":900000,"),
+            ("\"4\":\"Event_Dot_2\",\"14\":\"Event_Dot_3\",\"45\":\"Event_Dot_4\",\"139\"", "\"9000\""), // all in single dots
             ("\"1\":\"Event_Dot_1\"", "\"0\":\"Event_Dot_1\""),
             ("\\\"CurrencyMultiplier\\\":2", "\\\"CurrencyMultiplier\\\":-2"),
             ("\"CustomData\":\"{", "\"CustomData\":\"["),

@@ -13,6 +13,8 @@ namespace Quillmere.Progress;
 /// <summary>Sells chests of chance during a live event. The smallest is free every few hours.</summary>
 public static class HWGachaManager
 {
+    private static readonly TimeSpan _furthestAhead = TimeSpan.FromDays(7);
+
     private static State _state = new();
 
     public enum GachaLevel { Small, Medium, Large, ExtraLarge }
@@ -44,11 +46,11 @@ public static class HWGachaManager
         _ => HWEventConsts.EVENT_GACHA_TIER_EXTRA_LARGE,
     });
 
-    /// <summary>A record that holds no time at all counts as never.</summary>
+    /// <summary>A time that is damaged or far ahead counts as never, or it would lock the free chest for good.</summary>
     public static DateTime GetTimeOfLastFreeGacha()
     {
         var fileTime = HWEventManager.GetEventSaveDataForCurrentEvent()?.m_timeOfLastFreeGacha ?? 0;
-        return DateTime.FromFileTimeUtc(fileTime >= 0 && fileTime <= DateTime.MaxValue.ToFileTimeUtc() ? fileTime : 0);
+        return DateTime.FromFileTimeUtc(fileTime >= 0 && fileTime <= (Now + _furthestAhead).ToFileTimeUtc() ? fileTime : 0);
     }
 
     public static void ResetGachaTimer()

@@ -57,8 +57,7 @@ public static class LiveEventDocument
 
         var pieces = document.CurrencyToPrefabNameDict ?? [];
         Demand(pieces.Count <= LongestList && pieces.All(static piece => piece is { Key: > 0, Value: not null }), "denominations");
-        var mostInChest = pieces.Count == 0 ? MostCurrency : Math.Min((long)pieces.Keys.Last() * MostPieces, MostCurrency);
-        Demand(document.GachaData?.GachaTierMap is { Count: <= LongestList } sizes && sizes.Values.All(size => IsSound(size, mostInChest)),
+        Demand(document.GachaData?.GachaTierMap is { Count: <= LongestList } sizes && sizes.Values.All(size => IsSound(size, pieces.Keys)),
             "GachaData");
 
         Demand(custom is { event_currency: >= 0 and <= MostCurrency } && AreNames(custom.soft_currency_rewards), "offer");
@@ -81,11 +80,21 @@ public static class LiveEventDocument
         tiers.TrueForAll(static tier => tier is { Tier: > 0, RewardObjectID: not null })
         && tiers.Zip(tiers.Skip(1)).All(static pair => pair.First.Tier < pair.Second.Tier);
 
-    private static bool IsSound(Backend.GameServers.LiveEventGachaTierRO? size, long mostInChest) =>
+    private static bool IsSound(Backend.GameServers.LiveEventGachaTierRO? size, IEnumerable<int> worths) =>
         size is { PrefabName: not null, Cost: >= 0, MinResource: >= 0, MinRewards: >= 0, MaxRewards: <= MostDraws }
-        && size.MinResource <= size.MaxResource && size.MaxResource <= mostInChest && size.MinRewards <= size.MaxRewards
+        && size.MinResource <= size.MaxResource && size.MaxResource <= MostCurrency && size.MinRewards <= size.MaxRewards
+        && MostPiecesFor(size.MaxResource, worths) <= MostPieces
         && size.Items is { Length: <= LongestList } items
         && items.All(static item => item is { RewardId: not null, Weight: >= 0 and <= MostCurrency, Quantity: >= 0 and <= MostDraws });
+
+    /// <summary>No amount up to this one is paid in more things; a chest pays from the last worth to the first.</summary>
+    private static long MostPiecesFor(int amount, IEnumerable<int> worths)
+    {
+        var pieces = 0L;
+        foreach (var worth in worths.Reverse())
+            (pieces, amount) = (pieces + amount / worth, Math.Min(amount, worth - 1));
+        return pieces;
+    }
 
     private static void KeepDefaultsForNull(JsonTypeInfo type)
     {
