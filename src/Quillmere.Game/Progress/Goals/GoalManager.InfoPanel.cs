@@ -70,7 +70,8 @@ public static partial class GoalManager
         }
 
         var level = CPRConverter.GetNumberByLocalize(reward.GetVisibleLevelTextShortParenthetical());
-        hud.Universal_Goals_RewardItemName.Text = level.Length > 0 ? Digits.InReadingOrder(reward.Name, level, " , ") : reward.Name;
+        var between = level.StartsWith('(') ? " " : " , "; // brackets set the level off by themselves
+        hud.Universal_Goals_RewardItemName.Text = level.Length > 0 ? Digits.InReadingOrder(reward.Name, level, between) : reward.Name;
         if (hud.Universal_Goals_RewardContainerObj.Active)
             DrawnObject.CreateIcon_ForView(reward.PrefabName, hud.UniversalGoals_RewardIcon_DrawnObject, anchorToBottomOfBounds: true);
     }
