@@ -4,6 +4,7 @@ using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Tests.Flow;
 
@@ -80,6 +81,21 @@ public class GameContentTests
         content.Add(ContentKind.Sheets, sheet, text);
 
         Assert.That(GameContent.Check(content).Select(f => f.Text), Does.Contain(mistake));
+    }
+
+    [Test, Category("Long")]
+    public void ATipThatOnlyOneOfTheTwoSheetsHasIsAMistakeUnlessTheMapTellsIt()
+    {
+        var content = GameContent.Open()!;
+        var sheet = TomeTip.k_DataResourceFileNameTarnwell;
+        var tips = content.Read(ContentKind.Sheets, sheet)!;
+        string[] missed = ["Tip_Event_Sneeze", "Tip_LandFull", "Tarnwell_CampTower1_Destroyed"];
+        foreach (var id in missed.Append("Tip_Margins"))
+            tips = tips.Replace($"\n{id},", "\n,", StringComparison.Ordinal);
+        content.Add(ContentKind.Sheets, sheet, tips);
+
+        Assert.That(GameContent.Check(content).Select(static fault => fault.Text),
+            Is.EquivalentTo(missed.Select(static id => $"There is no tip \"{id}\".")));
     }
 
     private static class Misspelt

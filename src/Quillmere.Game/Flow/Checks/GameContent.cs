@@ -15,7 +15,10 @@ public static class GameContent
 {
     /// <summary>Each subsystem adds a rule for the sheets and templates that it reads.</summary>
     private static readonly Action<ContentCheck>[] _rules =
-        [ObjectTemplates.Check, PopupRepository.Check, DefinitionCheck.Check, LevelCheck.Check, CheckTerms, CodeNames.Check, FeatureCheck.Check];
+    [
+        ObjectTemplates.Check, PopupRepository.Check, DefinitionCheck.Check, LevelCheck.Check, TipCheck.Check, CheckTerms, CodeNames.Check,
+        FeatureCheck.Check,
+    ];
 
     /// <summary>None when the program was started without its content.</summary>
     public static ContentFolder? Open() => ContentFolder.Locate() is { } folder ? Prepare(new ContentFolder(folder)) : null;
