@@ -13,7 +13,7 @@ namespace Quillmere.Tests;
 
 /// <summary>
 /// Somebody who looks after the camp and never spends a gem. Merging takes no dragging here: like things are simply gathered,
-/// sleepers only from the edge of the green. All else goes through what a tap or a button calls.
+/// sleepers only from the edge of the green. All else goes through what a tap or a button calls; <see cref="HandyCamper"/> touches.
 /// </summary>
 internal class Camper(ScreenStage stage)
 {
@@ -49,9 +49,8 @@ internal class Camper(ScreenStage stage)
         var moves = 0;
         for (var end = stage.Clock.Time + seconds; stage.Clock.Time < end; stage.Run(secondsPerMove))
         {
-            if (Game.IsSimulationPaused)
-                stage.Strike(Engine.Inputs.Key.Escape);
-            else if (TakeStars() || LiftFog() || TendHampers() || HelpRivu() || Collect() || Shop() || Merge() || Open() || MakeRoom())
+            if (!Attend()
+                && (TakeStars() || LiftFog() || TendHampers() || HelpRivu() || Collect() || Shop() || Merge() || Open() || MakeRoom()))
                 moves++;
             if (OrderWork())
                 moves++;
@@ -67,24 +66,84 @@ internal class Camper(ScreenStage stage)
         return target is not null;
     }
 
-    private static bool IsWanted(MatchObjectDefinition kind) => OpenGoals.Exists(goal => goal.PrefabName == kind.PrefabName);
-
-    protected static bool TakeStars()
+    // How things are done. Each answers whether it was.
+    protected virtual bool Attend()
     {
-        var camp = DrawnObject.CurrentLevel!.Data;
-        var slot = camp.ActiveStarGoals.FindIndex(goal => goal.Complete && camp.HasUncompletedGoals(goal.ChainID));
-        if (slot < 0)
+        if (!Game.IsSimulationPaused)
             return false;
 
+        stage.Strike(Engine.Inputs.Key.Escape);
+        return true;
+    }
+
+    protected virtual bool Tap(DrawnObject thing) => Do(thing, static thing => thing.ConfirmedTap());
+
+    protected virtual bool Lift(Component_FogArea fog) => Do(fog, static fog => fog.Tapped());
+
+    protected virtual bool Sell(DrawnObject thing) => Do(thing, static thing => thing.TrySell(disableConfirm: true, ignoreSellable: false));
+
+    protected virtual bool Send(Monster dragon, DrawnObject job) =>
+        Do(job, job => dragon.DroppedOnPotentialActionObject(job, showFeedbackTextIfAvailable: false));
+
+    protected virtual bool TakeStar(int slot)
+    {
         Hud.ShowGoalInfoPanel(slot);
         Hud.OnNextQuestClick();
         return true;
     }
 
-    private bool LiftFog() => _whim.Next(20) == 0 && Do(
-        Board.m_fogMap.FogAreas.Values.FirstOrDefault(static area =>
-            area.IsAlive() && area.m_fogGoal is { Complete: true } && !area.IsAnyPremiumType()),
-        static area => area.Tapped());
+    protected virtual bool TendHamper(string button)
+    {
+        stage.Open("ModalDialog_VictoryChestRoom");
+        stage.Tap(button);
+        return true;
+    }
+
+    protected virtual bool SeeRivu()
+    {
+        if (Collecting.Quests.IsCompleted)
+            Collecting.Quests.CompleteQuest();
+        else
+            Collecting.Quests.CollectAvailableItemsFromCamp();
+        return true;
+    }
+
+    protected virtual bool Gather(List<DrawnObject> group)
+    {
+        var leader = group[0];
+        leader.m_matchPartners = group[1..].FindAll(partner => partner.TryClaimForMatch(leader));
+        DragsOfLastMerge = leader.m_matchPartners.Count;
+        if (DragsOfLastMerge >= 2 && leader.TryActivateMatch())
+            return true;
+        leader.ClearMatchPartners();
+        return false;
+    }
+
+    protected virtual bool Buy(CatalogueWare ware, int tab)
+    {
+        Hud.ShowUberShop();
+        Hud.UberShop.OnTabClicked(tab);
+        stage.Step();
+        CardOf(ware).Event_Pressed();
+        Hud.UberShop.CloseShopClicked();
+        return true;
+    }
+
+    protected static CatalogueCard CardOf(CatalogueWare ware) =>
+        Hud.UberShop.SceneObject.GetAllBelow<CatalogueCard>(includeInactive: true).Single(card => card.Row == ware);
+
+    private static bool IsWanted(MatchObjectDefinition kind) => OpenGoals.Exists(goal => goal.PrefabName == kind.PrefabName);
+
+    protected bool TakeStars()
+    {
+        var camp = DrawnObject.CurrentLevel!.Data;
+        var slot = camp.ActiveStarGoals.FindIndex(goal => goal.Complete && camp.HasUncompletedGoals(goal.ChainID));
+        return slot >= 0 && TakeStar(slot);
+    }
+
+    private bool LiftFog() => _whim.Next(20) == 0
+        && Board.m_fogMap.FogAreas.Values.FirstOrDefault(static area =>
+            area.IsAlive() && area.m_fogGoal is { Complete: true } && !area.IsAnyPremiumType()) is { } fog && Lift(fog);
 
     /// <summary>Fetches the one that is open, and starts on the next.</summary>
     private bool TendHampers()
@@ -93,50 +152,34 @@ internal class Camper(ScreenStage stage)
         var (slot, button) = states.Contains(VictoryChestState.Ready) && FreeCells > 3
             ? (Array.IndexOf(states, VictoryChestState.Ready), "ButtonCollect")
             : (VictoryChestManager.CanStartUnlocking() ? Array.IndexOf(states, VictoryChestState.Locked) : -1, "ButtonStartUnlocking");
-        if (slot < 0)
-            return false;
-
-        stage.Open("ModalDialog_VictoryChestRoom");
-        stage.Tap($"Slot{slot + 1}/{button}");
-        return true;
+        return slot >= 0 && TendHamper($"Slot{slot + 1}/{button}");
     }
 
-    private static bool HelpRivu()
-    {
-        var quests = Collecting.Quests;
-        if (quests.IsCompleted)
-            quests.CompleteQuest();
-        else if (quests.GetCountOfRequestedItemAvailableInCamp() > 0)
-            quests.CollectAvailableItemsFromCamp();
-        else
-            return false;
-        return true;
-    }
+    private bool HelpRivu() => (Collecting.Quests.IsCompleted || Collecting.Quests.GetCountOfRequestedItemAvailableInCamp() > 0) && SeeRivu();
 
     /// <summary>All but the bricks that a goal wants merged.</summary>
-    private bool Collect() => Do(
+    private bool Collect() =>
         Spare.FirstOrDefault(static thing =>
             thing.SceneObject.Has<Component_PremiumCurrency>() || thing.SceneObject.Has<Component_Energy>() && Currencies.Energy < 7
             || thing.HasCategory(CategoryID.Coins) && !Currencies.IsFull(CurrencyID.Emblems)
             || thing.HasCategory(CategoryID.StoneBricks) && !Currencies.IsFull(CurrencyID.Stone)
                 && !OpenGoals.Exists(static goal =>
-                    goal.PrefabName == "Stone_3_Root" && DrawnObject.CategoryObjects[CategoryID.MonsterHouse]?.Count > 0)),
-        static thing => thing.ConfirmedTap());
+                    goal.PrefabName == "Stone_3_Root" && DrawnObject.CategoryObjects[CategoryID.MonsterHouse]?.Count > 0))
+        is { } prize && Tap(prize);
 
     /// <summary>Chests, orbs, nests, wishes, paper planes, trees, and grass that has grown enough.</summary>
     protected bool Open()
     {
         var things = Spare.Where(static thing => thing is { Definition.TapBehavior.CreateOnTap: not null, HasTapsAvailable: true }
             && !thing.OnTapRequiresPayment && !(thing.HasCategory(CategoryID.Grass) && thing.Definition.ItemLevel < 3)).ToList();
-        return FreeCells > 3 && things.Count > 0 && Do(things[_whim.Next(things.Count)], static thing => thing.ConfirmedTap());
+        return FreeCells > 3 && things.Count > 0 && Tap(things[_whim.Next(things.Count)]);
     }
 
-    protected bool MakeRoom() => FreeCells < Crowded && Do(
-        Spare.Where(static thing =>
+    protected bool MakeRoom() => FreeCells < Crowded
+        && Spare.Where(static thing =>
             thing.m_metaCell is not null && thing.Definition.GetIsSellable(isEvent: false) && !thing.Definition.IsEgg
                 && (!thing.Definition.ConfirmSell || thing.OnTapRequiresPayment))
-            .MinBy(static thing => thing.OnTapRequiresPayment ? 0 : thing.SellValue),
-        static thing => thing.TrySell(disableConfirm: true, ignoreSellable: false));
+            .MinBy(static thing => thing.OnTapRequiresPayment ? 0 : thing.SellValue) is { } least && Sell(least);
 
     /// <summary>Five where there are five; three once there is a reason not to wait.</summary>
     protected bool Merge()
@@ -153,12 +196,8 @@ internal class Camper(ScreenStage stage)
             if (group.Count < (isInAHurry ? 3 : 5) || like.Key is MonsterDefinition && !MayMerge(like.Key))
                 continue;
 
-            var leader = group[0];
-            leader.m_matchPartners = group[1..(group.Count >= 5 ? 5 : 3)].FindAll(partner => partner.TryClaimForMatch(leader));
-            DragsOfLastMerge = leader.m_matchPartners.Count;
-            if (DragsOfLastMerge >= 2 && leader.TryActivateMatch())
+            if (Gather(group[..(group.Count >= 5 ? 5 : 3)]))
                 return true;
-            leader.ClearMatchPartners();
         }
 
         return false;
@@ -179,17 +218,12 @@ internal class Camper(ScreenStage stage)
         if (wish is null || FreeCells < Crowded && DrawnObject.CategoryObjects[CategoryID.MonsterHouse]?.Count > 0 || _whim.Next(3) > 0)
             return false;
 
-        Hud.ShowUberShop();
-        Hud.UberShop.OnTabClicked(wish switch
+        return Buy(wish, wish switch
         {
             ShopMenu_ItemDefinition { ShowInShopMenu_Eggs: true } => Component_View_UberShop.EggTab,
             ShopMenu_ItemDefinition => Component_View_UberShop.ChestTab,
             _ => Component_View_UberShop.BuildTab,
         });
-        stage.Step();
-        Hud.UberShop.SceneObject.GetAllBelow<CatalogueCard>(includeInactive: true).Single(card => card.Row == wish).Event_Pressed();
-        Hud.UberShop.CloseShopClicked();
-        return true;
     }
 
     private static int Need(CatalogueWare ware)
@@ -222,9 +256,7 @@ internal class Camper(ScreenStage stage)
 
         var jobs = Awake.Where(static thing => thing.Build_IsAvailable() || thing.WorkOnIsAvailable()
             || thing.Harvest_IsAvailable(AutonomyLevelID.UserDirected) && FreeCells > 3).ToList();
-        return Do(
-            jobs.MaxBy(job => (job.Constructible is not null ? 9 : job.HasCategory(CategoryID.LifeFlowers) ? 0 : 0.5) + _whim.NextDouble()
-                - Vector2.Distance(job.Position2D, idler.Position2D) / 30),
-            job => idler.DroppedOnPotentialActionObject(job, showFeedbackTextIfAvailable: false));
+        return jobs.MaxBy(job => (job.Constructible is not null ? 9 : job.HasCategory(CategoryID.LifeFlowers) ? 0 : 0.5) + _whim.NextDouble()
+            - Vector2.Distance(job.Position2D, idler.Position2D) / 30) is { } best && Send(idler, best);
     }
 }

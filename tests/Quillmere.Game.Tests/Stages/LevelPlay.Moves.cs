@@ -45,11 +45,11 @@ internal sealed partial class LevelPlay
         || withLights && (TryDitto(marks: 2) || Tap(Find(Kind("T"))))
         || Tap(Find(Kind("x"))) || TryCatchPresent() || TryAttack() || LookAround(withLights);
 
-    /// <summary>After ten minutes the player notices that there is land beside the picture.</summary>
-    private static bool LookAround(bool withLights)
+    /// <summary>With nothing else to do, the player notices that there is land beside the picture.</summary>
+    private bool LookAround(bool withLights)
     {
-        if (Level.PlayTime > 600 && FindMove(kind => withLights || !IsLight(kind)) is { } move)
-            CameraManager.Instance!.CenterOn(move.Piece);
+        if (FindMove(kind => withLights || !IsLight(kind)) is { } move)
+            SwipeTo(move.Piece.Position2D);
         return false;
     }
 
@@ -74,6 +74,22 @@ internal sealed partial class LevelPlay
             Drag(tidying.Piece, tidying.To); // dragons have filled the room that it takes
         else
             MoveTowards(below, inputs: 3, with: []);
+        return false;
+    }
+
+    /// <summary>Move after move, as long as nothing comes between.</summary>
+    public bool TryMerge(MatchObjectDefinition kind, int inputs)
+    {
+        if (kind.IsAMonsterDef)
+            return TryMergeDragons();
+
+        for (var left = inputs; left > 0 && !Game.IsSimulationPaused && MergeMove.Find(kind, inputs, with: []) is { } move; left--)
+        {
+            if (Make(move))
+                return true;
+            Run(Glance / 2);
+        }
+
         return false;
     }
 
@@ -119,16 +135,15 @@ internal sealed partial class LevelPlay
         .Exists(TapWhereverItIs);
 
     /// <summary>Looks for what has slid out of the picture, and then half of the way back.</summary>
-    private bool TapWhereverItIs(DrawnObject thing)
+    public bool TapWhereverItIs(DrawnObject thing)
     {
         if (Tap(thing))
             return true;
 
-        var before = CameraManager.Camera!.SceneObject.Position;
-        CameraManager.Instance!.CenterOn(thing);
-        Step();
+        var before = CameraManager.Position2D;
+        SwipeTo(thing.Position2D, within: 0.1f);
         var isTapped = Tap(thing);
-        CameraManager.Instance.CenterAt((before.X + thing.Position2D.X) / 2, (before.Y + thing.Position2D.Y) / 2);
+        SwipeTo((before + thing.Position2D) / 2, within: 0.1f);
         return isTapped;
     }
 
@@ -178,15 +193,34 @@ internal sealed partial class LevelPlay
 
     private bool Drag(DrawnObject? piece, Cell to) => Drag(piece, to.Center);
 
-    private bool Drag(DrawnObject? piece, Vector2 to)
+    public bool Drag(DrawnObject? piece, Vector2 to)
     {
+        if (piece is not null && Game.InAHomeArea)
+            SwipeTo(piece.Position2D);
         if (FindGrip(piece) is not { } grip)
             return false;
 
         var camera = CameraManager.Camera!;
-        this.Drag(grip, grip + camera.WorldToScreen(to) - camera.WorldToScreen(piece!.Position2D));
+        var hold = camera.ScreenToWorld(grip) - piece!.Position2D;
+        if (IsOnScreen(Goal()))
+        {
+            this.Drag(grip, Goal());
+            return true;
+        }
+
+        // A thing that is held at the edge of the screen pushes the camera on.
+        this.Press(grip);
+        for (var giveUpAt = Clock.Time + 5; !IsNearTheMiddle(to + hold, share: 0.42f) && Clock.Time < giveUpAt;)
+            this.MoveFinger(Vector2.Clamp(Goal(), Vector2.One, Screen.Size - Vector2.One));
+        var end = Vector2.Clamp(Goal(), Vector2.One, Screen.Size - Vector2.One);
+        this.MoveFinger(end);
+        this.Release(end);
         return true;
+
+        Vector2 Goal() => camera.WorldToScreen(to + hold);
     }
+
+    private bool IsOnScreen(Vector2 pixel) => pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height;
 
     /// <summary>Where the player sees the thing, and neither a dragon nor the interface is in front of it.</summary>
     private Vector2? FindGrip(DrawnObject? thing)
@@ -198,8 +232,7 @@ internal sealed partial class LevelPlay
         {
             var place = new Vector2(float.Lerp(box.Min.X, box.Max.X, across), float.Lerp(box.Min.Y, box.Max.Y, up));
             var pixel = CameraManager.Camera!.WorldToScreen(place);
-            var isSeen = pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height
-                && Widgets.Pointer.Find(pixel) is null;
+            var isSeen = IsOnScreen(pixel) && Widgets.Pointer.Find(pixel) is null;
             if (isSeen && Globals.GetObjectUnderScreenPoint((int)pixel.X, (int)pixel.Y) == thing)
                 return pixel;
         }

@@ -76,6 +76,10 @@ internal sealed partial class LevelPlay : ScreenStage
     public LevelPlay(string language)
         : base(place: null, language) => AddObject("Reader").Add<TipReader>();
 
+    /// <summary>The same, but one who leaves tips to <see cref="ClearTheWay"/>.</summary>
+    public LevelPlay(int seed)
+        : base(place: null, seed: seed) { }
+
     public static Level Level => Game.Instance!.CurrentLevel!;
 
     public static bool HasWon => Level.LevelComplete;
@@ -105,6 +109,13 @@ internal sealed partial class LevelPlay : ScreenStage
 
     /// <summary>Does whatever can be done, without any plan.</summary>
     public void PlayBlindly() => Repeat("play blindly", static () => false, () => DoAnything(withLights: true));
+
+    /// <summary>One move of such a game, and the glance after it.</summary>
+    public void MoveBlindly()
+    {
+        DoAnything(withLights: true);
+        Run(Glance);
+    }
 
     private static MatchObjectDefinition Kind(string letter) => MatchObjectDefinition.Definitions[_names[letter]]!;
 

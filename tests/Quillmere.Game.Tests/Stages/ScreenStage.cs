@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Threading;
 using NUnit.Framework;
@@ -41,6 +42,8 @@ public class ScreenStage : GameStage
         Game.TutorialOn = false;
         Go(place.Value);
     }
+
+    public static bool HasArrived => Game.GameState is GameStateID.WorldMap or GameStateID.InLevel && !Game.IsChangingScenes;
 
     /// <summary>Starts the game, also after a <see cref="GameStage.Restart"/>, and lets it open the scene that it wants.</summary>
     public void Begin()
@@ -102,6 +105,24 @@ public class ScreenStage : GameStage
         Settle();
     }
 
+    /// <summary>Taps a widget if the finger can get at it just now.</summary>
+    public bool TryTap(string path) => Reachable(path) is { } target && TryTap(target);
+
+    public bool TryTap(SceneObject target)
+    {
+        if (!IsWithinReach(target))
+            return false;
+
+        this.Tap(target);
+        Settle();
+        return true;
+    }
+
+    /// <summary>Whether its middle is on the screen, and a touch there would be its own.</summary>
+    public bool IsWithinReach(SceneObject target) =>
+        this.PixelOf(target) is var pixel && pixel == Vector2.Clamp(pixel, Vector2.Zero, Screen.Size)
+        && Widgets.Pointer.Find(pixel) is { } hit and not Button { IsUsable: false } && IsWithin(hit.SceneObject, target);
+
     /// <summary>The text of a label, or of the first one below a widget.</summary>
     public string Read(string path) =>
         Widget(path).FindBelow<Label>()?.Text ?? throw new InvalidOperationException($"\"{path}\" has no label.");
@@ -125,7 +146,7 @@ public class ScreenStage : GameStage
         TestContext.AddTestAttachment(file);
     }
 
-    private static bool HasArrived => Game.GameState is GameStateID.WorldMap or GameStateID.InLevel && !Game.IsChangingScenes;
+    protected SceneObject? Reachable(string path) => Matching<Widget>(path).Select(static widget => widget.SceneObject).FirstOrDefault(IsWithinReach);
 
     private static bool IsWithin(SceneObject node, SceneObject above) => node == above || (node.Parent is { } parent && IsWithin(parent, above));
 
