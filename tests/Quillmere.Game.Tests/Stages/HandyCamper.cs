@@ -48,12 +48,12 @@ internal sealed class HandyCamper(LevelPlay finger) : Camper(finger)
         if (!finger.TryTap("UberShopButton") || !finger.TryTap(shop.TabButtons[tab].SceneObject))
             return false;
 
-        var card = CardOf(ware).Buy.SceneObject;
+        var card = (ware.ReadyToUnlock ? CardOf(ware).TapToUnlock : CardOf(ware).Buy).SceneObject;
         var list = card.FindAbove<ScrollView>()!.SceneObject;
         for (var swipes = 0; swipes < 10 && !finger.IsWithinReach(card); swipes++, finger.Settle())
         {
-            var way = Math.Clamp(finger.PixelOf(list).X - finger.PixelOf(card).X, -400, 400);
-            finger.Drag(finger.PixelOf(list), finger.PixelOf(list) + new Vector2(way, 0), seconds: 0.6f);
+            var way = Math.Clamp(finger.PixelOf(list).Y - finger.PixelOf(card).Y, -180, 180);
+            finger.Drag(finger.PixelOf(list), finger.PixelOf(list) + new Vector2(0, way), seconds: 0.6f);
         }
 
         return finger.TryTap(card);

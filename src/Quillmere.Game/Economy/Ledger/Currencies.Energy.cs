@@ -101,8 +101,14 @@ public static partial class Currencies
         PopupManager.Show(dialog, PopupAdditionMode.STACK);
     }
 
-    public static void Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog_PressedPlayCamp() =>
-        Game.Instance?.Request_LoadHome(fallbackToWorld: false);
+    /// <summary>In the second layout the towers may have freed a camp that the player has never been in.</summary>
+    public static void Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog_PressedPlayCamp()
+    {
+        if (Game.Instance is { IsCampUnlocked: false })
+            WorldMapManager.TryEnterLevelAndChargeProperEnergyCost(Globals.k_homeLevelID, addWorldMapToBackStack: true);
+        else
+            Game.Instance?.Request_LoadHome(fallbackToWorld: false);
+    }
 
     private static void OfferRefill(string titleTerm, string body, Action? cancelled) => PopupManager.Show(
         ModalDialogDefinition.Presets.PurchaseConfirmation(ScriptLocalization.Get(titleTerm), body, CurrencyID.Premium, CostToRefillEnergy,

@@ -25,7 +25,8 @@ namespace Quillmere.Tests.Levels;
 public class WholeGameTests
 {
     private const int MostTries = 8;
-    private const float SecondsInTheCamp = 60;
+    private const int LeastSittings = 12;
+    private const float SecondsInTheCamp = 150;
 
     /// <summary>After so many seconds the player gives a level up and begins it anew.</summary>
     private const float Patience = 15 * 60;
@@ -58,7 +59,7 @@ public class WholeGameTests
         try
         {
             Start();
-            for (var sitting = 0; Next is not null; sitting++)
+            for (var sitting = 0; Next is not null || sitting < LeastSittings; sitting++)
             {
                 while (Next is { } place && TryEnter(place))
                     PlayLevel();
@@ -214,8 +215,8 @@ public class WholeGameTests
 
     private void VisitCamp()
     {
-        _stage.ClearTheWay();
-        if (!Hud.Location_Home!.Unlocked)
+        _stage.ClearTheWay(); // without energy the game itself may lead there
+        if (Game.InWorld && !Hud.Location_Home!.Unlocked)
             return;
 
         Insist("enter the camp", static () => Game.InHomeCampArea, () =>
