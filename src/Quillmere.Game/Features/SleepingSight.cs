@@ -46,7 +46,7 @@ public abstract class SleepingSight : CampSight
         if (!IsLocked)
             return;
 
-        if (Feature.IsUnlocked && !Game.IsSimulationPaused)
+        if (Feature.IsUnlocked && !Attention.IsTaken)
         {
             IsLocked = false;
             StartRoutine(Unlock());
@@ -79,6 +79,6 @@ public abstract class SleepingSight : CampSight
         yield return Wait.Seconds(1.5f);
         InLevel_UIEventHandler.Instance.ShowVictoryAnimation(Headline);
         yield return Wait.Seconds(3);
-        Introduce();
+        Attention.WhenFree(Introduce);
     }
 }

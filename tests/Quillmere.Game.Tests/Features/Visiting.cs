@@ -41,6 +41,8 @@ internal static class Visiting
         for (var i = 0; i < grands; i++)
             stage.Put("Dragon_Crimson_4_Root");
         stage.CloseAllFor(seconds: 10);
+        while (Attention.IsTaken) // they come one after the other
+            stage.CloseAllFor(seconds: 5);
     }
 
     public static void WakeFeatures(this ScreenStage stage)

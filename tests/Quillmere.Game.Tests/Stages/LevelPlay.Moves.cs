@@ -42,16 +42,8 @@ internal sealed partial class LevelPlay
         || FindMove(kind => withLights || !IsLight(kind)) is { } move && Drag(move.Piece, move.To)
         || TryMergeDragons()
         || Keyhole is { } keyhole && Drag(Find(keyhole.KeyObjectDefinition!), keyhole)
-        || withLights && (TryDitto(marks: 2) || Tap(Find(Kind("T"))))
-        || Tap(Find(Kind("x"))) || TryCatchPresent() || TryAttack() || LookAround(withLights);
-
-    /// <summary>With nothing else to do, the player notices that there is land beside the picture.</summary>
-    private bool LookAround(bool withLights)
-    {
-        if (FindMove(kind => withLights || !IsLight(kind)) is { } move)
-            SwipeTo(move.Piece.Position2D);
-        return false;
-    }
+        || withLights && (TryDitto(marks: 2) || TapWhereverItIs(Find(Kind("T"))))
+        || TapWhereverItIs(Find(Kind("x"))) || TryCatchPresent() || TryAttack();
 
     /// <returns>True when that was the merge.</returns>
     private bool MoveTowards(MatchObjectDefinition kind, int inputs, Cell[] with)
@@ -135,8 +127,10 @@ internal sealed partial class LevelPlay
         .Exists(TapWhereverItIs);
 
     /// <summary>Looks for what has slid out of the picture, and then half of the way back.</summary>
-    public bool TapWhereverItIs(DrawnObject thing)
+    public bool TapWhereverItIs(DrawnObject? thing)
     {
+        if (thing is null)
+            return false;
         if (Tap(thing))
             return true;
 
@@ -153,7 +147,7 @@ internal sealed partial class LevelPlay
         var bells = Awake(Kind("!"))
             .Where(static bell => bell.Get<Component_NeighborHealer>()!.State <= NeighborHealStateID.CountDownBeforeVFX).ToList();
         if (bells.Find(static bell => Worth(bell.m_metaCell!.Anchor!) > 0) is { } ready)
-            return Tap(ready);
+            return TapWhereverItIs(ready);
 
         return bells.Count > 0 && Board.Instance.EmptyLivingCells.MaxBy(Worth) is { } best
             && (Worth(best) > 0 ? Drag(bells[0], best) : TryClearTheEdge());
@@ -195,7 +189,7 @@ internal sealed partial class LevelPlay
 
     public bool Drag(DrawnObject? piece, Vector2 to)
     {
-        if (piece is not null && Game.InAHomeArea)
+        if (piece is not null && FindGrip(piece) is null)
             SwipeTo(piece.Position2D);
         if (FindGrip(piece) is not { } grip)
             return false;

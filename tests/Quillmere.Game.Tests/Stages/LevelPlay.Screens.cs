@@ -14,13 +14,11 @@ internal sealed partial class LevelPlay
     private static readonly string[] _waysOn =
     [
         "ClaimButton", "GiveNowButton", "CollectRewardButton", "Universal_Goals_NextGoalButton", "Accept", "Okay", "Ok", "OkayButton",
-        "Book/Go", "Done", "Lose", "Decline", "Close", "ModalChallengeLevelsShopTutorial/Shop",
+        "Book/Go", "NextArrow", "DoneCheckmark", "Done", "Lose", "Decline", "Close", "ModalChallengeLevelsShopTutorial/Shop",
     ];
 
     /// <summary>The dialogs that the player has answered, each with the button.</summary>
     public SortedSet<string> Answered { get; } = new(StringComparer.Ordinal);
-
-    public static bool IsTipShowing => Game.InWorld ? MapPlay.Hud.TomeTipWindowComponent.IsShowing : TomeTip.AnyTutorialShowing();
 
     private static HWCinematicController Cinematics =>
         Game.InWorld ? MapPlay.Hud.HWCinematicController : InLevel_UIEventHandler.Instance.HWCinematicController!;
@@ -44,7 +42,7 @@ internal sealed partial class LevelPlay
 
             if (!HasArrived)
                 continue;
-            if (IsTipShowing)
+            if (Attention.IsOnTip)
                 TryTap("Tip/Anywhere");
             else if (Cinematics.ScreenTakeoverUI.IsActiveInScene)
                 TryTap("Takeover");

@@ -149,7 +149,7 @@ internal sealed partial class LevelPlay : ScreenStage
                 Until(step, () => MergeMove.Find(Kind(kind), inputs: 3, []) is { } move && Make(move));
                 break;
             case ["tap", var kind]:
-                Until(step, () => Tap(Find(Kind(kind))));
+                Until(step, () => TapWhereverItIs(Find(Kind(kind))));
                 break;
             case ["set", var kind]:
                 Until(step, () => Keyhole is { } keyhole && Drag(Find(Kind(kind)), keyhole));
@@ -167,7 +167,7 @@ internal sealed partial class LevelPlay : ScreenStage
                 Until(step, TryLiftFog);
                 break;
             case ["read"]:
-                Until(step, () => Tap(Find(Kind("T"))));
+                Until(step, () => TapWhereverItIs(Find(Kind("T"))));
                 break;
             case ["ring"]:
                 Repeat(step, static () => !Board.Instance.DeadCells.Exists(static cell => IsBlack(cell) && HasLight(cell)), TryRing);

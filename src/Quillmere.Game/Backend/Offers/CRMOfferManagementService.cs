@@ -75,6 +75,12 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         if (!_isLoaded || offer is null || !manager.CanShowPopup(offer.OfferType))
             return false;
 
+        if (Attention.IsTaken)
+        {
+            Attention.WhenFree(() => ShowOffer(null)); // its time only begins when it is seen
+            return false;
+        }
+
         offer.StartDate = Clock.Current.UtcNow;
         if (!offer.IsOneTime)
         {

@@ -25,8 +25,7 @@ public sealed class Component_View_ManualTimedOffer : Component
             SceneObject.Active = false;
     }
 
-    public static bool IsReadyToShowTimedBundlePopup() => !Component_View_IsModal.AreAnyPopupsShowing()
-        && (OfferHud.Map?.HWCinematicController ?? OfferHud.Level?.HWCinematicController)?.IsInCinematic() != true;
+    public static bool IsReadyToShowTimedBundlePopup() => !Attention.IsTaken;
 
     /// <summary>The HUD does the waiting: a hidden button takes no steps.</summary>
     public void Init() => InLevel_UIEventHandler.Instance.StartRoutine(CheckUntilShown());
@@ -52,7 +51,7 @@ public sealed class Component_View_ManualTimedOffer : Component
             case null:
                 BundleService.Mark(Id, BundleStatus.ACTIVE);
                 HWServices.GetBundleService().StartBundleTimer(Id, listen: false);
-                Present();
+                Attention.WhenFree(Present);
                 break;
             case not null when !wasPresented && IsReadyToShowTimedBundlePopup():
                 Present();

@@ -61,7 +61,7 @@ public sealed class UIDailyReward : CampSight
         OnTap = OpenDailyReward;
         Enter(Manager.IsDailyRewardUnlocked() ? DailyRewardState.UnLock : DailyRewardState.Lock);
         if (State == DailyRewardState.UnLock && Manager.IsRewardReady())
-            OpenDailyReward();
+            Attention.WhenFree(OpenDailyReward);
     }
 
     protected override void Refresh()
@@ -77,7 +77,7 @@ public sealed class UIDailyReward : CampSight
 
         if (State == DailyRewardState.UnLock && _rewardName != Manager.CurrentReward.Name)
             Serve(Manager.CurrentReward);
-        if (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked() && !Game.IsSimulationPaused)
+        if (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked() && !Attention.IsTaken)
             StartRoutine(Unlock());
     }
 

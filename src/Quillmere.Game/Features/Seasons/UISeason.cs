@@ -31,7 +31,7 @@ public sealed class UISeason : Component
 
         State = Manager.IsSeasonUnlocked() && Manager.IsSeasonReady() ? SeasonState.Ready : SeasonState.Lock;
 
-        if (State == SeasonState.Ready && Manager.IsNewSeason() && !Game.IsSimulationPaused && !Game.IsChangingScenes)
+        if (State == SeasonState.Ready && Manager.IsNewSeason() && !Attention.IsTaken)
         {
             Manager.Reset();
             FeaturePopup.Show<NewSeasonPopup>(PopupType.NewSeason);

@@ -72,10 +72,10 @@ public sealed class SpinDoubleRewardManager
     {
         yield return Wait.Routine(CampArrival.WaitUntilCounted());
         CollectOwed();
-        SetCampAndChillEventDoubleReward();
+        Attention.WhenFree(SetCampAndChillEventDoubleReward);
         while (HWEventManager.IsEventLoadInProgress) // the server may answer only now, or never
             yield return Wait.NextFrame;
-        SetEventDoubleReward();
+        Attention.WhenFree(SetEventDoubleReward);
     }
 
     private void SetCampAndChillEventDoubleReward()

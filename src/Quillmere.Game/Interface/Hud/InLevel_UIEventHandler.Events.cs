@@ -84,7 +84,7 @@ public sealed partial class InLevel_UIEventHandler
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (!Game.IsChangingScenes && !Component_View_IsModal.AreAnyPopupsShowing() && TakeEventPopup() is { } dialog)
+            if (!Attention.IsTaken && TakeEventPopup() is { } dialog)
                 PopupManager.Show(dialog.SetExternalTapClose(false), PopupAdditionMode.ENQUEUE);
         }
     }

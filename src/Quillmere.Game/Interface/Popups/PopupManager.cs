@@ -84,7 +84,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             PutAway(shown.SceneObject);
         }
 
-        if (GetFirstDialogs() is { } next)
+        if (GetFirstDialogs() is { } next && !Attention.IsOnTip)
             Open(next, panel.SceneObject);
     }
 

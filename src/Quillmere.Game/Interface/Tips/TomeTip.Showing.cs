@@ -38,6 +38,12 @@ public sealed partial class TomeTip
         if ((OnlyOnce && TipsShownBefore.Contains(ID) && !DEBUG.Tips_AllowRepeats) || Window is { IsShowing: true })
             return false;
 
+        if (!tipRequestedManuallyByPlayer && Component_View_IsModal.AreAnyPopupsShowing() && Window is { } covered)
+        {
+            ShowAfterDialogs(covered, tomeTipObjectComponent, showCinematic);
+            return true;
+        }
+
         if (showCinematic && Cinematic is { CinematicsTiming: CinematicsData.Timing.Before })
         {
             var isAll = (Steps?[0] ?? CurrentStep).Getheader.Length == 0;
@@ -125,6 +131,18 @@ public sealed partial class TomeTip
                 foreach (var flower in flowers)
                     if (flower.TryAddDoubleTapArrow())
                         return;
+    }
+
+    private void ShowAfterDialogs(View_TomeTipDialog window, Component_TomeTipObj? teller, bool showCinematic)
+    {
+        if (!window.Waiting.Add(this))
+            return;
+
+        Attention.After(static () => Component_View_IsModal.AreAnyPopupsShowing() || Attention.IsOnTip, () =>
+        {
+            window.Waiting.Remove(this);
+            Show(teller, tipRequestedManuallyByPlayer: false, showCinematic);
+        });
     }
 
     private void TurnTo(TomeTipStep page)

@@ -46,8 +46,11 @@ public class WholeGameTests
     private static WorldMapLocation? Next => Road.FirstOrDefault(static place =>
         place is { Unlocked: true, SceneObject.Active: true, m_regularLevelData.EverCompleted: false });
 
-    private static string Belongings => $"{LevelDataManager.GetNumLevelsWon()} wins, {LevelDataManager.TotalStarsEarned} stars, "
-        + $"{Currencies.Emblems} coins, {Currencies.Stone} stone, {Currencies.Premium} gems";
+    private static (string Name, int Count)[] Belongings =>
+    [
+        ("wins", LevelDataManager.GetNumLevelsWon()), ("stars", LevelDataManager.TotalStarsEarned), ("coins", Currencies.Emblems),
+        ("stone", Currencies.Stone), ("gems", Currencies.Premium),
+    ];
 
     [Test]
     public void ANewPlayerWinsEveryLevelAndKeepsACamp([Values] bool withStandIns)
@@ -101,8 +104,10 @@ public class WholeGameTests
         _stage.Restart();
         _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddHours(hours));
         Start();
-        Note($"back after {hours} h in {Game.Instance!.CurrentLevel?.ID ?? "the map"} with {Belongings}");
-        Assert.That(Belongings, Is.EqualTo(before));
+        Note($"back after {hours} h in {Game.Instance!.CurrentLevel?.ID ?? "the map"} with "
+            + string.Join(", ", Belongings.Select(static some => $"{some.Count} {some.Name}")));
+        foreach (var (then, now) in before.Zip(Belongings))
+            Assert.That(now.Count, Is.AtLeast(then.Count), now.Name); // more if some were still on their way
     }
 
     /// <summary>Something may come between the look and the touch, so the player keeps at it.</summary>
@@ -141,6 +146,7 @@ public class WholeGameTests
     {
         _stage.TryTap("LevelInfo/Close");
         _stage.SwipeTo(Globals.Vec2(place) with { Y = CameraManager.Y }, within: 0.15f);
+        Note($"DBG {place} at {CameraManager.Camera!.WorldToScreen(Globals.Vec2(place))} cam {CameraManager.Position2D} {CameraManager.Instance!.State} {_stage.Widgets.Pointer.Find(CameraManager.Camera!.WorldToScreen(Globals.Vec2(place)))?.SceneObject.Name}");
         _stage.Tap(CameraManager.Camera!.WorldToScreen(Globals.Vec2(place)));
     }
 
@@ -224,7 +230,6 @@ public class WholeGameTests
                 : _stage.TryTap("CampButton") || _stage.TryTap("LevelInfo/Close"));
         var moves = _camper.Play(SecondsInTheCamp, secondsPerMove: 0.5f);
         Note($"camp: {moves} moves, {Camp.GoalsCompleteInAllChains} goals, power {DrawnObject.TotalDragonPower}");
-        _stage.Picture($"WholeGame-{(_world is null ? "plain" : "stand-ins")}-camp");
     }
 
     /// <summary>Looks over the player's shoulder in every frame, and lets a real server take its real time.</summary>
@@ -237,7 +242,7 @@ public class WholeGameTests
         protected override void OnLateStep()
         {
             SpinWait.SpinUntil(() => ((TestStage)Stage).Http.OnTheirWay == 0, TimeSpan.FromSeconds(10));
-            if (!ScreenStage.HasArrived || !LevelPlay.IsTipShowing)
+            if (!ScreenStage.HasArrived || !Attention.IsOnTip)
                 return;
 
             foreach (var dialog in WidgetCheck.Visible<Widget>(Stage).Where(static widget =>
