@@ -70,7 +70,7 @@ public sealed partial class WorldMap_UIEventHandler
 
         RateButtonObj.Active = Billing.HasStore && Device.Current.IsOnline;
         if (_rating.IsDue)
-            ShowRateAppModal();
+            StartRoutine(AskForRatingInTurn());
     }
 
     internal static void Reset() => _rating = new Rating();
@@ -83,6 +83,14 @@ public sealed partial class WorldMap_UIEventHandler
 
         GuiManager.ErrorMessage(complaint);
         return Edition.IsDevelopment;
+    }
+
+    /// <summary>The HUD starts before the map has arrived, and a dialog that opened then would not be counted as open.</summary>
+    private static IEnumerator<Wait> AskForRatingInTurn()
+    {
+        while (!Game.InWorld || Attention.IsTaken)
+            yield return Wait.NextFrame;
+        ShowRateAppModal();
     }
 
     private static void ListenToRatingPrompt() => RatingPrompt.Current.ShowPrompt ??= ShowRateAppModal;
