@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Numerics;
+using Quillmere.Engine;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -16,6 +17,8 @@ internal sealed partial class LevelPlay
         "ClaimButton", "GiveNowButton", "CollectRewardButton", "Universal_Goals_NextGoalButton", "Accept", "Okay", "Ok", "OkayButton",
         "Book/Go", "NextArrow", "DoneCheckmark", "Done", "Lose", "Decline", "Close", "ModalChallengeLevelsShopTutorial/Shop",
     ];
+
+    private int _guesses;
 
     /// <summary>The dialogs that the player has answered, each with the button.</summary>
     public SortedSet<string> Answered { get; } = new(StringComparer.Ordinal);
@@ -38,7 +41,7 @@ internal sealed partial class LevelPlay
         for (var giveUpAt = Clock.UnscaledTime + Patience; stopsFor?.Invoke() != true; Run(seconds: 0.3f))
         {
             if (Clock.UnscaledTime > giveUpAt)
-                throw new TimeoutException($"No touch leads on from here. Within reach are:\n{string.Join('\n', WithinReach())}");
+                throw new TimeoutException($"No touch leads on. In reach:\n{string.Join('\n', WithinReach().Select(WidgetCheck.PathOf))}");
 
             if (!HasArrived)
                 continue;
@@ -78,7 +81,8 @@ internal sealed partial class LevelPlay
 
     /// <summary>A share of 0.5 is the whole screen.</summary>
     private bool IsNearTheMiddle(Vector2 place, float share) =>
-        Vector2.Abs(CameraManager.Camera!.WorldToScreen(place) / Screen.Size - new Vector2(0.5f)) is var off && off.X < share && off.Y < share;
+        Vector2.Abs(CameraManager.Camera!.WorldToScreen(place) / Screen.Size - new Vector2(0.5f)) is var off
+        && Math.Max(off.X, off.Y) < share;
 
     /// <summary>Where a finger takes hold of nothing, with the most room for its way.</summary>
     private Vector2? FindGround(Vector2 way) => Enumerable.Range(0, 15 * 15)
@@ -89,18 +93,19 @@ internal sealed partial class LevelPlay
 
     private void Answer()
     {
-        foreach (var path in _waysOn)
-        {
-            if (Reachable(path) is not { } button)
-                continue;
-
-            Answered.Add(WidgetCheck.PathOf(button));
-            this.Tap(button);
-            Settle();
+        if ((_waysOn.Select(Reachable).FirstOrDefault(static way => way is not null) ?? Guess()) is not { } button)
             return;
-        }
+
+        Answered.Add(WidgetCheck.PathOf(button));
+        TryTap(button);
     }
 
-    private IEnumerable<string> WithinReach() => WidgetCheck.Visible<Touchable>(this)
-        .Where(control => IsWithinReach(control.SceneObject)).Select(static control => WidgetCheck.PathOf(control.SceneObject));
+    /// <summary>In a dialog that has none of the usual buttons the player tries one after the other.</summary>
+    private SceneObject? Guess() => WithinReach()
+        .Where(static control => control.FindAbove<Component_View_IsModal>() is not null || control.FindAbove<BasePopup>() is not null)
+        .Where(static control => control.Get<Touchable>()!.Tapped is not null && !control.Name.Contains("Buy", StringComparison.Ordinal))
+        .ToList() is { Count: > 0 } controls ? controls[_guesses++ % controls.Count] : null;
+
+    private IEnumerable<SceneObject> WithinReach() =>
+        WidgetCheck.Visible<Touchable>(this).Select(static control => control.SceneObject).Where(IsWithinReach);
 }

@@ -64,6 +64,7 @@ public class WholeGameTests
             Start();
             for (var sitting = 0; Next is not null || sitting < LeastSittings; sitting++)
             {
+                Assert.That(sitting, Is.LessThan(4 * LeastSittings), "The road has an end.");
                 while (Next is { } place && TryEnter(place))
                     PlayLevel();
                 VisitCamp();
@@ -146,7 +147,6 @@ public class WholeGameTests
     {
         _stage.TryTap("LevelInfo/Close");
         _stage.SwipeTo(Globals.Vec2(place) with { Y = CameraManager.Y }, within: 0.15f);
-        Note($"DBG {place} at {CameraManager.Camera!.WorldToScreen(Globals.Vec2(place))} cam {CameraManager.Position2D} {CameraManager.Instance!.State} {_stage.Widgets.Pointer.Find(CameraManager.Camera!.WorldToScreen(Globals.Vec2(place)))?.SceneObject.Name}");
         _stage.Tap(CameraManager.Camera!.WorldToScreen(Globals.Vec2(place)));
     }
 
@@ -159,8 +159,8 @@ public class WholeGameTests
         {
             if (!MapPlay.Panel.IsShowingFor(level.LevelID))
                 TapOnTheMap(place.m_originalPosition);
-            else if (Currencies.Energy < MapPlay.Panel.GetCost() is var isTooDear && _stage.TryTap("LevelInfo/Play"))
-                isRefused = isTooDear && !Game.IsChangingScenes && Game.InWorld;
+            else if (_stage.TryTap("LevelInfo/Play"))
+                isRefused = ScreenStage.HasArrived && Game.InWorld && Currencies.Energy < MapPlay.Panel.GetCost();
         });
         return !isRefused;
     }
@@ -193,30 +193,36 @@ public class WholeGameTests
 
         Note($"{id}: {level.m_state} after {level.PlayTime:0} s");
         if (level.LevelComplete)
-            Celebrate(level);
-        _stage.ClearTheWay(stopsFor: static () => Game.InWorld);
-        _stage.WaitUntil(static () => ScreenStage.HasArrived && !Game.InAwayLevel);
+            Celebrate(level, closes: _tries.Count % 11 == 6);
+        _stage.WaitUntil(() =>
+        {
+            _stage.ClearTheWay();
+            return !Game.InAwayLevel;
+        }, seconds: 180);
         GoToTheMap();
         Assert.That(LevelDataManager.LevelData[id]!.TimesWon, Is.EqualTo(wins + (level.LevelComplete ? 1 : 0)), id);
 
         bool HasEnded() => level.LevelComplete || level.m_state is LevelStateID.Defeat or LevelStateID.Resetting;
     }
 
-    private void Celebrate(Level level)
+    private void Celebrate(Level level, bool closes)
     {
         _stage.WaitUntil(() =>
         {
-            _stage.ClearTheWay(stopsFor: HasLeftTheTally);
-            if (level.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap)
-                _stage.TryTap("Win_AllScoreContainer/Okay");
-            return HasLeftTheTally();
+            _stage.ClearTheWay();
+            return level.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap;
         }, seconds: 180);
-        _stage.Settle();
-        if (Component_View_BringHomeMenu.IsOpen)
-            foreach (var gift in Component_View_BringHomeMenu.View_MenuItems.FindAll(static item => item is { m_free: true, m_selected: false }))
-                _stage.TryTap(gift.SceneObject);
+        if (closes)
+        {
+            CloseFor(hours: 1);
+            return;
+        }
 
-        bool HasLeftTheTally() => level.m_completedState is LevelCompleteStateID.BringHomeMenu or LevelCompleteStateID.ReturnToWorldMap;
+        Insist("leave the tally", () => level.m_completedState != LevelCompleteStateID.PointsTally,
+            () => _stage.TryTap("Win_AllScoreContainer/Okay"));
+        foreach (var item in Component_View_BringHomeMenu.View_MenuItems.ToList())
+            if (Component_View_BringHomeMenu.IsOpen && item is { m_free: true, m_selected: false })
+                _stage.TryTap(item.SceneObject);
     }
 
     private void VisitCamp()
@@ -249,7 +255,7 @@ public class WholeGameTests
                 widget.SceneObject.Has<Component_View_IsModal>() || widget.SceneObject.Has<BasePopup>()))
             {
                 if (dialog.Get<Component_View_UITransition>() is not { IsShowing: false } && _told.Add(dialog.SceneObject.Name))
-                    TestContext.Out.WriteLine($"!!! {dialog.SceneObject.Name} and a tip are open at once. {((ScreenStage)Stage).Read("Tip")} {TomeTip.TipsShownBefore.LastOrDefault()}");
+                    Reports.Error($"{dialog.SceneObject.Name} and a tip are open at once.");
             }
         }
     }
