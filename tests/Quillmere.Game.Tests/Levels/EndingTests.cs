@@ -86,6 +86,7 @@ public class EndingTests
         var data = LevelDataManager.LevelData[ScreenStage.SomeLevel]!;
         Assert.That((data.TimesWon, data.MaxStarsAchieved, HWSaveLoad.LoadLevelData(data.LevelID)),
             Is.EqualTo((1, 1, (SaveData_Level?)null)));
+        Assert.That(Game.InWorld, "not on a fresh board that nobody has paid for");
     }
 
     [Test]
