@@ -13,7 +13,8 @@ namespace Quillmere.Tests;
 
 /// <summary>
 /// Somebody who looks after the camp and never spends a gem. Merging takes no dragging here: like things are simply gathered,
-/// sleepers only from the edge of the green. All else goes through what a tap or a button calls; <see cref="HandyCamper"/> touches.
+/// sleepers only from the edge of the green. All else goes through what a tap or a button calls.
+/// <see cref="HandyCamper"/> does the same by touch.
 /// </summary>
 internal class Camper(ScreenStage stage)
 {
@@ -155,7 +156,8 @@ internal class Camper(ScreenStage stage)
         return slot >= 0 && TendHamper($"Slot{slot + 1}/{button}");
     }
 
-    private bool HelpRivu() => (Collecting.Quests.IsCompleted || Collecting.Quests.GetCountOfRequestedItemAvailableInCamp() > 0) && SeeRivu();
+    private bool HelpRivu() =>
+        (Collecting.Quests.IsCompleted || Collecting.Quests.GetCountOfRequestedItemAvailableInCamp() > 0) && SeeRivu();
 
     /// <summary>All but the bricks that a goal wants merged.</summary>
     private bool Collect() =>

@@ -146,7 +146,8 @@ public class ScreenStage : GameStage
         TestContext.AddTestAttachment(file);
     }
 
-    protected SceneObject? Reachable(string path) => Matching<Widget>(path).Select(static widget => widget.SceneObject).FirstOrDefault(IsWithinReach);
+    protected SceneObject? Reachable(string path) =>
+        Matching<Widget>(path).Select(static widget => widget.SceneObject).FirstOrDefault(IsWithinReach);
 
     private static bool IsWithin(SceneObject node, SceneObject above) => node == above || (node.Parent is { } parent && IsWithin(parent, above));
 

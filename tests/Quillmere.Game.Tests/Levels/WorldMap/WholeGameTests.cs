@@ -89,7 +89,7 @@ public class WholeGameTests
         Assert.That(stage.Answered.Any(static path => path.Contains("ModalCRMOffer")), Is.EqualTo(withStandIns));
     }
 
-    private void Note(string news) => TestContext.Out.WriteLine($"{_stage.Clock.UtcNow:dd HH:mm} [{System.Diagnostics.Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds:0}] {news}");
+    private void Note(string news) => TestContext.Out.WriteLine($"{_stage.Clock.UtcNow:dd HH:mm} {news}");
 
     private void Start()
     {

@@ -109,7 +109,7 @@ public sealed partial class SaveData_PlayerData
     private void TakeFrom(Game game)
     {
         m_mostRecentHomeID = game.m_mostRecentHomeID;
-        if (game.CurrentLevel is { LevelComplete: false } level && !Game.IsChangingScenes) // a won one leaves no board to come back to
+        if (game.CurrentLevel is { LevelComplete: false } level && !Game.IsChangingScenes) // a won level leaves no board to return to
             (m_wasSavedInLevel, m_savedInLevelID) = (true, level.ID);
         m_showingInfoBar = game.ShowingObjectInfoBar;
         m_scrollLockActive = game.ScrollLock_SavedState;
