@@ -4,7 +4,6 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Motion;
-using Quillmere.Flow;
 using Quillmere.Interface;
 
 namespace Quillmere.Features;

@@ -258,7 +258,8 @@ internal class Camper(ScreenStage stage)
 
         var jobs = Awake.Where(static thing => thing.Build_IsAvailable() || thing.WorkOnIsAvailable()
             || thing.Harvest_IsAvailable(AutonomyLevelID.UserDirected) && FreeCells > 3).ToList();
-        return jobs.MaxBy(job => (job.Constructible is not null ? 9 : job.HasCategory(CategoryID.LifeFlowers) ? 0 : 0.5) + _whim.NextDouble()
+        return jobs.MaxBy(job =>
+            (job.Constructible is not null ? 9 : job.HasCategory(CategoryID.LifeFlowers) ? 0 : 0.5) + _whim.NextDouble()
             - Vector2.Distance(job.Position2D, idler.Position2D) / 30) is { } best && Send(idler, best);
     }
 }

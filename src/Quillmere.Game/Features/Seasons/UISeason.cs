@@ -1,6 +1,5 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 
