@@ -40,15 +40,15 @@ public sealed partial class TextBlock
                 var x = pixel - target.Place.X;
                 var (left, right) = ((x + area.Left) * target.Unit, (x + area.Right) * target.Unit);
                 var (top, bottom) = ((baseline - area.Top) * target.Unit, (baseline - area.Bottom) * target.Unit);
-                var own = colour ?? letter.Colour;
+                var own = colour ?? letter.Colour * Tint;
                 target.Quads.Add(new Quad(
                     picture.Region,
                     new Vector2(left, top),
                     new Vector2(right, top),
                     new Vector2(right, bottom),
                     new Vector2(left, bottom),
-                    own ?? Style.FillAt(-area.Top * heightOfPixel),
-                    own ?? Style.FillAt(-area.Bottom * heightOfPixel)));
+                    own ?? Style.FillAt(-area.Top * heightOfPixel) * Tint,
+                    own ?? Style.FillAt(-area.Bottom * heightOfPixel) * Tint));
             }
         }
     }

@@ -43,7 +43,10 @@ public sealed partial class TextBlock(Action? changed = null)
     /// <summary>Added after each letter.</summary>
     public float LetterSpacing { get; set => Set(ref field, value); }
 
-    /// <summary>A line that is too long shrinks to four fifths before it breaks; broken lines shrink as far as their room asks.</summary>
+    /// <summary>
+    /// A line that is too long shrinks to four fifths before it breaks; broken lines shrink as far as their room asks.
+    /// Running text, which is of regular weight, rather breaks where it has room for a second line.
+    /// </summary>
     public bool ShrinksToFit { get; set => Set(ref field, value); }
 
     /// <summary>The text begins at its right end, as shaped Persian does: the first line shows that end.</summary>
@@ -51,6 +54,9 @@ public sealed partial class TextBlock(Action? changed = null)
 
     /// <summary>Whether tags such as [7ccb3a] are obeyed or shown.</summary>
     public bool HasMarkup { get; set => Set(ref field, value); } = true;
+
+    /// <summary>Multiplies the fill of all letters, also of those that markup has coloured.</summary>
+    public Colour Tint { get; set => Set(ref field, value); } = Colour.White;
 
     public TextStyle Style
     {
@@ -148,6 +154,8 @@ public sealed partial class TextBlock(Action? changed = null)
         changed?.Invoke();
     }
 
+    private bool RatherBreaks => Weight == FontWeight.Regular && LineLimit != 1 && Height >= 2 * FontSize * LineSpacing;
+
     private void LayOut()
     {
         if (_isLaidOut)
@@ -165,7 +173,7 @@ public sealed partial class TextBlock(Action? changed = null)
         _breaker.Break(_letters.Items, float.PositiveInfinity, BeginsAtRight);
         var widest = WidestLine(_letters, _breaker);
         var isTooWide = Width > 0 && widest > Width;
-        if (isTooWide && ShrinksToFit && widest * LeastFit <= Width)
+        if (isTooWide && ShrinksToFit && widest * LeastFit <= Width && !RatherBreaks)
             (_fit, isTooWide) = (Width / widest, false);
         if (isTooWide)
             _breaker.Break(_letters.Items, Width, BeginsAtRight);

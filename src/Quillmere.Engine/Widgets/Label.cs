@@ -47,6 +47,9 @@ public sealed class Label : Widget
     /// <summary>The fill of the letters; markup in the text wins over it.</summary>
     public Colour TextColour { get => Style.Fill; set => Style = Style with { Fill = value, FillBottom = null }; }
 
+    /// <summary>Darkens whatever colour code or markup gives the letters, so that it can be read on parchment.</summary>
+    public Colour Tint { get => _block.Tint; set => _block.Tint = value; }
+
     /// <summary>The outline of the letters and their shadow.</summary>
     public Colour EffectColour
     {

@@ -45,6 +45,17 @@ public class TextBlockTests
         Assert.That(Print(block), Is.EqualTo("merge three|alike to grow"));
     }
 
+    [TestCase(FontWeight.Regular, 2.1f, 2)]
+    [TestCase(FontWeight.Regular, 1.9f, 1)]
+    [TestCase(FontWeight.Bold, 2.1f, 1)]
+    public void RunningTextKeepsItsSizeWhereASecondLineHasRoom(FontWeight weight, float linesOfRoom, int lines)
+    {
+        var block = Make("merge three");
+        (block.ShrinksToFit, block.Weight) = (true, weight);
+        (block.Width, block.Height) = (block.PrintedWidth * 0.9f, linesOfRoom * block.FontSize * block.LineSpacing);
+        Assert.That((block.Lines.Length, block.Fit), Is.EqualTo((lines, lines == 2 ? 1 : 0.9f)).Within(0.001f));
+    }
+
     [Test]
     public void ATextThatIsTooWideShrinksToFourFifthsOrBreaks()
     {

@@ -110,7 +110,7 @@ internal static class EndingSamples
     public static void Unlocked(ScreenStage stage)
     {
         InLevel_UIEventHandler.Instance.victoryPopup.Show(ScriptLocalization.Get("Levels/Won"),
-            ScriptLocalization.Get("Script/Defeat_Body"));
+            ScriptLocalization.Get("Script/LevelInfo_Camp"));
         stage.Run(seconds: 1);
     }
 }

@@ -1,5 +1,6 @@
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Online;
 using Quillmere.Saves;
 
@@ -56,7 +57,11 @@ public static class AccountSamples
     public static void Gems(ScreenStage stage) => Map.ReferralGemReceived(25);
 
     [Sample(Place.Map)]
-    public static void Update(ScreenStage stage) => Map.version.Init(runOnClose: null);
+    public static void Update(ScreenStage stage)
+    {
+        Map.version.Init(runOnClose: null);
+        Map.version.message.ShowPlayerText("Zeza has written six new islands, and one of them purrs.");
+    }
 
     [Sample(Place.Map)]
     public static void Support(ScreenStage stage)

@@ -66,7 +66,7 @@ public partial class PrivacyDialogTests
     [TestCase(""","email":"a@b.org","emailIsVerified":true""", DialogType.Success)]
     public void WithoutAnAddressTheServerSaysHowFarThePlayerCame(string known, DialogType next)
     {
-        Open("ShowMyData", "EnterCode");
+        Open("ShowMyData", "Other");
         Answer(known);
         Assert.That(Shown, Is.EqualTo(next));
     }

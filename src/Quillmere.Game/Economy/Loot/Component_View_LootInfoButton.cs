@@ -30,15 +30,17 @@ public sealed class Component_View_LootInfoButton : Component
 
     private string _header = "";
     private string _body = "";
+    private MatchObjectDefinition? _kind;
 
     public void ShowLootInfo()
     {
         SetData();
-        PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Scrollable1Button(_header, _body), PopupAdditionMode.STACK);
+        var dialog = ModalGeneric1ButtonDefinition.Presets.Scrollable1Button(_header, _body);
+        PopupManager.Show(dialog.SetFocalObject(_kind, enableRays: true), PopupAdditionMode.STACK);
     }
 
     public void SetObject(MatchObjectDefinition? def) =>
-        (_header, _body) = def is null ? ("", "") : (def.Name, LootOdds.GetObjectLootInfo(def));
+        (_kind, _header, _body) = def is null ? (null, "", "") : (def, def.Name, LootOdds.GetObjectLootInfo(def));
 
     public void SetData()
     {
@@ -72,6 +74,7 @@ public sealed class Component_View_LootInfoButton : Component
             return;
 
         SceneObject.Active = EmberfoldAppConfig.LOOT_BOX_INFO_ENABLED && tier.Cost > 0;
-        (_header, _body) = (MatchObjectDefinition.Definitions[tier.PrefabName]?.Name ?? "", LootOdds.GetGachaLootInfo(tier));
+        _kind = MatchObjectDefinition.Definitions[tier.PrefabName];
+        (_header, _body) = (_kind?.Name ?? "", LootOdds.GetGachaLootInfo(tier));
     }
 }

@@ -52,7 +52,9 @@ public sealed class Modal_ProgressionDupeOffer : Component
 
         (_glassCase, _kind, _timerId, _secondsShown) = (glassCase, kind, HWProgressionDupeController.Instance.GetDupeId(glassCase), -1);
         purchaseButtonLabel.Text = Digits.Of(Cost);
-        itemName.Text = kind.HasVisibleLevel ? Digits.InReadingOrder(kind.Name, kind.GetVisibleLevelTextShortParenthetical()) : kind.Name;
+        itemName.Text = kind.HasVisibleLevel
+            ? Digits.InReadingOrder(kind.Name, CPRConverter.GetNumberByLocalize(kind.GetVisibleLevelTextShortParenthetical()))
+            : kind.Name;
         description.Text = OfferTexts.Fill("Script/ProgressionDupe_TimerLabel", itemName.Text, "\n\n");
         transitioner.Show();
         DrawnObject.CreateIcon_ForView(item, drawnObjectIcon, anchorToBottomOfBounds: false);

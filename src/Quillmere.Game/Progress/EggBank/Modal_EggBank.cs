@@ -66,7 +66,7 @@ public sealed class Modal_EggBank : Component
             ? ScriptLocalization.Get("Script/EggBank_Modal_MysteryBody_B")
             : ScriptLocalization.Fill("Script/EggBank_Modal_MysteryBody_A",
                 Digits.Of(HWEggBankManager.GetRemainingEggCountForMysteryEgg()));
-        openBankCostLabel.Text = $"{HWEggBankManager.GetCost()}";
+        openBankCostLabel.Text = Digits.Of(HWEggBankManager.GetCost());
         openBankButton.IsUsable = !HWEggBankManager.HasUnopenedEggs() && !HWEggBankManager.HasDecisionEggs();
         openBankButton.Reason = ScriptLocalization.Get("Script/EggBank_Modal_TapJeweledEggs");
     }
