@@ -131,7 +131,7 @@ public partial class PrivacyDialogTests
         _stage.Settle();
         Assert.That(_stage.Read("Title"), Is.EqualTo("Connection Error"));
         _stage.Tap("Ok");
-        _stage.Tap("Accept");
+        _stage.Tap("NoticeDialog/Ok");
 
         Assert.That(HWServices.GetDB().GetBool("data_policy_terms_of_services_status", false));
         Assert.That(_phone.Opened, Has.Count.EqualTo(1));
