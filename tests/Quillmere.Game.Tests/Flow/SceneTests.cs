@@ -24,6 +24,16 @@ public class SceneTests
     public void End() => _stage.Dispose();
 
     [Test]
+    public void AWindowThatIsMinimisedAsTheCloudsBeginToCloseStillReachesTheNextScene()
+    {
+        SceneCurtain.IsInstant = false;
+        Root.Request_LoadWorldMap();
+        _stage.Step(seconds: 0);
+        _stage.Run(seconds: 2);
+        Assert.That(Game.InWorld, Is.True);
+    }
+
+    [Test]
     [Expects("Level_Broken")]
     public void ALevelThatCannotBeBuiltLeadsBackToTheWorldMap()
     {
