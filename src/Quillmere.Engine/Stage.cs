@@ -78,10 +78,10 @@ public class Stage : IDisposable
     /// <summary>Grows when objects are re-parented, re-ordered or destroyed.</summary>
     public int HierarchyVersion { get; internal set; }
 
-    public bool WantsToEnd { get; private set; }
+    public bool WantsToEnd { get; protected set; }
 
     /// <summary>Everything is being torn down: what is destroyed now needs no farewell.</summary>
-    public bool IsEnding { get; private set; }
+    public bool IsEnding { get; protected set; }
 
     internal RoutineList Routines { get; }
 

@@ -23,6 +23,9 @@ public sealed class TestHttp : Http
     /// <summary>Requests of any kind whose answer the game has not been given yet.</summary>
     public int Unanswered { get; private set; }
 
+    /// <summary>Requests to the loopback address go out one by one, and the frame waits for each, however busy the machine is.</summary>
+    internal bool HoldsTheFrame { get; set; }
+
     /// <summary>No answer comes until <see cref="LetGo"/>.</summary>
     public void HoldBack() => _held ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -53,9 +56,17 @@ public sealed class TestHttp : Http
         if (_held is { } held)
             await held.Task.WaitAsync(cancelled);
         cancelled.ThrowIfCancellationRequested();
-        return ReachesLoopback && Uri.TryCreate(request.Address, UriKind.Absolute, out var address) && address.IsLoopback
-            ? await SendReally(request, cancelled)
-            : Answer(request);
+        if (!ReachesLoopback || !Uri.TryCreate(request.Address, UriKind.Absolute, out var address) || !address.IsLoopback)
+            return Answer(request);
+        return HoldsTheFrame ? SendAndWait(request) : await SendReally(request, cancelled);
+    }
+
+    private HttpAnswer SendAndWait(HttpRequest request)
+    {
+        request.Timeout = TimeSpan.FromMinutes(2);
+#pragma warning disable RS0030 // the request needs nothing of this thread
+        return Task.Run(() => SendReally(request, CancellationToken.None)).Result;
+#pragma warning restore RS0030
     }
 
     private async Task<HttpAnswer> SendReally(HttpRequest request, CancellationToken cancelled)

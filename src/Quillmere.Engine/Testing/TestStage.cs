@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
@@ -42,11 +43,21 @@ public class TestStage : Stage
     /// <summary>Errors that contain these words are in order, whenever they come.</summary>
     public virtual void Expect(string words) => _errors.Expect(words);
 
+    /// <summary>What would fail the stage if it ended now.</summary>
+    public virtual List<string> Unnoticed() => _errors.Unnoticed();
+
     /// <summary>Fails now for what would fail the stage at its end.</summary>
     public void FailForUnnoticed()
     {
         if (Unnoticed() is { Count: > 0 } texts)
             Fail(texts);
+    }
+
+    /// <summary>From now on no other thread decides in which frame something ends: the frames wait for files and servers.</summary>
+    public void RepeatExactly()
+    {
+        Background.Scheduler = TaskScheduler.FromCurrentSynchronizationContext();
+        Http.HoldsTheFrame = true;
     }
 
     public SceneObject AddObject(string name = "object", SceneObject? parent = null) => new(name, parent);
@@ -61,13 +72,12 @@ public class TestStage : Stage
     protected override void Dispose(bool disposing)
     {
         base.Dispose(disposing);
+        Background.Scheduler = TaskScheduler.Default;
         Reports.Written -= Listen;
         Reports.Reset();
         Replace(_clockBefore, _chanceBefore, _preferencesBefore, _httpBefore);
         FailForUnnoticed();
     }
-
-    protected virtual List<string> Unnoticed() => _errors.Unnoticed();
 
     private static (Clock, Chance, Preferences, Http) Replace(Clock clock, Chance chance, Preferences preferences, Http http)
     {

@@ -19,17 +19,15 @@ public class SampleTests
         .Where(static method => method.IsDefined(typeof(SampleAttribute)))
         .ToDictionary(static method => $"{method.DeclaringType!.Name.Replace("Samples", "", StringComparison.Ordinal)}-{method.Name}");
 
-    private static IEnumerable<string> Names => _samples.Keys.Order(StringComparer.Ordinal);
+    internal static IEnumerable<string> Names => _samples.Keys.Order(StringComparer.Ordinal);
 
     [Test, Category("Long"), Category("Screens")]
     public void AScreenIsFitToBeSeen([ValueSource(nameof(Names))] string name, [Values("en", "fa")] string language)
     {
-        var sample = _samples[name].GetCustomAttribute<SampleAttribute>()!;
+        var sample = MarkOf(name);
         using var stage = new ScreenStage(sample.Place, language);
         stage.Screen.Resize(_shapes[0].Width, _shapes[0].Height);
-        stage.Run(seconds: 0.05f); // or a tap goes to where the widget was before
-        _samples[name].CreateDelegate<Action<ScreenStage>>()(stage);
-        stage.Settle();
+        Open(name, stage);
 
         var faults = new List<string>();
         foreach (var (shape, width, height) in _shapes)
@@ -43,6 +41,15 @@ public class SampleTests
         if (!sample.StaysOpen && !CanBeClosed(stage))
             faults.Add("The dialog can't be closed.");
         Assert.That(string.Join('\n', faults.Distinct()), Is.Empty);
+    }
+
+    internal static SampleAttribute MarkOf(string name) => _samples[name].GetCustomAttribute<SampleAttribute>()!;
+
+    internal static void Open(string name, ScreenStage stage)
+    {
+        stage.Run(seconds: 0.05f); // or a tap goes to where the widget was before
+        _samples[name].CreateDelegate<Action<ScreenStage>>()(stage);
+        stage.Settle();
     }
 
     /// <summary>With the back key, or else with one of its buttons.</summary>

@@ -62,12 +62,16 @@ public class GameStage : TestStage
         _reported.Expect(words);
     }
 
+    public override List<string> Unnoticed() => [.. base.Unnoticed(), .. _reported.Unnoticed()];
+
     /// <summary>Ends the game and makes way for another run over the same files and preferences.</summary>
     public void Restart()
     {
         Quit();
+        IsEnding = true;
         for (var i = Roots.Count - 1; i >= 0; i--)
             Roots[i].DestroyNow();
+        IsEnding = WantsToEnd = false;
         ResetManagers();
         LanguageManager.Initialize();
     }
@@ -80,8 +84,6 @@ public class GameStage : TestStage
         if (Directory.Exists(_dataFolder))
             Directory.Delete(_dataFolder, recursive: true);
     }
-
-    protected override List<string> Unnoticed() => [.. base.Unnoticed(), .. _reported.Unnoticed()];
 
     private void ResetManagers()
     {

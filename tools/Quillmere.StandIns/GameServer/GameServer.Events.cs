@@ -10,7 +10,7 @@ namespace Quillmere.StandIns;
 
 public enum EventPhase { Announced, Running, Ended }
 
-// The live event: the game's own document, with dates of the server's. They go by the game's clock, so that a test can let days pass.
+// The live event: the game's own document, with dates of the server's.
 public sealed partial class GameServer
 {
     private const string EventDocument = "Event_Sneeze";
@@ -19,8 +19,6 @@ public sealed partial class GameServer
     private static readonly TimeSpan _announcedFor = TimeSpan.FromDays(2);
     private static readonly TimeSpan _heldFor = TimeSpan.FromDays(7);
     private static readonly TimeSpan _rememberedFor = TimeSpan.FromDays(3);
-
-    private Clock? _gameClock;
 
     /// <summary>Moves the event when a game connects, unless it is there already. Without, it begins with the first run.</summary>
     public EventPhase? EventIs { get; set; }
@@ -41,8 +39,7 @@ public sealed partial class GameServer
 
     private void PlanEvent(Stage stage)
     {
-        _gameClock = Clock.Current;
-        var now = _gameClock.UtcNow;
+        var now = Now;
         if (State.EventStart is null || (EventIs is not null && EventIs != PhaseAt(now)))
         {
             State.EventStart = EventIs switch
@@ -67,7 +64,7 @@ public sealed partial class GameServer
 
     [Operation(APIType.GetEvent)]
     private HWEventManager.jsonfileclass GetEvent(Call _) =>
-        new(Event is not null && PhaseAt(_gameClock!.UtcNow) is not null ? GzipClass.Zip(Json.Write(Event)) : null);
+        new(Event is not null && PhaseAt(Now) is not null ? GzipClass.Zip(Json.Write(Event)) : null);
 }
 
 public sealed partial class ServerState

@@ -10,7 +10,7 @@ public sealed partial class GameServer
     public VersionModel Version { get; set; } = new(UpdateType.none, "1.0", TimeSpan.Zero, "", "");
 
     [Operation(APIType.GetServerState)]
-    private static ServerStateModel GetServerState(Call call) => new(Now);
+    private ServerStateModel GetServerState(Call call) => new(Now);
 
     /// <summary>All gems at once, but one text at a time: the game shows no more.</summary>
     [Operation(APIType.GetMessages)]

@@ -52,6 +52,7 @@ public sealed partial class GameServer : StandIn
     private readonly Lock _turn = new();
     private readonly List<Call> _heard = [];
     private Dictionary<string, APIType> _paths = [];
+    private Clock _gameClock = Clock.Current;
     private string? _apiKey;
     private string? _saved;
 
@@ -66,7 +67,8 @@ public sealed partial class GameServer : StandIn
 
     public TimeSpan Delay { get; set; } = TimeSpan.FromMilliseconds(200);
 
-    private static DateTime Now => TimeProvider.System.GetUtcNow().UtcDateTime;
+    /// <summary>By the game's clock, so that a test can let days pass.</summary>
+    private DateTime Now => _gameClock.UtcNow;
 
     private string? StateFile => World.Folder is null ? null : Path.Combine(World.Folder, "server.json");
 
@@ -91,7 +93,7 @@ public sealed partial class GameServer : StandIn
         config.setserver(World.Address + Root);
         lock (_turn)
         {
-            _apiKey = config.XApiKey;
+            (_apiKey, _gameClock) = (config.XApiKey, Clock.Current);
             WriteLetters();
             _paths = NetworkService.Modules.SelectMany(static module => module.Config!.Api)
                 .ToDictionary(static api => api.SubUrl, static api => api.Type);

@@ -30,6 +30,7 @@ internal sealed class EditorController(Store store, IMarketData data, IPurchaseL
         var outcome = store.Answer ?? await Ask(product);
         if (outcome is Store.Outcome.Buy or Store.Outcome.Pending)
         {
+            store.Payments++;
             store.Held.Add(new PurchaseResult
             {
                 ProductId = productID,

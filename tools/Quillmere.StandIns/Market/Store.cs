@@ -29,6 +29,9 @@ public sealed class Store : StandIn, IDisposable
 
     public List<PurchaseResult> Held { get; private set; } = [];
 
+    /// <summary>How often it has been paid since it was made.</summary>
+    public int Payments { get; internal set; }
+
     /// <summary>How often the game has opened its page of ratings.</summary>
     public int RatingsAskedFor { get; internal set; }
 

@@ -1,5 +1,4 @@
 using System.IO;
-using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
@@ -92,7 +91,7 @@ internal sealed class BundleRequest
 
         var folder = CacheFolder;
         var path = Path.Combine(folder, $"{MD5Tool.CalculateMD5Hash(address)}-{_info.version}");
-        var reading = Task.Run(() => Read(path));
+        var reading = Background.Run(() => Read(path));
         yield return Wait.Task(reading);
         if (reading.Outcome() is { } cached && FaultOf(cached) is null)
         {
@@ -106,7 +105,7 @@ internal sealed class BundleRequest
         var answer = asking.Outcome();
         if (answer.IsSuccess && FaultOf(answer.Body) is null)
         {
-            yield return Wait.Task(Task.Run(() => TryToWrite(() =>
+            yield return Wait.Task(Background.Run(() => TryToWrite(() =>
             {
                 Directory.CreateDirectory(folder);
                 SafeFile.Write(path, answer.Body);

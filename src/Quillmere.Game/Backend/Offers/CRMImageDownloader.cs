@@ -1,5 +1,4 @@
 using System.IO;
-using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Network;
@@ -131,7 +130,7 @@ public sealed class CRMImageDownloader
             if (answer.IsSuccess)
             {
                 if (PathOf(url) is { } path)
-                    yield return Wait.Task(Task.Run(() => SaveImageToDisk(path, answer.Body)));
+                    yield return Wait.Task(Background.Run(() => SaveImageToDisk(path, answer.Body)));
                 AddToCache(url, answer.Body, success);
                 yield break;
             }

@@ -20,8 +20,8 @@ public static partial class Currencies
     public static int Credit(CurrencyID i_currency, int i_delta, EnumEconEarnType i_creditType, DrawnObject? i_source,
         PremiumCurrencyPackDefinition? i_premiumPackDef = null, Product? i_product = null, EFCRMOffer? offer = null)
     {
-        _ = (i_source, i_premiumPackDef, i_product, offer);
-        var overflow = Credit(i_currency, i_delta);
+        _ = (i_premiumPackDef, i_product, offer);
+        var overflow = Book(new Booking(i_currency, i_delta, i_creditType, i_source));
         if (i_creditType != EnumEconEarnType.CRM_CODE_REDEEM)
             AnalyticsManager.Instance.CurrencyEarnedEvent(AnalyticeInitializing.GetCurrencyParameters(), Flow(i_currency, i_delta, null));
         CountCredit(i_currency);

@@ -19,6 +19,9 @@ public static partial class Currencies
 
     private static Ledger _ledger = new();
 
+    /// <summary>Tells of each credit and charge when it is done. An amount that is set, as by a save or a cheat, is no booking.</summary>
+    public static event Action<Booking>? Booked;
+
     /// <summary>Without what a season adds to them.</summary>
     public static UberDictionary<CurrencyID, int> CurrencyCaps => _ledger.Caps;
 
@@ -99,30 +102,7 @@ public static partial class Currencies
     /// <param name="currency">Gems always fit: their cap grows with them.</param>
     /// <param name="delta">Negative takes away.</param>
     /// <param name="isNewGame">A new player may begin with more energy than fits.</param>
-    public static int UpdateCurrencyAmount(CurrencyID currency, int delta, bool isNewGame)
-    {
-        var mayOverfill = currency == CurrencyID.Energy && isNewGame;
-        if (delta > 0 && currency != CurrencyID.Premium && !mayOverfill && IsFull(currency))
-            return delta;
-
-        var cap = EffectiveCap(currency);
-        var held = CurrencyAmounts[currency];
-        var wanted = Math.Max(0, int.CreateSaturating((long)held + delta));
-        var overflow = 0;
-        if (delta > 0 && wanted > cap && !mayOverfill)
-        {
-            if (currency == CurrencyID.Premium)
-                CurrencyCaps[currency] = wanted;
-            else if (currency == CurrencyID.Energy && held > CurrencyCaps[currency])
-                wanted = KeepOverfilledEnergy(held);
-            else
-                (overflow, wanted) = (wanted - cap, cap);
-        }
-
-        Store(currency, wanted);
-        TryRefreshHud();
-        return overflow;
-    }
+    public static int UpdateCurrencyAmount(CurrencyID currency, int delta, bool isNewGame) => Book(new Booking(currency, delta), isNewGame);
 
     /// <summary>
     /// Raises an amount to at least <paramref name="delta"/>. To add something, use <see cref="Credit(CurrencyID, int)"/>.
@@ -209,6 +189,38 @@ public static partial class Currencies
     }
 
     internal static void Reset() => _ledger = new Ledger();
+
+    private static int Book(Booking booking, bool isNewGame = false)
+    {
+        var overflow = Change(booking.Currency, booking.Amount, isNewGame);
+        Booked?.Invoke(booking);
+        TryRefreshHud();
+        return overflow;
+    }
+
+    private static int Change(CurrencyID currency, int delta, bool isNewGame)
+    {
+        var mayOverfill = currency == CurrencyID.Energy && isNewGame;
+        if (delta > 0 && currency != CurrencyID.Premium && !mayOverfill && IsFull(currency))
+            return delta;
+
+        var cap = EffectiveCap(currency);
+        var held = CurrencyAmounts[currency];
+        var wanted = Math.Max(0, int.CreateSaturating((long)held + delta));
+        var overflow = 0;
+        if (delta > 0 && wanted > cap && !mayOverfill)
+        {
+            if (currency == CurrencyID.Premium)
+                CurrencyCaps[currency] = wanted;
+            else if (currency == CurrencyID.Energy && held > CurrencyCaps[currency])
+                wanted = KeepOverfilledEnergy(held);
+            else
+                (overflow, wanted) = (wanted - cap, cap);
+        }
+
+        Store(currency, wanted);
+        return overflow;
+    }
 
     private static int BaseCap(CurrencyID currency) => Globals.CurrencyBaseStorageAmounts[currency];
 

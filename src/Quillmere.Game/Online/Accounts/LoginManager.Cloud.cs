@@ -191,7 +191,7 @@ public static partial class LoginManager
         {
             await Errand.Pause(Wait.NextFrame); // the level that is being left has been saved by then
             var files = await HWSaveLoad.ReadAllFiles(saveEssentials: !Game.IsChangingScenes);
-            var (camp, game) = await Task.Run(() => Pack(files));
+            var (camp, game) = await Background.Run(() => Pack(files));
             isSending = IsCurrent() && IsBusySetPacks && !IsBusyGetPacks && SendChanges(camp, game);
         }
         finally

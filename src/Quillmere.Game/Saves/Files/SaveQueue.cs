@@ -14,7 +14,7 @@ internal sealed class SaveQueue
     public void Add(Action write)
     {
         _left.Enqueue(write);
-        ThreadPool.QueueUserWorkItem(static queue => queue.Finish(), this, preferLocal: false);
+        _ = Background.Run(Finish);
     }
 
     public void Finish()

@@ -43,14 +43,14 @@ internal sealed class StoreFile(string path)
         }
     }
 
-    public Task<string?> ReadAsync() => Task.Run(Read);
+    public Task<string?> ReadAsync() => Background.Run(Read);
 
     /// <param name="makeText">Runs first: when it fails, the file stays as it was.</param>
     /// <param name="append">Otherwise the text replaces the old one, all at once.</param>
     public bool Write(Func<string> makeText, bool append) => TryMake(makeText) is { } text && Write(text, append);
 
     public Task<bool> WriteAsync(Func<string> makeText, bool append) =>
-        TryMake(makeText) is { } text ? Task.Run(() => Write(text, append)) : Task.FromResult(false);
+        TryMake(makeText) is { } text ? Background.Run(() => Write(text, append)) : Task.FromResult(false);
 
     /// <summary>
     /// The next save will write over a file that was not understood: it may hold purchases that somebody can still rescue.
