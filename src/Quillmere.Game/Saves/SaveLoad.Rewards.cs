@@ -1,5 +1,7 @@
 using Quillmere.Boards;
+using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Progress;
 
 namespace Quillmere.Saves;
 
@@ -12,7 +14,7 @@ public static partial class SaveLoad
     /// <summary>None, after a report, when there is no such kind of thing.</summary>
     public static SaveData_DrawnObject? AddItemToSavedBringHomeRewards(string prefabName)
     {
-        if (MatchObjectDefinition.Definitions[prefabName] is not { } kind || DrawnObject.Create_SaveData(kind) is not { } reward)
+        if (MatchObjectDefinition.Definitions[prefabName] is not { } kind || MakeForTheCamp(kind) is not { } reward)
         {
             GuiManager.ErrorMessage($"The reward \"{prefabName}\" can't be made.");
             return null;
@@ -28,5 +30,17 @@ public static partial class SaveLoad
         record.m_drawnObjectsData.Add(reward);
         Component_View_LevelLootWorldButton.CurrentLevelRewardCount = record.m_drawnObjectsData.Count - HWSaveLoad.RewardsInCamp;
         HWSaveLoad.SaveBringHomeData(record);
+    }
+
+    /// <summary>It stands on the board for a moment, which must neither count for the goals of another level nor win it.</summary>
+    private static SaveData_DrawnObject? MakeForTheCamp(MatchObjectDefinition kind)
+    {
+        if (!Game.InAwayLevel)
+            return DrawnObject.Create_SaveData(kind);
+
+        GoalManager.DisableGoalProgression();
+        var reward = DrawnObject.Create_SaveData(kind);
+        GoalManager.EnableGoalProgression();
+        return reward;
     }
 }

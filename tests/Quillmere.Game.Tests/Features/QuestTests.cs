@@ -1,7 +1,10 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Features;
 using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
 using Quillmere.Progress;
@@ -86,6 +89,36 @@ public class QuestTests
             "2 % with the pass, 3 % from its second parcel");
         stage.ComeBackAfter(TimeSpan.Zero);
         Assert.That(Currencies.k_energyEveryNSeconds, Is.EqualTo(period * 95 / 100));
+    }
+
+    [TestCase(MonsterStateID.Harvest, BeingSubState_UseObjectStateID.EnRoute, 1 / 1.5)]
+    [TestCase(MonsterStateID.Harvest, BeingSubState_UseObjectStateID.UsingObject, 0.5)]
+    [TestCase(MonsterStateID.Build, BeingSubState_UseObjectStateID.UsingObject, 1 / 1.5)]
+    public void TheSpeedBoostShortensFlightHarvestAndBuilding(MonsterStateID job, BeingSubState_UseObjectStateID stretch, double share)
+    {
+        Assert.That(Seconds(hasPass: true) / Seconds(hasPass: false), Is.EqualTo(share).Within(0.04));
+
+        double Seconds(bool hasPass)
+        {
+            using var stage = new ScreenStage(Place.Camp);
+            stage.GrowUp();
+            (Season.PlayerSeasonData.IsRoyalActive, Season.PlayerSeasonData.SpeedBoost) = (hasPass, 50);
+            var target = stage.Put(job == MonsterStateID.Build ? "Build_Site_1x1" : "Dreamflower_3");
+            target.Constructible?.Init(new BuildMenu_ItemDefinition { ObjectDef = FeatureTexts.KindOf("LifeTree_1")!, BuildTime_Seconds = 6 });
+            var dragon = stage.Put(Camping.Dragon).AsMonster!;
+            dragon.SetRootPosition(target.Position2D + new Vector2(8, 0));
+            if (job == MonsterStateID.Build)
+                dragon.InitiateBuildOnReservedObject(target, AutonomyLevelID.Autonomous);
+            else
+                dragon.InitiateHarvestOnReservedObject(target, AutonomyLevelID.Autonomous);
+
+            stage.WaitUntil(IsAtIt);
+            var start = stage.Clock.Time;
+            stage.WaitUntil(() => !IsAtIt());
+            return stage.Clock.Time - start;
+
+            bool IsAtIt() => dragon.MonsterState == job && dragon.BeingSubState_UseObjectState == stretch;
+        }
     }
 
     [Test]

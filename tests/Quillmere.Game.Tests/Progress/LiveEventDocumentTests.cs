@@ -1,13 +1,16 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Backend.AssetBundles;
 using Quillmere.Backend.GameServers;
 using Quillmere.Boards;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
+using Quillmere.Flow;
 using Quillmere.Market;
 using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
+using Quillmere.Services;
 using Quillmere.StandIns;
 using static Quillmere.Progress.HWEventDefinition;
 
@@ -79,6 +82,7 @@ public class LiveEventDocumentTests
             ("\\\"level_name\\\":\\\"Level_Event_Sneeze", "\\\"level_name\\\":\\\"../Player"),
             ("\"MinAppVersion\":\"1.0\"", "\"MinAppVersion\":\"1.11\""),
             ("\"MinAppVersion\":\"1.0\"", "\"MinAppVersion\":\"soon\""),
+            ("\\\"event_Star_Reward\\\":\\\"", "\\\"event_Star_Reward\\\":\\\"No_"),
             ("\"IsActive\":true", "\"IsActive\":false"),
             ("\"EndDateTimestamp\":", "\"EndDateTimestamp\":99999"),
             ("\"Tier\":120,", "\"Tier\":40,"),
@@ -111,6 +115,24 @@ public class LiveEventDocumentTests
             stage.Await(() => fetch.IsCompleted);
             Assert.That(fetch.Exception, Is.Null);
             return HWEventManager.eventDefinition != before;
+        }
+    }
+
+    [Test, Expects(ContentServer.Bundle)] // it is looked for among the game's own files first
+    public void TheBundlesOfAnEventAreFetchedForItsLevelAlone()
+    {
+        using var world = new OutsideWorld(folder: null, new GameServer(), new ContentServer());
+        using var stage = new OnlineStage(Place.Map, world);
+        stage.Await(static () => AssetMap.GetVersion() == 2 && HWEventManager.IsEventLoaded());
+        HWEventManager.customEventData!.asset_bundles = [ContentServer.Bundle];
+
+        Assert.That((bool[])[IsLoadedFor(Globals.k_homeLevelID), IsLoadedFor(Sneezing.Level)], Is.EqualTo((bool[])[false, true]));
+
+        bool IsLoadedFor(string level)
+        {
+            Game.Instance!.LoadLevel(level);
+            stage.Await(static () => !Game.IsChangingScenes);
+            return HWServices.GetAssetBundleService().IsAssetBundleLoaded(ContentServer.Bundle);
         }
     }
 

@@ -48,6 +48,14 @@ public static class LiveEventSamples
     }
 
     [Sample(Place.Map)]
+    public static void BehindASlowClock(ScreenStage stage)
+    {
+        stage.EnterEvent();
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddHours(-23.5));
+        stage.Run(seconds: 1.1f);
+    }
+
+    [Sample(Place.Map)]
     public static void Reward(ScreenStage stage)
     {
         stage.EnterEvent();

@@ -1,6 +1,8 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
+using Quillmere.Devices;
+using Quillmere.DevTools;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -91,7 +93,7 @@ public class LiveEventTests
     }
 
     [Test]
-    public void ADragonThatIsWonForTheCampLiftsNoFogOfTheLevel()
+    public void ADragonThatIsWonForTheCampLiftsNoFogAndMeetsNoGoalOfTheLevel()
     {
         using var stage = new ScreenStage();
         stage.EnterEvent();
@@ -100,6 +102,91 @@ public class LiveEventTests
         stage.Settle();
 
         Assert.That(Board.Instance.m_fogMap.FogAreas.Values.Select(static fog => fog.m_fogGoal!.Complete), Is.Not.Empty.And.All.False);
+        Assert.That(DrawnObject.CurrentLevel!.Data.GoalsCompleteInAllChains, Is.Zero, "the first asks for that very dragon");
+    }
+
+    [Test]
+    public void PointsThatOvertakeOthersPassOverNoReward()
+    {
+        using var stage = new ScreenStage();
+        stage.EnterEvent();
+
+        HWEventManager.ShowIncrease(45, 46);
+        HWEventManager.ShowIncrease(0, 45);
+        stage.WaitUntil(() => stage.Shows("FocalFrame"));
+
+        Assert.That(Component_View_EventBar.Instance.nextReward.PrefabNameOfDrawnObject, Is.EqualTo("Treasure_Chest_2"));
+    }
+
+    [Test]
+    public void FromTheSecondGoalOnTheGuideCheers()
+    {
+        using var stage = new ScreenStage();
+        stage.EnterEvent();
+
+        Assert.That((bool[])[IsCheeredAfterAGoal(), IsCheeredAfterAGoal()], Is.EqualTo((bool[])[false, true]));
+        Assert.That(stage.Read("ProgressFill/Count"), Is.EqualTo("2/9"));
+
+        bool IsCheeredAfterAGoal()
+        {
+            ConsoleCommands.SkipQuestFromChain(DrawnObject.CurrentLevel!.Data.GoalsCompleteInAllChains);
+            stage.Run(seconds: 4);
+            return stage.Shows("ModalFinalEventMissionReward/Okay");
+        }
+    }
+
+    [TestCase("water?noon", "water?noon")]
+    [TestCase("newer-than-the-game", null)]
+    [TestCase("water?deep=\"/><image", null)]
+    public void AnEventMayBringItsOwnBackdropWhileItRuns(string named, string? shown)
+    {
+        using var stage = new ScreenStage();
+        stage.EnterEvent();
+        var water = stage.Find<Mirror>()!;
+        var usual = water.Picture.Name;
+
+        HWEventManager.customEventData!.event_backdrop_sprite_name = named;
+        InLevel_UIEventHandler.Instance.UpdateEventUIState(force: true);
+        Assert.That(water.Picture.Name, Is.EqualTo(shown ?? usual));
+
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(7));
+        stage.Run(seconds: 1.1f);
+        Assert.That(water.Picture.Name, Is.EqualTo(usual));
+    }
+
+    [Test]
+    public void ADamagedRecordIsMendedAndTheEventGoesOn()
+    {
+        using var stage = new ScreenStage();
+        stage.HoldEvent();
+        var document = HWEventManager.eventDefinition!.liveEventRO;
+        (Record.m_eventProgress, Record.m_rewardIds) = (int.MinValue, ["Dragon_Paper_0"]);
+        HWEventManager.SavePlayer();
+
+        stage.Restart();
+        stage.Begin();
+        HWEventManager.OnEventSuccess(document);
+        HWEventManager.RecieveEventCurrency(40, 0, 0);
+
+        Assert.That((Record.m_eventProgress, Record.m_rewardIds!.Length), Is.EqualTo((40, 10)));
+        Assert.That(ToTakeHome, Is.EqualTo((string[])["Dragon_Paper_0"]));
+    }
+
+    [TestCase(49, 1)]
+    [TestCase(36, 1, 24)]
+    [TestCase(12)]
+    [TestCase(-36, 24)]
+    public void RemindersGoByTheDaysThatAreLeft(double hoursLeft, params int[] afterHours)
+    {
+        using var stage = new ScreenStage();
+        var schedule = (NotificationSchedule)Device.Current.Notifications;
+        schedule.CancelAll();
+
+        stage.HoldEvent(hoursLeft);
+        if (hoursLeft < 0)
+            stage.HoldEvent(hoursLeft); // an ended event is believed the second time
+
+        Assert.That(schedule.Scheduled.Select(reminder => (reminder.FireTime - stage.Clock.LocalNow).TotalHours), Is.EqualTo(afterHours));
     }
 
     [Test]
@@ -206,24 +293,34 @@ public class LiveEventTests
     }
 
     [Test]
-    public void TheButtonForAnyPlaceStaysAfterTheEnd()
+    public void AClockThatIsSetBackOrForwardRestsTheEventAndPaysNothingTwice()
     {
-        using var stage = new ScreenStage(Place.Level);
-        stage.HoldEvent(hours: 1.5);
-        var usual = InLevel_UIEventHandler.Instance.EventButton;
-        usual.Enabled = false;
-        usual.SceneObject.Add<HUD_EventButton>(button =>
-            (button.Button, button.Label, button.Rays, button.TimerBackground, button.EventIcon) =
-            (usual.Button, usual.Label, usual.Rays, usual.TimerBackground, usual.EventIcon));
+        using var stage = new ScreenStage();
+        stage.EnterEvent();
+        var (now, button) = (stage.Clock.UtcNow, InLevel_UIEventHandler.Instance.IdleEventButton);
+        HWEventManager.RecieveEventCurrency(45, 0, 0);
 
-        stage.Run(seconds: 1.1f);
-        Assert.That(usual.Label.Text, Is.EqualTo("1 hour, 29 min left"));
-        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddHours(2));
-        stage.Run(seconds: 1.1f);
-        stage.Tap("EventSideButton");
+        SetClock(hours: -1.5);
+        Assert.That((stage.Shows("EventProgressBar"), button.Button.IsActiveInScene), Is.EqualTo((false, true)));
+        Assert.That(button.Label.Text, Does.Contain("1 hour, 29 min"));
 
-        Assert.That((usual.Label.Text, usual.Rays.Active), Is.EqualTo(("", false)));
+        SetClock(hours: 200);
+        stage.Tap("IdleEventButton/Button");
+        Assert.That((button.Label.Text, button.Rays.Active), Is.EqualTo(("", false)));
         Assert.That(stage.Read("Body"), Does.Contain("is over"));
+        stage.Tap("Okay");
+
+        SetClock(hours: 1);
+        stage.Put("Event_Dot_1").ConfirmedTap();
+        stage.Run(seconds: 3);
+        Assert.That((stage.Read(Count), button.Button.Active, stage.Shows("FocalFrame")), Is.EqualTo(("6/80", false, false)));
+        Assert.That(ToTakeHome, Is.EqualTo((string[])["Dragon_Paper_0"]));
+
+        void SetClock(double hours)
+        {
+            stage.Clock.SetUtcNow(now.AddHours(hours));
+            stage.Run(seconds: 1.1f);
+        }
     }
 
     [TestCase("EventCurrency", "Event_Dot_1")]

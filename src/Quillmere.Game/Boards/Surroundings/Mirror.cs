@@ -17,13 +17,21 @@ public sealed class Mirror : Renderer
     private const float Beyond = 0.02f; // of the view, so that its edge is never bare
     private const float SecondsOfHopping = 2; // cells that come out of the fog hop, and show what lies below them
 
-    public Picture Picture = null!;
-
     private Coast? _coast;
     private (Vector2 Low, Vector2 High) _view;
     private int _fogSeen;
     private double _landRestsAt;
     private bool _landMoves;
+
+    public Picture Picture
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    } = null!;
 
     protected override void OnStart() => _coast = SceneObject.FindAbove<Scenery>()!.Coast;
 

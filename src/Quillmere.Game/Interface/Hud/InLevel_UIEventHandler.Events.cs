@@ -1,7 +1,5 @@
-using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Economy;
-using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Storage;
@@ -27,12 +25,15 @@ public sealed partial class InLevel_UIEventHandler
     /// <summary>Stays hidden even where a HUD has one: the button that players see is that of <see cref="HUD_EventOfferButton"/>.</summary>
     public SceneObject? EventTimedOfferButton;
 
-    /// <summary>For a scene with one picture behind its board, which an event may replace. Levels have their scenery instead.</summary>
-    public SpriteRenderer? backgroundRenderer;
+    /// <summary>Takes the bar's place in an event's level for as long as the event can't be played.</summary>
+    public HUD_EventButton IdleEventButton = null!;
 
     private bool _isEvent;
     private Picture? _originalBackgroundSprite;
     private Routine? _updateEventOfferTimerCoroutine;
+
+    /// <summary>The water around the board, whose picture an event may replace.</summary>
+    public Mirror? backgroundRenderer { get; private set; }
 
     private static bool IsInPlayableEvent => HWEventManager.IsPlayerInEventLevelAndEventIsPlayable(CurrentLevel?.ID);
 
@@ -51,15 +52,15 @@ public sealed partial class InLevel_UIEventHandler
 
         _isEvent = EventProgressBar.SceneObject.Active = GachaButton.Active = CountdownClock.SceneObject.Active = isEvent;
         Obj_ChalicesEnergy.Active = ScoreLabel.SceneObject.Active = !isEvent;
-        if (isEvent != wasEvent)
-            Obj_PointsArea.Active = !isEvent; // otherwise it is the picnic's to hide
+        if (isEvent != wasEvent || level.IsEventLevel) // otherwise it is the picnic's to hide
+            Obj_PointsArea.Active = !isEvent && !level.IsEventLevel; // there the count of goals has its place
         ToWinGoalStar.Active = !isEvent && level.LevelCompletion_PrefabName is { Length: > 0 }
             && (level.LevelID != LevelWithoutGuide || Preferences.Current.GetInt("Level_Start_1flagstar") == 1);
         UpdateTimedEventOfferButton(level.IsAHomeArea, isEvent);
         if (isEvent)
             BeginEvent(HWEventManager.eventDefinition!);
-        else if (backgroundRenderer is not null)
-            ShowBackground(_originalBackgroundSprite, new Vector3(11, 8, 4));
+        else
+            ShowBackground(_originalBackgroundSprite);
     }
 
     /// <summary>Looks once a second whether the event has begun or ended.</summary>
@@ -144,9 +145,10 @@ public sealed partial class InLevel_UIEventHandler
             ? new EventRewardPopupDefinition(EventRewardPopupDefinition.Type.DOUBLE_REWARD, rewarded)
         : EventDialogs.TakeAnnouncement();
 
+    /// <summary>The notice also closes with the program, when what is left of the board must not be saved.</summary>
     private static void LeaveEvent()
     {
-        if (!Game.IsChangingScenes)
+        if (!Game.IsChangingScenes && !Stage.Current.IsEnding)
             Game.Instance.OrNone()?.Request_LoadWorldMap();
     }
 
@@ -161,7 +163,9 @@ public sealed partial class InLevel_UIEventHandler
 
     private void StartEvents()
     {
+        backgroundRenderer = Stage.Find<Mirror>();
         _originalBackgroundSprite = backgroundRenderer?.Picture;
+        IdleEventButton.SceneObject.Active = Game.InAnEventArea;
         UpdateEventUIState(force: true);
         StartRoutine(EventStatusChecker());
     }
@@ -169,8 +173,7 @@ public sealed partial class InLevel_UIEventHandler
     private void BeginEvent(HWEventDefinition held)
     {
         Modal_LevelOptions.SetResetButtonEnabled(false);
-        if (backgroundRenderer is not null && Stage.Content.Pictures.Find(held.GetEventBackdropSpriteName()) is { } backdrop)
-            ShowBackground(backdrop, backgroundRenderer.SceneObject.LocalScale * new Vector3(0.97f, 1.185f, 0));
+        ShowBackground(EventPictures.Find(held.GetEventBackdropSpriteName()));
         if (!HWEventManager.HasEventBeenStarted(held))
             HWEventManager.AddLevelToStartedList(held);
         EventProgressBar.SetEventCurrencyIcon(held);
@@ -179,9 +182,9 @@ public sealed partial class InLevel_UIEventHandler
         CountdownClock.RefreshText();
     }
 
-    private void ShowBackground(Picture? picture, Vector3 scale)
+    private void ShowBackground(Picture? picture)
     {
-        (backgroundRenderer!.Picture, backgroundRenderer.SceneObject.LocalScale) = (picture, scale);
-        backgroundRenderer.Get<Component_MaintainScale>()?.SetNewScale(scale);
+        if (picture is not null)
+            backgroundRenderer?.Picture = picture;
     }
 }

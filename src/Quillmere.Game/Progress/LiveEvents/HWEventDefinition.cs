@@ -33,8 +33,8 @@ public sealed partial class HWEventDefinition
         liveEventRO = record;
     }
 
-    /// <summary>In the player's language.</summary>
-    public string EventName => ScriptLocalization.Get(hwEventCustomData.event_localized_name_key);
+    /// <summary>In the player's language; empty when the event is newer than the game's texts.</summary>
+    public string EventName => ScriptLocalization.Find(hwEventCustomData.event_localized_name_key) ?? "";
 
     public string GetID() => liveEventRO.ID ?? "";
 

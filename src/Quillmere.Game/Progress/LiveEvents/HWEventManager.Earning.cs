@@ -75,13 +75,8 @@ public static partial class HWEventManager
     /// <param name="progress">None for the player's own.</param>
     public static void RefreshEventUI(HWEventProgress? progress = null)
     {
-        if ((progress ?? GetPlayerEventLevel()) is not { } shown || !Component_View_EventBar.Exists)
-            return;
-
-        var bar = Component_View_EventBar.Instance;
-        bar.SetReward(shown.rewardId);
-        bar.SetCurrentRewardProgress(shown.progressInCurrentTier, shown.pointsInCurrentTier);
-        bar.SetOverallRewardProgress(shown.level);
+        if ((progress ?? GetPlayerEventLevel()) is { } shown && Component_View_EventBar.Exists)
+            Component_View_EventBar.Instance.JumpTo(shown);
     }
 
     /// <summary>Marks the rewards that have arrived on the board. One that was merged or sold meanwhile needs no mark.</summary>

@@ -14,7 +14,11 @@ public static partial class HWEventManager
 
     public static List<SaveData_Event> userEventData => _state.Records;
 
-    public static void OnLoad(SaveData_PlayerData data) => _state.Records = data.eventsData;
+    public static void OnLoad(SaveData_PlayerData data)
+    {
+        _state.Records = data.eventsData;
+        userEventData.ForEach(Mend);
+    }
 
     public static void OnSave(SaveData_PlayerData data) => data.eventsData = userEventData;
 
@@ -38,7 +42,7 @@ public static partial class HWEventManager
     public static void SaveEventData(LiveEventRO record, HWEventCustomData customData, HWEventDefinition definition)
     {
         var saved = GetEventSaveData(definition);
-        if (saved?.m_timeOfEventEnd == record.EndDateTimestamp)
+        if (saved is { m_rewardIds.Length: > 0 } && saved.m_timeOfEventEnd == record.EndDateTimestamp)
             return;
 
         if (saved is null)
@@ -112,6 +116,14 @@ public static partial class HWEventManager
         static record => record.m_hasUserSeenDoubleOffer,
         static record => TiersReached(record) >= TiersForAnOffer,
         static record => record.m_hasUserSeenDoubleOffer = true);
+
+    /// <summary>Tiers that don't fit their rewards are forgotten; the event's document brings them again.</summary>
+    private static void Mend(SaveData_Event record)
+    {
+        record.m_eventProgress = Math.Max(record.m_eventProgress, 0);
+        if (record.m_rewardIds?.Length != record.m_rewardProgressThresholds?.Length || record.m_rewardIds?.Contains(null) == true)
+            (record.m_rewardIds, record.m_rewardProgressThresholds) = ([], []);
+    }
 
     private static HWEventDefinition? EventToAnnounce(EventState state) =>
         IsEventLoaded() && DoesCurrentAndActiveEventExist() && !Component_View_IsModal.AreAnyPopupsShowing()

@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization.Metadata;
 using Quillmere.Backend.GameServers;
+using Quillmere.Boards;
 using Quillmere.Engine.Storage;
 using Quillmere.Levels;
 using Quillmere.Saves;
@@ -52,6 +53,7 @@ public static class LiveEventDocument
     {
         // A level's id is also the name of its save file.
         Demand(LevelDataManager.LevelData.ContainsKey(custom.level_name), "level_name");
+        Demand(custom.event_Star_Reward is "" || MatchObjectDefinition.Definitions.ContainsKey(custom.event_Star_Reward), "star reward");
         Demand(document is { StartDateTimestamp: >= 0 and < LatestTime, EndDateTimestamp: >= 0 and < LatestTime }, "dates");
         Demand(document.RewardData?.Tiers is { Count: > 0 and <= MostTiers } tiers && Rise(tiers), "RewardData");
 

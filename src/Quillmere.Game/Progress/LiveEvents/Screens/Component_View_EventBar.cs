@@ -28,7 +28,7 @@ public sealed class Component_View_EventBar : Singleton<Component_View_EventBar>
     public string indicator_star_unfilled_name = "";
     public string indicator_star_filled_name = "";
 
-    // Places on the whole track: the tiers that are reached, and the share of the next. None before the first increase.
+    // Places on the whole track: the tiers that are reached, and the share of the next. None until the bar is set.
     private float? _shown;
     private float _target;
 
@@ -73,6 +73,16 @@ public sealed class Component_View_EventBar : Singleton<Component_View_EventBar>
     }
 
     public void SetBarFraction(float fraction) => uiSlider.Value = Math.Clamp(fraction, 0, 1);
+
+    /// <summary>The next increase starts from there, whichever points arrive first.</summary>
+    public void JumpTo(HWEventProgress progress)
+    {
+        Tween?.Stop();
+        _shown = _target = PlaceOf(progress, progressIndicators.Count);
+        SetReward(progress.rewardId);
+        SetCurrentRewardProgress(progress.progressInCurrentTier, progress.pointsInCurrentTier);
+        SetOverallRewardProgress(progress.level);
+    }
 
     /// <summary>Points fly for a while and overtake each other, so the bar goes on from where it is and never runs back.</summary>
     public void AnimateIncrease(HWEventProgress? oldProgress, HWEventProgress? newProgress, List<HWEventRewardTier> rewardTiers)

@@ -46,6 +46,7 @@ public abstract class EventSideButton : EverySecond
             EventState.Live => FeatureTexts.Format("Script/Event_Camp_Side_Button_During", Format(held.GetTimeUntilEventEnds())),
             _ => "",
         };
+        TimerBackground.SceneObject.Active = state != EventState.Finished;
     }
 }
 

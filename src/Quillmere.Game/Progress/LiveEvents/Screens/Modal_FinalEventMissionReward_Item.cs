@@ -9,7 +9,7 @@ namespace Quillmere.Progress;
 /// <summary>A line in a list of an event's rewards: what it is, how many, and where it will be found.</summary>
 public sealed class Modal_FinalEventMissionReward_Item : Component
 {
-    private const string SomeCoins = "Magic_Coin_4_Root";
+    private const string SomeCoins = "Category_Coins_Root";
     private const string FirstCoin = "Magic_Coin_1_Root";
 
     public Component_View_DrawnObjectIcon DrawnObjectIcon = null!;
