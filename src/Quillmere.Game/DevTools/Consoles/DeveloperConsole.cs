@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Widgets;
@@ -12,6 +13,7 @@ public sealed partial class DeveloperConsole : Component
 {
     private const string PrintPrefix = "print ";
     private const int MostLinesShown = 200;
+    private const int LongestWordShown = 90; // a label shrinks until its longest word fits, and servers send packed documents
 
     public Widget box = null!;
     public TextField input = null!;
@@ -172,7 +174,7 @@ public sealed partial class DeveloperConsole : Component
     private void ShowOutput()
     {
         var wasAtEnd = outputArea.Range.Y - MathF.Abs(outputArea.Offset.Y) < output.FontSize;
-        output.Text = string.Join('\n', _output.TakeLast(MostLinesShown));
+        output.Text = Regex.Replace(string.Join('\n', _output.TakeLast(MostLinesShown)), $@"(\S{{{LongestWordShown}}})\S+", "$1...");
         _isOutputOld = false;
         if (wasAtEnd)
             outputArea.SetDragAmount(0, 1);
