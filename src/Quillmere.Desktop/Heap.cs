@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Quillmere.Desktop;
 
-/// <summary>The memory that painting works in. Linux keeps what each thread has freed until it is told not to.</summary>
+/// <summary>The memory that painting works in. The runtime and Linux both keep what was freed until they are told not to.</summary>
 internal static partial class Heap
 {
     private static readonly bool _canTrim =
@@ -19,8 +19,12 @@ internal static partial class Heap
         _ = mallopt(TrimThreshold, 1 << 20);
     }
 
+    /// <summary>Between two scenes, where nobody feels the pause. At the start there is nothing worth one.</summary>
     public static void GiveBack()
     {
+        const long WorthAPause = 100 << 20;
+        if (GC.GetGCMemoryInfo().TotalCommittedBytes > WorthAPause)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (_canTrim)
             _ = malloc_trim(0);
     }

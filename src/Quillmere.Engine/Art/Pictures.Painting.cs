@@ -22,6 +22,7 @@ public sealed partial class Pictures
     private readonly HashSet<Picture> _fresh = [];
     private int _inWork;
     private int _scene;
+    private int _picturesWithSparePages;
 
     /// <summary>Whether pictures are being painted; a loading screen can wait for them. Never true without a window.</summary>
     public bool IsPainting => Volatile.Read(ref _inWork) > 0 || !_painted.IsEmpty;
@@ -33,6 +34,7 @@ public sealed partial class Pictures
     /// <returns>True when pictures have got another place: the draw list still points at the old ones, where others may lie by now.</returns>
     public bool Paint(Stage stage)
     {
+        DropSparePages(stage);
         StartPainting(stage);
         return TakeFinished(stage);
     }
@@ -214,6 +216,19 @@ public sealed partial class Pictures
 
         ForgetHidden(stage, but: static _ => false);
         return atlas.TryAdd(pixels, picture, Atlas.MostPages, out region) ? region : null;
+    }
+
+    /// <summary>A page beyond the usual ones mostly holds a dialog's largest picture, and goes with it.</summary>
+    private void DropSparePages(Stage stage)
+    {
+        const int PicturesBetweenTries = 30;
+        if (Atlas.Shared.Pages.Count <= UsualPages || ++_picturesWithSparePages % PicturesBetweenTries != 0)
+            return;
+
+        _fresh.Clear();
+        ForgetHidden(stage, but: static picture => picture.Region.Page < UsualPages);
+        Atlas.Shared.DropEmptyPages();
+        Atlas.Shared.TellChange();
     }
 
     private void ForgetHidden(Stage stage, Predicate<Picture> but)

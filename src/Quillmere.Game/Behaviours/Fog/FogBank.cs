@@ -14,7 +14,8 @@ namespace Quillmere.Behaviours;
 public sealed class FogBank : Renderer
 {
     private const float Lift = 0.22f;
-    private const float ShareOfExtraClouds = 0.5f; // every other piece at an edge has one anyway
+    private const float Filled = 0.82f;
+    private const float ShareOfExtraClouds = 0.25f; // every other piece at an edge has one anyway
 
     private static readonly Vector2 _shadowFalls = new(0.1f, -0.2f);
 
@@ -70,9 +71,9 @@ public sealed class FogBank : Renderer
 
     protected override void Draw(Quads quads)
     {
-        AddContour(quads, new Contour(Body, Shadow), FogGroupID.NONE, _shadowFalls);
+        AddContour(quads, new Contour(Body, Shadow, Filled), FogGroupID.NONE, _shadowFalls);
         foreach (var (group, tone) in _areas)
-            AddContour(quads, new Contour(Body, tone), group, new Vector2(0, Lift));
+            AddContour(quads, new Contour(Body, tone, Filled), group, new Vector2(0, Lift));
     }
 
     private static FogGroupID GroupAt(int x, int y) => Board.Instance.InBounds(x, y) ? Fog.GetFogGroupId(x, y) : FogGroupID.NONE;
@@ -123,7 +124,7 @@ public sealed class FogBank : Renderer
         var open = around.Count(FogGroupID.NONE);
         var isAtFrontOfOtherFog = around[2] != group || around[3] != group;
         var drawings = open > 1 || open == 1 && ((x + y) % 2 == 0 || Scatter.At(x, y, salt: 6) < ShareOfExtraClouds) ? Clouds
-            : open == 0 && (isAtFrontOfOtherFog ? (x + y) % 2 == 0 : (x + 3 * y) % 8 == 0) ? Billows
+            : open == 0 && (isAtFrontOfOtherFog ? (x + y) % 3 == 0 : (x + 4 * y) % 13 == 0) ? Billows
             : null;
         sprite.Picture = drawings is null ? null : Painted(drawings[Scatter.Choose(drawings.Count, x, y)], tone);
     }

@@ -9,7 +9,10 @@ namespace Quillmere.Boards;
 /// four squares. The drawing holds four tiles in a row, each with a margin: upper left corner inside, upper half inside, all but the
 /// lower right corner inside, all inside.
 /// </summary>
-internal readonly record struct Contour(Picture Picture, Colour Colour)
+/// <param name="Picture">The four tiles.</param>
+/// <param name="Colour">Its tint.</param>
+/// <param name="Filled">The share of its tile beyond which a corner or a half is blank. That rest is not drawn.</param>
+internal readonly record struct Contour(Picture Picture, Colour Colour, float Filled)
 {
     private const float Side = 128;
     private const float Margin = 16;
@@ -45,7 +48,12 @@ internal readonly record struct Contour(Picture Picture, Colour Colour)
     private Quad Turned(Tile tile, int turn, ReadOnlySpan<Vector2> corners)
     {
         var (left, size) = ((int)tile * (Side + 2 * Margin) + Margin, Picture.Size);
-        var region = Picture.Region.Part(left / size.X, Margin / size.Y, (left + Side) / size.X, (Margin + Side) / size.Y);
-        return new Quad(region, corners[turn], corners[(turn + 1) % 4], corners[(turn + 2) % 4], corners[(turn + 3) % 4], Colour, Colour);
+        var (wide, high) = (tile == Tile.Corner ? Filled : 1, tile is Tile.Corner or Tile.Half ? Filled : 1);
+        var region = Picture.Region.Part(left / size.X, Margin / size.Y, (left + Side * wide) / size.X, (Margin + Side * high) / size.Y);
+        var (upperLeft, lowerLeft) = (corners[turn], corners[(turn + 3) % 4]);
+        var upperRight = Vector2.Lerp(upperLeft, corners[(turn + 1) % 4], wide);
+        var lowerRight = Vector2.Lerp(lowerLeft, corners[(turn + 2) % 4], wide);
+        return new Quad(region, upperLeft, upperRight, Vector2.Lerp(upperRight, lowerRight, high), Vector2.Lerp(upperLeft, lowerLeft, high),
+            Colour, Colour);
     }
 }

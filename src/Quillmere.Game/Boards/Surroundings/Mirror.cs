@@ -12,8 +12,8 @@ namespace Quillmere.Boards;
 [StepOrder(100)] // after the camera has moved
 public sealed class Mirror : Renderer
 {
-    private const int Columns = 24;
-    private const int Rows = 14;
+    private const int Columns = 48;
+    private const int Rows = 27;
     private const float Beyond = 0.02f; // of the view, so that its edge is never bare
     private const float SecondsOfHopping = 2; // cells that come out of the fog hop, and show what lies below them
 

@@ -20,6 +20,9 @@ public sealed class Shoreline : Renderer
     /// <summary>How far waves move it to and fro, in squares.</summary>
     public float Swell;
 
+    /// <inheritdoc cref="Contour.Filled"/>
+    public float Filled = 1;
+
     private readonly List<(int X, int Y, int Inside)> _tiles = [];
     private int _frames;
 
@@ -40,7 +43,7 @@ public sealed class Shoreline : Renderer
 
     protected override void Draw(Quads quads)
     {
-        var contour = new Contour(Picture, Colour.White);
+        var contour = new Contour(Picture, Colour.White, Filled);
         Span<Vector2> corners = stackalloc Vector2[4];
         foreach (var (x, y, inside) in _tiles)
         {
