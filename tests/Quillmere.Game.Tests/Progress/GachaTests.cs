@@ -4,6 +4,7 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Interface;
 using Quillmere.Progress;
+using Quillmere.Services;
 using static Quillmere.Progress.HWGachaManager;
 
 namespace Quillmere.Tests.Progress;
@@ -101,6 +102,20 @@ public class GachaTests
         Assert.That(gems - Currencies.Premium, Is.EqualTo(40));
         Assert.That(dots.Sum(), Is.InRange(280, 360));
         Assert.That(others, Is.InRange(3, 4));
+    }
+
+    [Test]
+    public void OnlyTheCardTellsTheOddsForTheKindOfATinKnowsNothingOfWhatIsPutIn()
+    {
+        using var stage = new ScreenStage();
+        HWServices.GetDB().SetBool(EFConsts.LOOT_BOX_INFO_ENABLED_FIELD, true, flush: false);
+        stage.EnterEvent();
+        stage.Open(Shop);
+        Assert.That(stage.Shows("Large/Odds"));
+
+        stage.Tap("Large/Buy");
+
+        Assert.That((stage.Shows("Confirm"), stage.Shows("LootInfoButton")), Is.EqualTo((true, false)));
     }
 
     [Test]
