@@ -81,6 +81,9 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
             return false;
         }
 
+        if (!Attention.TryClaimForOffer(nameof(CRMOfferManagementService)))
+            return false;
+
         offer.StartDate = Clock.Current.UtcNow;
         if (!offer.IsOneTime)
         {

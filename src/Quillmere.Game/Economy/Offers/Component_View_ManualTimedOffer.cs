@@ -83,6 +83,9 @@ public sealed class Component_View_ManualTimedOffer : Component
 
     private void Present()
     {
+        if (!Attention.TryClaimForOffer(Id))
+            return;
+
         OnButtonClicked();
         HWServices.GetDB().SetBool(PresentedKey, true, flush: true);
     }

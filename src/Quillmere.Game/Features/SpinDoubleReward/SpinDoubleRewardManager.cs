@@ -55,9 +55,8 @@ public sealed class SpinDoubleRewardManager
     private static void OfferOnce(
         string key, string id, List<string> rewards, SpinDoubleRewardData? spin, (int Step, int Points, int Needed)? missed)
     {
-        // When both want the same popup, the second waits for the next visit.
         var type = missed is null ? PopupType.SpinDoubleReward : PopupType.EventEndOffer;
-        if (Preferences.Current.GetText(key) == id || rewards.Count == 0 || UIController.Current?.IsPopupOpen(type) != false)
+        if (Preferences.Current.GetText(key) == id || rewards.Count == 0 || UIController.Current is null || !Attention.TryClaimForOffer(key))
             return;
 
         Preferences.Current.SetText(key, id);

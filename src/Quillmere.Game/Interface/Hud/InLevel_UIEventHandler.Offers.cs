@@ -29,6 +29,9 @@ public sealed partial class InLevel_UIEventHandler
     public Modal_ProgressionDupeOffer? Modal_ProgressionDupeOffer;
     public Component_WakeDragon wakeDragonPopup = null!;
 
+    /// <summary>Whose offer has opened by itself in this scene.</summary>
+    internal string? SellerOfThisVisit { get; set; }
+
     private static FogMap? FogOfCamp => Game.InAHomeArea ? Board.Instance.m_fogMap : null;
 
     // Each lifts the fog from an islet of the camp.

@@ -23,6 +23,9 @@ public static class Attention
     /// <summary>At once if nothing has the player's attention; never if the scene ends first.</summary>
     public static void WhenFree(Action show) => After(static () => IsTaken, show);
 
+    /// <summary>In one visit to the camp only one seller opens an offer unasked; the others wait for a tap or the next visit.</summary>
+    public static bool TryClaimForOffer(string seller) => Level is not { } hud || (hud.SellerOfThisVisit ??= seller) == seller;
+
     internal static void After(Func<bool> isInTheWay, Action show)
     {
         ((Component?)Map ?? Level)?.StartRoutine(WaitAndShow());
