@@ -166,8 +166,11 @@ public sealed partial class Level
     private static void BringHomeItems_CheckForAndDrop()
     {
         Component_View_LevelLootWorldButton.ClearLevelLootCount();
-        if (HWSaveLoad.HandRewardsToCamp() is { Count: > 0 } objects)
-            BringHomeItems_Drop(objects);
+        if (HWSaveLoad.HandRewardsToCamp() is not { Count: > 0 } objects)
+            return;
+
+        CameraManager.Instance?.FinishJump(); // on a first visit it has not reached the camp yet
+        BringHomeItems_Drop(objects);
     }
 
     public static void BringHomeItems_Drop(List<SaveData_DrawnObject> objects)

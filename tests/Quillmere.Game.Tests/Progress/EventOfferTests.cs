@@ -72,7 +72,7 @@ public class EventOfferTests
         Assert.That((Shopper.Records.Count, shopper.Store.Held.Count), Is.EqualTo((1, 0)));
     }
 
-    [Test]
+    [Test, Category("Long")]
     public void TheOfferBoughtInTheLevelIsTakenHome()
     {
         using var stage = new ScreenStage();
@@ -82,6 +82,12 @@ public class EventOfferTests
 
         Assert.That(TakenHome, Is.EquivalentTo(["Dragon_Paper_0", "Treasure_Chest_2", "Dragon_Paper_Nest", Coins, Coins, Sneezing.Dragon]));
         Assert.That(DrawnObject.CurrentLevel!.FogGoals.Values.Where(static goal => goal.Complete), Is.Empty, "the dragon is not here");
+
+        stage.Go(Place.Camp); // for the first time
+        stage.Run(3);
+        var bubble = DrawnObject.GetAllDrawnObjects().Single(static thing => thing.Get<LootOrb>() is not null);
+        var offCentre = bubble.SceneObject.Position - GuiManager.GetScreenCenterInWorldSpace();
+        Assert.That((offCentre with { Z = 0 }).Length(), Is.LessThan(3), "its bubble lands in sight");
     }
 
     [Test, Expects("null event offer")]

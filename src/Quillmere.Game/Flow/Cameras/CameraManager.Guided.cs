@@ -66,6 +66,13 @@ public sealed partial class CameraManager
         _centreOffset = default;
     }
 
+    /// <summary><see cref="CenterAt"/> takes effect in the late step; this is for whoever needs the view before that.</summary>
+    public void FinishJump()
+    {
+        if (State == CameraStateID.JumpToPosition)
+            JumpToPosition();
+    }
+
     public void SwoopTo(float worldX, float worldY) => SwoopTo(worldX, worldY, 0, 0, 0, 0);
 
     /// <summary>Glides until the point lies in the middle of what the margins leave of the screen; those on the right and above are negative.</summary>
