@@ -70,8 +70,7 @@ public static partial class GoalManager
         }
 
         var level = CPRConverter.GetNumberByLocalize(reward.GetVisibleLevelTextShortParenthetical());
-        var between = level.StartsWith('(') ? " " : " , "; // brackets set the level off by themselves
-        hud.Universal_Goals_RewardItemName.Text = level.Length > 0 ? Digits.InReadingOrder(reward.Name, level, between) : reward.Name;
+        hud.Universal_Goals_RewardItemName.Text = level.Length > 0 ? Digits.InReadingOrder(reward.Name, level, " , ") : reward.Name;
         if (hud.Universal_Goals_RewardContainerObj.Active)
             DrawnObject.CreateIcon_ForView(reward.PrefabName, hud.UniversalGoals_RewardIcon_DrawnObject, anchorToBottomOfBounds: true);
     }
