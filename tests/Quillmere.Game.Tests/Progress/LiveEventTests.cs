@@ -239,6 +239,22 @@ public class LiveEventTests
         Assert.That(HWEventManager.AreAnyEventsUnderway(), Is.False);
     }
 
+    [TestCase(6, true)]
+    [TestCase(7, false)]
+    public void TheBackKeyLeadsIntoTheEventOnlyWhileItRuns(int daysLater, bool returns)
+    {
+        using var stage = new ScreenStage();
+        stage.EnterEvent();
+        InLevel_UIEventHandler.Instance.Modal_LevelOptions.Event_WorldButtonPressed();
+        stage.WaitUntil(static () => Game.InWorld && !Game.IsChangingScenes);
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(daysLater));
+
+        AndroidBackPathItem.AndroidBackButtonPressed();
+        stage.WaitUntil(static () => !Game.IsChangingScenes);
+
+        Assert.That(Game.InAnEventArea, Is.EqualTo(returns));
+    }
+
     [TestCase(false, 0, "Log in")]
     [TestCase(false, 7, "log in on the map and gather 7")]
     [TestCase(true, 7, "needs 7")]

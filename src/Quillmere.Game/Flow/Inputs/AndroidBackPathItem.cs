@@ -2,6 +2,7 @@ using System.Linq;
 using Quillmere.DevTools;
 using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Flow;
 
@@ -52,6 +53,7 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         if (Game.Instance is not { CurrentLevel: null or { m_state: LevelStateID.Playing } } game)
             return;
 
+        BackButtonStack.RemoveAll(static item => item.LeadsIntoClosedEvent);
         CleanLastItemsIfDupesOfCurrentLocation();
         if (BackButtonStack is not [.., var last])
         {
@@ -90,6 +92,9 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
     internal static void Reset() => BackButtonStack = [];
 
     private bool IsHere => Type == AndroidBackPathItemTypeID.LoadWorldMap ? Game.InWorld : Game.Instance?.CurrentLevel?.ID == TargetLevelID;
+
+    private bool LeadsIntoClosedEvent =>
+        LevelDataManager.LevelData.TryGetValue(TargetLevelID, out var level) && level.IsEventLevel && !HWEventManager.IsLive(TargetLevelID);
 
     private string NameOfLevel => Type != AndroidBackPathItemTypeID.LoadLevel ? ""
         : LevelDataManager.LevelData[TargetLevelID] is { IsAHomeArea: false } level ? $"--> {level.LevelBanner}"
