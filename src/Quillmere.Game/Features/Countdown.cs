@@ -39,6 +39,6 @@ public sealed class Countdown : Localized
         var time = ShowsTwoUnits ? HWEventDefinition.FormatTimeSpan(left) : HWEventDefinition.FormatTimeSpanWithUnits(left);
         label.Text = left.Days > MostDaysShown ? ScriptLocalization.Get("Features/NoHurry")
             : Term == "" ? time
-            : FeatureTexts.Format(Term, time);
+            : ScriptLocalization.Format(Term, time);
     }
 }

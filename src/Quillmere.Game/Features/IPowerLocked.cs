@@ -17,7 +17,7 @@ public interface IPowerLocked
 public static class PowerMeter
 {
     public static string Text(int? powerToUnlock) => powerToUnlock is { } power
-        ? FeatureTexts.Format("DailyReward/Description2", Math.Max(power - DrawnObject.TotalDragonPower, 0))
+        ? ScriptLocalization.Format("DailyReward/Description2", Math.Max(power - DrawnObject.TotalDragonPower, 0))
         : ScriptLocalization.Get("Features/Absent");
 
     public static float Value(int? powerToUnlock) => powerToUnlock switch

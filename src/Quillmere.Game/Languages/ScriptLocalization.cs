@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 
@@ -22,9 +23,18 @@ public static class ScriptLocalization
     public static string GetTyped([Names(ContentKind.Texts)] string term) =>
         Stage.Current.Content.Texts.FindTyped(term, LanguageSource.languageIndex) ?? "";
 
-    /// <summary>The text with a value in place of "{0}".</summary>
-    public static string Fill([Names(ContentKind.Texts)] string term, string value) =>
-        Get(term).Replace("{0}", value, StringComparison.Ordinal);
+    /// <summary>The text with the values, as they are, in place of {0}, {1} and so on.</summary>
+    public static string Fill([Names(ContentKind.Texts)] string term, params ReadOnlySpan<string> values)
+    {
+        var text = Get(term);
+        for (var i = 0; i < values.Length; i++)
+            text = text.Replace($"{{{i}}}", values[i], StringComparison.Ordinal);
+        return text;
+    }
+
+    /// <summary>The same with all digits of the values as the player writes them.</summary>
+    public static string Format([Names(ContentKind.Texts)] string term, params object[] values) => Fill(term, Array.ConvertAll(values,
+        static value => CPRConverter.GetNumberByLocalize(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "")));
 
     /// <summary>The same where a name may be a term or the text itself: none when it is no term.</summary>
     public static string? Find(string term) => Stage.Current.Content.Texts.Find(term, LanguageSource.languageIndex);

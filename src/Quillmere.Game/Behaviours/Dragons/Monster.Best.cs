@@ -62,9 +62,8 @@ public partial class Monster
     public override string GetDescriptionForInfoBar()
     {
         var actionsLeft = CurrentLevel is { Data.IsAHomeArea: true }
-            ? ScriptLocalization.Get("Script/Dragon_ActionsLeft_Counted")
-                .Replace("{0}", $"{m_workCapacityLeft}", StringComparison.Ordinal)
-                .Replace("{1}", $"{MonsterDef.WorkCapacity}", StringComparison.Ordinal)
+            ? ScriptLocalization.Fill("Script/Dragon_ActionsLeft_Counted",
+            $"{m_workCapacityLeft}", $"{MonsterDef.WorkCapacity}")
             : ScriptLocalization.Get("Script/Dragon_ActionsLeft_Unlimited");
         return $"{actionsLeft} {Definition.DescriptionShort_Base}";
     }

@@ -96,7 +96,7 @@ public sealed partial class Component_MonsterHome
             UpdateProgressMeterPresence();
         }
 
-        var text = ScriptLocalization.Get("Script/Rewarded_Woke_Up_N_Dragons").Replace("{0}", Digits.Of(1), StringComparison.Ordinal);
+        var text = ScriptLocalization.Fill("Script/Rewarded_Woke_Up_N_Dragons", Digits.Of(1));
         FloatingText.CreateInfoText(text, InfoTextColorID.Blue, _house);
     }
 

@@ -20,9 +20,8 @@ public sealed class Component_WakeDragon : Component
         _answered = callback;
         transition.Show();
         DrawnObject.CreateIcon_ForView(monster.Definition.PrefabName, dragonIcon, anchorToBottomOfBounds: false);
-        dragonDescriptionLabel.Text = ScriptLocalization.Get("Script/RV_Wake_GetDialog_Body_2")
-            .Replace("{0}", monster.FirstName.Length > 0 ? monster.FirstName : monster.Definition.Name, StringComparison.Ordinal)
-            .Replace("{1}", Digits.Of(monster.MonsterDef.WorkCapacity), StringComparison.Ordinal);
+        dragonDescriptionLabel.Text = ScriptLocalization.Fill("Script/RV_Wake_GetDialog_Body_2",
+            monster.FirstName.Length > 0 ? monster.FirstName : monster.Definition.Name, Digits.Of(monster.MonsterDef.WorkCapacity));
     }
 
     public void OnConfirm() => Answer(true);

@@ -49,8 +49,7 @@ public sealed class Component_View_ModalUpgradeConfirm : Component, IModalDialog
     private static void Show(MatchObjectDefinition kind, Component_View_DrawnObjectIcon icon, Label description)
     {
         DrawnObject.CreateIcon_ForView(kind.PrefabName, icon, anchorToBottomOfBounds: false);
-        var level = ScriptLocalization.Get("Script/ObjectLevelLabel_WithNumber")
-            .Replace("{0}", Digits.Of(kind.ItemLevel), StringComparison.Ordinal);
+        var level = ScriptLocalization.Fill("Script/ObjectLevelLabel_WithNumber", Digits.Of(kind.ItemLevel));
         description.Text = Digits.InReadingOrder(kind.Name, $"({level})");
     }
 

@@ -84,6 +84,6 @@ public partial class MatchObjectDefinition
     public string GetVisibleLevelTextShortParenthetical() => LevelText("Script/ObjectLevelLabel_WithNumber_Short");
 
     private string LevelText(string term) => HasVisibleLevel
-        ? ScriptLocalization.Get(term).Replace("{0}", VisibleLevel.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
+        ? ScriptLocalization.Fill(term, VisibleLevel.ToString(CultureInfo.InvariantCulture))
         : "";
 }

@@ -143,7 +143,7 @@ public sealed class OnTapBehaviorDefinition
     public void TryCollectTapPayment(DrawnObject objectTapped) => PopupManager.Show(
         ModalDialogDefinition.Presets.PurchaseConfirmation(
             ScriptLocalization.Get("Script/UnlockAsk"),
-            ScriptLocalization.Get("Script/Dialog_ConfirmUnlock_Body").Replace("{0}", objectTapped.Definition.Name, StringComparison.Ordinal),
+            ScriptLocalization.Fill("Script/Dialog_ConfirmUnlock_Body", objectTapped.Definition.Name),
             CurrencyID.Premium, OnTapGemCost, obscureScreen: true, objectTapped.Definition, showSpinningRaysForFocalObject: true, objectTapped.TapPaymentConfirmed, eventCancelled: null),
         PopupAdditionMode.STACK);
 }

@@ -86,5 +86,5 @@ public partial class DrawnObject
             closeWithExternalTap: true, obscureScreen: true, Definition, showSpinningRaysForFocalObject: false);
     }
 
-    private string WithName(string term) => ScriptLocalization.Get(term).Replace("{0}", Definition.Name, StringComparison.Ordinal);
+    private string WithName(string term) => ScriptLocalization.Fill(term, Definition.Name);
 }

@@ -56,6 +56,6 @@ public sealed class HWDailyChestView : Component
         _secondsShown = seconds;
         progressMeterRider?.OptionalLabel_1.Text = seconds < 0
             ? $"{ScriptLocalization.Get("Script/Chest_Room_Collect")} (#{HWDailyChestsManager.GetTotalChestsCollected() + 1})"
-            : ScriptLocalization.Get("Script/Event_Camp_Side_Button_Before").Replace("{0}", Timer.GetDisplayString(seconds, addLeadingZeros: false), StringComparison.Ordinal);
+            : ScriptLocalization.Fill("Script/Event_Camp_Side_Button_Before", Timer.GetDisplayString(seconds, addLeadingZeros: false));
     }
 }

@@ -3,6 +3,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Economy;
 
@@ -23,7 +24,7 @@ public sealed class Component_View_ModalBoughtGems : Component, IModalDialog
             return;
         }
 
-        BodyText.Text = OfferTexts.Fill("Script/Dialog_BoughtGems_Body", pack.NumberOfGems);
+        BodyText.Text = ScriptLocalization.Format("Script/Dialog_BoughtGems_Body", pack.NumberOfGems);
         if (pack.IconPrefab is { } icon)
             DrawnObject.CreateIcon_ForView(icon, IconContainer, anchorToBottomOfBounds: false);
         if (pack.ParticlesOnGotGemsDialog is { } particles)

@@ -3,6 +3,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Economy;
 
@@ -35,8 +36,8 @@ public sealed class Component_View_ModalCollectDailyGems : Component
             return;
         }
 
-        BodyText.Text = OfferTexts.Fill("Script/Dialog_CollectDailyGems_Body", pass.DaysCollected, pass.DaysMissed, pass.DaysLeftToCollect);
-        Label_PlusGems.Text = OfferTexts.Fill("Store/Pass_PlusGems", pass.GemsPerDay);
+        BodyText.Text = ScriptLocalization.Format("Script/Dialog_CollectDailyGems_Body", pass.DaysCollected, pass.DaysMissed, pass.DaysLeftToCollect);
+        Label_PlusGems.Text = ScriptLocalization.Format("Store/Pass_PlusGems", pass.GemsPerDay);
         (Label_CollectionComplete.Active, Label_ComeBackTomorrow.Active) = (pass.DaysLeftToCollect < 1, pass.DaysLeftToCollect > 0);
     }
 

@@ -2,6 +2,7 @@ using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Market;
 
 namespace Quillmere.Economy;
@@ -28,7 +29,7 @@ public sealed class Component_View_ModalDailyPassConfirm : Component
     public void SetInfo(PremiumCurrencyPackDefinition def)
     {
         (_pack, price.Text) = (def, OfferTexts.Price(def));
-        BodyText.Text = OfferTexts.Fill("Script/Dialog_DailyGems_Confirm_Body", def.NumberOfGems, def.SubscriptionDays);
+        BodyText.Text = ScriptLocalization.Format("Script/Dialog_DailyGems_Confirm_Body", def.NumberOfGems, def.SubscriptionDays);
     }
 
     public void Event_OkayClicked()

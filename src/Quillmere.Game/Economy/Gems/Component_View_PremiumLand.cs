@@ -44,8 +44,8 @@ public sealed class Component_View_PremiumLand : Component
         LandPreview.PictureName = preview;
         (PurchaseButton.IsUsable, PurchaseButton.Reason) = (isGoalComplete, ScriptLocalization.Get("Store/Land_NotYet"));
         PremiumLandDescription.Text = isGoalComplete
-            ? OfferTexts.Fill("Script/PremiumLand_Description", cells)
-            : OfferTexts.Fill("Script/PremiumLand_Description_Locked", cells);
+            ? ScriptLocalization.Format("Script/PremiumLand_Description", cells)
+            : ScriptLocalization.Format("Script/PremiumLand_Description_Locked", cells);
         DiscountPercentageLabel.Text = OfferTexts.Discount(pack.EngineID == "premium_land_2c" ? 79 : 58);
     }
 

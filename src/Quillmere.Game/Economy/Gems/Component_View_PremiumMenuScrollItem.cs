@@ -90,7 +90,7 @@ public sealed class Component_View_PremiumMenuScrollItem : Component
     {
         m_valueStamp.Active = Pack.IsOfferQuiz || Pack.HasValueStamp;
         if (!Pack.IsOfferQuiz && Pack.HasValueStamp)
-            m_valueLabel?.Text = OfferTexts.Fill("Script/ValueMultiple", Pack.ValueStampText);
+            m_valueLabel?.Text = ScriptLocalization.Format("Script/ValueMultiple", Pack.ValueStampText);
     }
 
     public void UpdateAfterMenuReopened() => SetSoldOutAndSpecialStateIfApplicable();

@@ -4,6 +4,7 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Languages;
 using Quillmere.Progress;
+using static Quillmere.Languages.ScriptLocalization;
 
 namespace Quillmere.Economy;
 
@@ -20,17 +21,17 @@ public static class LootOdds
 
         var lines = new List<string>();
         if (kind.NumTaps is { Max: > 1 } taps)
-            lines.Add(Say("Script/LootDropRates_TapCount", taps.ToReadableString()));
+            lines.Add(Format("Script/LootDropRates_TapCount", taps.ToReadableString()));
         if (tap.BonusLootList is { } list)
         {
-            lines.Add(Say("Script/LootDropRates_GuaranteedReward"));
+            lines.Add(Format("Script/LootDropRates_GuaranteedReward"));
             lines.AddRange(list.Items.Select(static item => Join(NameOf(item.ItemID), Times(Digits.Of(item.Count)))));
         }
 
-        AddDrops(tap.CreateOnTap, Say("Script/LootDropRates_General_Body1", tap.CreationCount_Range.ToReadableString()));
-        AddDrops(tap.BonusLoot, Say("Script/LootDropRates_General_Body1", tap.BonusLootCount_Range.ToReadableString()));
+        AddDrops(tap.CreateOnTap, Format("Script/LootDropRates_General_Body1", tap.CreationCount_Range.ToReadableString()));
+        AddDrops(tap.BonusLoot, Format("Script/LootDropRates_General_Body1", tap.BonusLootCount_Range.ToReadableString()));
         AddDrops(tap.BonusLoot_2,
-            Say("Script/LootDropRates_General_Body2", Percent(tap.BonusLoot_2_Chance), tap.BonusLoot_2_CountRange.ToReadableString()));
+            Format("Script/LootDropRates_General_Body2", Percent(tap.BonusLoot_2_Chance), tap.BonusLoot_2_CountRange.ToReadableString()));
         return string.Join('\n', lines);
 
         void AddDrops(LootTable? table, string heading)
@@ -61,9 +62,9 @@ public static class LootOdds
         var (weights, draws) = ((float)tier.Items.Sum(static item => item.Weight), (tier.MinRewards + tier.MaxRewards) / 2f);
         return string.Join('\n',
         [
-            Say("Script/LootDropRates_GuaranteedReward"),
-            Say("Script/LootDropRates_GachaEventPoints", $"{Digits.Of(tier.MinResource)}-{Digits.Of(tier.MaxResource)}"),
-            Say("Script/LootDropRates_GachaItems", Digits.Of(ItemsOfAGacha)),
+            Format("Script/LootDropRates_GuaranteedReward"),
+            Format("Script/LootDropRates_GachaEventPoints", $"{Digits.Of(tier.MinResource)}-{Digits.Of(tier.MaxResource)}"),
+            Format("Script/LootDropRates_GachaItems", Digits.Of(ItemsOfAGacha)),
             .. tier.Items.Select(item => Line(1 - MathF.Pow(1 - item.Weight / weights, draws), item.RewardId)),
         ]);
     }
@@ -74,14 +75,10 @@ public static class LootOdds
         var weights = (float)pool.Sum(static row => row.Weight);
         return string.Join('\n',
         [
-            Say("Script/LootDropRates_SharedMysteryItemBody"),
+            Format("Script/LootDropRates_SharedMysteryItemBody"),
             .. pool.Select(row => Join(Line(row.Weight / weights, row.PrefabName), Times(row.Count.ToReadableString()))),
         ]);
     }
-
-    private static string Say(string term, string first = "", string second = "") => ScriptLocalization.Get(term)
-        .Replace("{0}", CPRConverter.GetNumberByLocalize(first), StringComparison.Ordinal)
-        .Replace("{1}", CPRConverter.GetNumberByLocalize(second), StringComparison.Ordinal);
 
     private static string Line(float chance, string prefabName)
     {

@@ -55,7 +55,7 @@ public sealed class Modal_ProgressionDupeOffer : Component
         itemName.Text = kind.HasVisibleLevel
             ? Digits.InReadingOrder(kind.Name, CPRConverter.GetNumberByLocalize(kind.GetVisibleLevelTextShortParenthetical()))
             : kind.Name;
-        description.Text = OfferTexts.Fill("Script/ProgressionDupe_TimerLabel", itemName.Text, "\n\n");
+        description.Text = ScriptLocalization.Format("Script/ProgressionDupe_TimerLabel", itemName.Text, "\n\n");
         transitioner.Show();
         DrawnObject.CreateIcon_ForView(item, drawnObjectIcon, anchorToBottomOfBounds: false);
     }

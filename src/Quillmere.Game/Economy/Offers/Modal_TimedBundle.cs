@@ -43,7 +43,7 @@ public sealed class Modal_TimedBundle : Component
 
         _secondsShown = (int)running.RemainingTime;
         var time = OfferTexts.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(_secondsShown));
-        timer.Text = timerLabelCustom.Text = OfferTexts.Fill(TimeLeft, time);
+        timer.Text = timerLabelCustom.Text = ScriptLocalization.Format(TimeLeft, time);
     }
 
     public static int GetPremiumCostForTimedBundle() => Cost;
@@ -85,7 +85,7 @@ public sealed class Modal_TimedBundle : Component
         (_bundle, _secondsShown) = (bundle, -1);
         var isCustom = PremiumCurrencyPackDefinition.Find(bundle.ID)?.IsBabyDragonPack2 == true;
         (GenericOfferContainer.Active, CustomOfferContainer.Active) = (!isCustom, isCustom);
-        Discount.Text = OfferTexts.Fill("Script/Discount_Off", "85%");
+        Discount.Text = ScriptLocalization.Format("Script/Discount_Off", "85%");
         buttonLabel.Text = buttonLabelCustom.Text = Digits.Of(Cost);
         timer.Text = timerLabelCustom.Text = "";
         transitioner.Show();

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Quillmere.Boards;
-using Quillmere.Engine.Content;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -10,23 +9,10 @@ namespace Quillmere.Economy;
 /// <summary>Prices, counts and times as shops and offers write them.</summary>
 public static class OfferTexts
 {
-    /// <summary>The text of a term, with the values in place of {0}, {1} and so on, all in the player's digits.</summary>
-    public static string Fill([Names(ContentKind.Texts)] string term, params ReadOnlySpan<object> values)
-    {
-        var text = ScriptLocalization.Get(term);
-        for (var i = 0; i < values.Length; i++)
-        {
-            var value = CPRConverter.GetNumberByLocalize(Convert.ToString(values[i], CultureInfo.InvariantCulture) ?? "");
-            text = text.Replace($"{{{i}}}", value, StringComparison.Ordinal);
-        }
-
-        return text;
-    }
-
     /// <summary>In the store's money; halves go to the even number.</summary>
     public static string Price(PremiumCurrencyPackDefinition pack) => Money((int)MathF.Round(LocalizeDetect.GetCostLocalize(pack)));
 
-    public static string Money(int amount) => Fill("Store/Price", amount.ToString("N0", CultureInfo.InvariantCulture));
+    public static string Money(int amount) => ScriptLocalization.Format("Store/Price", amount.ToString("N0", CultureInfo.InvariantCulture));
 
     public static string Discount(int percent) => $"-{Digits.Of(percent)}%";
 
@@ -42,10 +28,14 @@ public static class OfferTexts
     public static string FormatTimeSpanWithUnits(TimeSpan time)
     {
         if (time <= TimeSpan.Zero)
-            return Fill("Script/Time_Second_Unit", 0);
+            return ScriptLocalization.Format("Script/Time_Second_Unit", 0);
 
-        var text = Digits.InReadingOrder(Fill("Script/Time_Minute_Unit", time.Minutes), Fill("Script/Time_Second_Unit", time.Seconds));
-        return time.TotalHours >= 1 ? Digits.InReadingOrder(Fill("Script/Time_Hour_Unit", (int)time.TotalHours), text) : text;
+        var text = Digits.InReadingOrder(
+            ScriptLocalization.Format("Script/Time_Minute_Unit", time.Minutes),
+            ScriptLocalization.Format("Script/Time_Second_Unit", time.Seconds));
+        return time.TotalHours >= 1
+            ? Digits.InReadingOrder(ScriptLocalization.Format("Script/Time_Hour_Unit", (int)time.TotalHours), text)
+            : text;
     }
 
     /// <summary>Says that purchases are switched off, if they are.</summary>

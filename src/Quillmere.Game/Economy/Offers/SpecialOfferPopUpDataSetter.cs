@@ -47,12 +47,12 @@ public sealed class SpecialOfferPopUpDataSetter : Component
 
     public static string FormatTimeSpan(TimeSpan timeSpan)
     {
-        var text = OfferTexts.Fill("Store/Short_Seconds", timeSpan.Seconds);
+        var text = ScriptLocalization.Format("Store/Short_Seconds", timeSpan.Seconds);
         if (timeSpan.TotalMinutes >= 1)
-            text = Digits.InReadingOrder(OfferTexts.Fill("Store/Short_Minutes", timeSpan.Minutes), text);
+            text = Digits.InReadingOrder(ScriptLocalization.Format("Store/Short_Minutes", timeSpan.Minutes), text);
         if (timeSpan.TotalHours >= 1)
-            text = Digits.InReadingOrder(OfferTexts.Fill("Store/Short_Hours", timeSpan.Hours), text);
-        return timeSpan.Days >= 1 ? Digits.InReadingOrder(OfferTexts.Fill("Store/Short_Days", timeSpan.Days), text) : text;
+            text = Digits.InReadingOrder(ScriptLocalization.Format("Store/Short_Hours", timeSpan.Hours), text);
+        return timeSpan.Days >= 1 ? Digits.InReadingOrder(ScriptLocalization.Format("Store/Short_Days", timeSpan.Days), text) : text;
     }
 
     public void CreateSpecialPopUp()

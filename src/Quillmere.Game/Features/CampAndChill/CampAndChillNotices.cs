@@ -1,5 +1,6 @@
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features.CampAndChill;
 
@@ -49,6 +50,6 @@ public sealed class ShowRewardItemPopup : FeaturePopup
     public void Initialize(string prefabName)
     {
         rewardIcon.Show(prefabName);
-        body.Text = FeatureTexts.Format("Script/Event_Reward_Description1", FeatureTexts.NameOf(prefabName), 1);
+        body.Text = ScriptLocalization.Format("Script/Event_Reward_Description1", FeatureTexts.NameOf(prefabName), 1);
     }
 }

@@ -41,7 +41,7 @@ public sealed class TimerUI : Component
         else if (_shown != (long)_seconds)
         {
             _shown = (long)_seconds;
-            timerLabel.Text = FeatureTexts.Format("Script/Event_Gacha_Free_In", HWEventDefinition.FormatSecond(_shown));
+            timerLabel.Text = ScriptLocalization.Format("Script/Event_Gacha_Free_In", HWEventDefinition.FormatSecond(_shown));
         }
     }
 }

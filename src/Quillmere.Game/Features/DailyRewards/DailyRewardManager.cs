@@ -107,7 +107,7 @@ public sealed class DailyRewardManager : IDailyRewardManager
             return ScriptLocalization.Get("Dialogs/Level_UI_Reward");
 
         var wait = Record.LastTimeRewardReceived.Date.AddDays(1) - Now;
-        return FeatureTexts.Format("Script/Event_Camp_Side_Button_Before", Timer.GetDisplayString((float)wait.TotalSeconds, false));
+        return ScriptLocalization.Format("Script/Event_Camp_Side_Button_Before", Timer.GetDisplayString((float)wait.TotalSeconds, false));
     }
 
     public string GetProgressbarText(DailyRewardState state) =>

@@ -23,8 +23,8 @@ public sealed class LoseStreakPopup : CalendarPopup
     protected override void Fill()
     {
         var (last, gems) = (Manager.CurrentWeek.GetLastReward(), Manager.GetKeepStreakCost());
-        title.Text = FeatureTexts.Format("DailyReward/StreakTitle", Manager.GetStreakDays());
-        description.Text = FeatureTexts.Format(
+        title.Text = ScriptLocalization.Format("DailyReward/StreakTitle", Manager.GetStreakDays());
+        description.Text = ScriptLocalization.Format(
             "DailyReward/StreakDescription", Manager.GetDaysTillEndWeek(), last.Amount, FeatureTexts.NameOf(last.Name));
         gemMark.Active = gems > 0;
         cost.Text = gems > 0 ? Digits.Of(gems) : ScriptLocalization.Get("DailyReward/Keep");

@@ -50,7 +50,7 @@ public sealed class UIReward : Component
     private void ShowDay(int day, bool isToday)
     {
         (background.PictureName, background.Colour, dayLabel.SceneObject.Active) = (isToday ? "card-picked" : "card", Colour.White, true);
-        (dayLabel.Text, dayLabel.TextColour) = (FeatureTexts.Format("Script/Time_Day", day), isToday ? rewardDayColor : lockDayColor);
+        (dayLabel.Text, dayLabel.TextColour) = (ScriptLocalization.Format("Script/Time_Day", day), isToday ? rewardDayColor : lockDayColor);
     }
 
     private void ShowOnly(SceneObject look) =>

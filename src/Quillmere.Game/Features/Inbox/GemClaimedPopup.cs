@@ -1,6 +1,7 @@
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features.Inbox;
 
@@ -17,7 +18,7 @@ public sealed class GemClaimedPopup : FeaturePopup
 
     public void Initialize(string prefabName, string amount)
     {
-        BodyText.Text = FeatureTexts.Format("Script/Dialog_BoughtGems_Body", amount);
+        BodyText.Text = ScriptLocalization.Format("Script/Dialog_BoughtGems_Body", amount);
         IconContainer.Show(prefabName);
         Globals.CreateParticlesOverUI(Particles, WidgetToCreateParticlesOver, WidgetToCreateParticlesOver.SceneObject);
     }

@@ -36,7 +36,7 @@ public sealed class PortalPopup : FeaturePopup
     public void Initialize()
     {
         var (record, step) = (Manager.PlayerPortalData, Manager.ActiveStep);
-        portalLevelLabel.Text = FeatureTexts.Format("Portal/Level", record.PortalStep + 1);
+        portalLevelLabel.Text = ScriptLocalization.Format("Portal/Level", record.PortalStep + 1);
         (lastLevelPortal.Active, upgradePortal.Active) = (step is null, step is not null);
         if (step is not null)
         {

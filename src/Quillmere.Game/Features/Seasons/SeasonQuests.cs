@@ -26,7 +26,7 @@ internal static class SeasonQuests
         var things = quest.QuestCategoryID.Select(static category => ScriptLocalization.Find($"Season/Category_{category}") ?? "")
             .DefaultIfEmpty("").Aggregate((first, second) => Digits.InReadingOrder(first, second, and));
         var term = $"Season/Quest_{quest.QuestActionTypeID}";
-        return ScriptLocalization.Find(term) is null ? "" : FeatureTexts.Format(term, things);
+        return ScriptLocalization.Find(term) is null ? "" : ScriptLocalization.Format(term, things);
     }
 
     /// <summary>Some actions have no picture.</summary>

@@ -35,7 +35,7 @@ public sealed class SetOf3Popup : FeaturePopup
 
         (buyButton.Active, freeButton.Active) = (!_item.IsFree, _item.IsFree);
         title.Text = ScriptLocalization.Get($"SetOf3/Title_{groupId}");
-        description.Text = FeatureTexts.Format($"SetOf3/Description_{groupId}", FeatureTexts.NameOf(_item.PrefabName));
+        description.Text = ScriptLocalization.Format($"SetOf3/Description_{groupId}", FeatureTexts.NameOf(_item.PrefabName));
         cost.Text = Digits.Of(_item.Cost);
     }
 

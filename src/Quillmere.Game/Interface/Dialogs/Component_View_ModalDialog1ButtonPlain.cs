@@ -5,7 +5,7 @@ using Quillmere.Languages;
 namespace Quillmere.Interface;
 
 /// <summary>The screen for a heading, a text and one button. What the template leaves out is not shown.</summary>
-public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
+public class Component_View_ModalDialog1ButtonPlain : ClosingDialog, IModalDialog
 {
     public SceneObject? Ribbon;
     public Label Header = null!;
@@ -34,8 +34,6 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
     private const float TextBesideFrame = 550;
     private const string InkOfTextBesideObject = "[63020B]";
 
-    private Component_View_UITransition? _transition;
-
     public Action? ModalClosedCallback { get; set; }
 
     public Action? ButtonPressed { get; set; }
@@ -59,8 +57,6 @@ public class Component_View_ModalDialog1ButtonPlain : Component, IModalDialog
     }
 
     public void Event_CloseBoxPressed() => Hide();
-
-    protected void Hide() => (_transition ??= Get<Component_View_UITransition>())?.Hide();
 
     protected override void OnDisable()
     {

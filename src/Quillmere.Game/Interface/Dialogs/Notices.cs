@@ -1,11 +1,22 @@
+using Quillmere.Boards;
 using Quillmere.Engine.Content;
 using Quillmere.Languages;
+using Quillmere.Levels;
 
 namespace Quillmere.Interface;
 
 /// <summary>Notices and questions whose texts are all terms.</summary>
 public static class Notices
 {
+    public static void ShowStarsEarned() => PopupManager.Show(
+        ModalGeneric1ButtonDefinition.Presets.Simple1Button(
+            ScriptLocalization.Get("Script/Dialog_LevelStarsEarned_Title"),
+            ScriptLocalization.Format("Script/Dialog_LevelStarsEarned_Body",
+                LevelDataManager.TotalStarsEarned, LevelDataManager.TotalStarsPossible),
+            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, MatchObjectDefinition.Definitions["Tutorial_GoalStar"],
+            showSpinningRaysForFocalObject: true, modalClosedCallback: null, confirmCallback: null),
+        PopupAdditionMode.STACK);
+
     /// <summary>One button; <paramref name="closed"/> is called however the notice is left.</summary>
     public static void Tell([Names(ContentKind.Texts)] string header, [Names(ContentKind.Texts)] string body,
         PopupAdditionMode mode = PopupAdditionMode.STACK, Action? closed = null) => PopupManager.Show(

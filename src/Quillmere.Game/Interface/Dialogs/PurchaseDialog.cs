@@ -4,7 +4,7 @@ using Quillmere.Engine.Widgets;
 namespace Quillmere.Interface;
 
 /// <summary>What the screens have in common that ask before something is paid for. Each serves for one question.</summary>
-public abstract class PurchaseDialog : Component
+public abstract class PurchaseDialog : ClosingDialog
 {
     public Label Header = null!;
 
@@ -19,8 +19,6 @@ public abstract class PurchaseDialog : Component
     public Component_View_DrawnObjectIcon DrawnFocalObject = null!;
 
     protected override void OnDisable() => SceneObject.Destroy();
-
-    protected void Hide() => Get<Component_View_UITransition>()?.Hide();
 
     protected void Ask(ModalGeneric1ButtonDefinition record, string price)
     {

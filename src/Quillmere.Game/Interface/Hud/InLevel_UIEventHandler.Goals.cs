@@ -49,15 +49,7 @@ public sealed partial class InLevel_UIEventHandler
 
     public void ForceUpdateHomeStarTally(bool playFeedback) => TryUpdateHomeStarTally(playFeedback);
 
-    public void StarTallyTapped() => PopupManager.Show(
-        ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-            ScriptLocalization.Get("Script/Dialog_LevelStarsEarned_Title"),
-            ScriptLocalization.Get("Script/Dialog_LevelStarsEarned_Body")
-                .Replace("{0}", Digits.Of(LevelDataManager.TotalStarsEarned), StringComparison.Ordinal)
-                .Replace("{1}", Digits.Of(LevelDataManager.TotalStarsPossible), StringComparison.Ordinal),
-            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, MatchObjectDefinition.Definitions["Tutorial_GoalStar"],
-            showSpinningRaysForFocalObject: true, modalClosedCallback: null, confirmCallback: null),
-        PopupAdditionMode.STACK);
+    public void StarTallyTapped() => Notices.ShowStarsEarned();
 
     /// <summary>Feedback comes late, and in a camp the slot may have gone on to the next goal by then.</summary>
     private static bool IsInSlot(Goal goal, int slot) => GoalManager.StarGoals?.IndexOf(goal) == slot;

@@ -17,7 +17,7 @@ public sealed class Modal_NoPurchaseModeEntry : ClosingDialog, IModalDialog
         var state = on ? "[63020B]" + ScriptLocalization.Get("Script/On") : "[F16A5A]" + ScriptLocalization.Get("Script/Off");
         m_lableBody.Text = ScriptLocalization.Get(on ? "EnablePurchases" : "Dialogs/ChildModeEntry_Title");
         m_currentSettingLabel.Text =
-            ScriptLocalization.Get("Script/NoPurchaseMode_CurrentSetting").Replace("{0}", state + "[-]", StringComparison.Ordinal);
+            ScriptLocalization.Fill("Script/NoPurchaseMode_CurrentSetting", state + "[-]");
         m_toggleButtonText.Text = ScriptLocalization.Get(on ? "Script/Button_Disable" : "Script/Button_Enable");
     }
 

@@ -33,7 +33,7 @@ public sealed class Component_View_ToUnlockCamp : Localized
         }
 
         var won = LevelDataManager.GetNumLevelsWon();
-        m_label.Text = MapTexts.Fill("Script/ToUnlockCamp", "{0}", Digits.Of(k_numLevelsToUnlockCamp - won));
+        m_label.Text = ScriptLocalization.Fill("Script/ToUnlockCamp", Digits.Of(k_numLevelsToUnlockCamp - won));
         m_container.Active = SceneObject.Active = won is > k_numLevelsBeforeWhichDoNotShow and < k_numLevelsToUnlockCamp
             && !last.EverCompleted;
     }

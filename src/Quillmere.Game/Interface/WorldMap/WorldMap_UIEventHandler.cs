@@ -90,14 +90,7 @@ public sealed partial class WorldMap_UIEventHandler : Singleton<WorldMap_UIEvent
 
     public void ToggleCampLevelButtonArrow(bool on) => CampUIButtonArrow.Active = on;
 
-    public void Event_StarCountPressed() => PopupManager.Show(
-        ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-            ScriptLocalization.Get("Script/Dialog_LevelStarsEarned_Title"),
-            MapTexts.Fill("Script/Dialog_LevelStarsEarned_Body", "{0}", Digits.Of(LevelDataManager.TotalStarsEarned))
-                .Replace("{1}", Digits.Of(LevelDataManager.TotalStarsPossible), StringComparison.Ordinal),
-            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, MatchObjectDefinition.Definitions["Tutorial_GoalStar"],
-            showSpinningRaysForFocalObject: true, modalClosedCallback: null, confirmCallback: null),
-        PopupAdditionMode.STACK);
+    public void Event_StarCountPressed() => Notices.ShowStarsEarned();
 
     public void CampButtonClicked()
     {

@@ -33,9 +33,8 @@ public sealed class Component_View_LevelTimer : Localized
     public static string FormatTimeSpan(float seconds)
     {
         var span = TimeSpan.FromSeconds(seconds);
-        return ScriptLocalization.Get(span.Minutes < 1 ? "Script/Challenge_Time_Seconds" : "Script/Challenge_Time_MinutesSeconds")
-            .Replace("{0}", Digits.Of(span.Minutes), StringComparison.Ordinal)
-            .Replace("{1}", Digits.Of(span.Seconds), StringComparison.Ordinal);
+        return ScriptLocalization.Fill(span.Minutes < 1 ? "Script/Challenge_Time_Seconds" : "Script/Challenge_Time_MinutesSeconds",
+            Digits.Of(span.Minutes), Digits.Of(span.Seconds));
     }
 
     public void SetTimerValue(float currentTimeInSeconds, float totalTimeInseconds, bool isPaused)

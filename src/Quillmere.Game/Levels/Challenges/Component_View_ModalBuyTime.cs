@@ -6,7 +6,7 @@ using Quillmere.Languages;
 namespace Quillmere.Levels;
 
 /// <summary>Offers more time for a challenge.</summary>
-public sealed class Component_View_ModalBuyTime : Component, IModalDialog
+public sealed class Component_View_ModalBuyTime : ClosingDialog, IModalDialog
 {
     public Label TimeAddedLabel = null!;
     public Label GemCostLabel = null!;
@@ -26,9 +26,8 @@ public sealed class Component_View_ModalBuyTime : Component, IModalDialog
             : rest != 0 ? "Script/GetTime_HowMuch_MinutesSeconds"
             : minutes == 1 ? "Script/GetTime_HowMuch_JustMinute"
             : "Script/GetTime_HowMuch_JustMinutes";
-        return ScriptLocalization.Get(term)
-            .Replace("{0}", Digits.Of(minutes == 0 ? rest : minutes), StringComparison.Ordinal)
-            .Replace("{1}", Digits.Of(rest), StringComparison.Ordinal);
+        return ScriptLocalization.Fill(term,
+            Digits.Of(minutes == 0 ? rest : minutes), Digits.Of(rest));
     }
 
     public void InitFromDefinition(ModalDialogDefinition def)
@@ -46,8 +45,6 @@ public sealed class Component_View_ModalBuyTime : Component, IModalDialog
     public void OnConfirm() => Answer(_definition?.ConfirmCallback);
 
     public void OnCancel() => Answer(_definition?.CloseCallback);
-
-    public void Hide() => Get<Component_View_UITransition>()!.Hide();
 
     /// <summary>Goes first: a dialog that the answer opens would else bring this one back when it closes.</summary>
     private void Answer(Action? answer)

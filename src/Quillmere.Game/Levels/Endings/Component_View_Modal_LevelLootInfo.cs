@@ -18,6 +18,6 @@ public sealed class Component_View_Modal_LevelLootInfo : Component
     {
         m_labelCount.Text = Digits.Of(Component_View_LevelLootWorldButton.CurrentLevelRewardCount);
         m_labelBody.Text =
-            ScriptLocalization.Get("Script/Dialog_LevelLootInfo_Body").Replace("{0}", m_labelCount.Text, StringComparison.Ordinal);
+            ScriptLocalization.Fill("Script/Dialog_LevelLootInfo_Body", m_labelCount.Text);
     }
 }

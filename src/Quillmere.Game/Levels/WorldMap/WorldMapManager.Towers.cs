@@ -166,7 +166,7 @@ public sealed partial class WorldMapManager
             Tell(RivuTowers, "RewardObjectRivu", "Script/ToSaveRivu");
 
         void Tell(string type, string icon, string term) => guide.ShowGenericBubble(
-            icon, MapTexts.Fill(term, "{0}", Digits.Of(GetRemainingTowers(type))),
+            icon, ScriptLocalization.Format(term, GetRemainingTowers(type)),
                 CPRConverter.GetNumberByLocalize(GetTowersDestroyedProgress(type)));
     }
 

@@ -24,7 +24,7 @@ public sealed partial class WorldMapManager
         PopupManager.Show(
             ModalGeneric1ButtonDefinition.Presets.Simple1Button(
                 ScriptLocalization.Get("Script/Level_MultiWinRewardGotten_Title"),
-                MapTexts.Fill("Script/Level_MultiWinRewardGotten_Body", "{0}", reward?.Name ?? ""),
+                ScriptLocalization.Fill("Script/Level_MultiWinRewardGotten_Body", reward?.Name ?? ""),
                 ScriptLocalization.Get("Script/Button_Awesome"),
                 obscureScreen: true, reward, showSpinningRaysForFocalObject: true, modalClosedCallback: null, confirmCallback: null),
             PopupAdditionMode.STACK);

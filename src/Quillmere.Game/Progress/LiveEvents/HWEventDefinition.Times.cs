@@ -23,16 +23,16 @@ public sealed partial class HWEventDefinition
         { Days: > 0 } => Days(span.Days),
         { Hours: > 0 } => Hours(span.Hours),
         { Minutes: > 0 } => Minutes(span.Minutes),
-        _ => FeatureTexts.Format("Script/Time_Second_Unit", Math.Max(span.Seconds, 0)),
+        _ => ScriptLocalization.Format("Script/Time_Second_Unit", Math.Max(span.Seconds, 0)),
     };
 
     private static string Comma => LocalizeDetect.IsRight2Left ? " ،" : ", ";
 
-    private static string Days(int count) => FeatureTexts.Format(count == 1 ? "Script/Time_Day_One" : "Script/Time_Day_Plural", count);
+    private static string Days(int count) => ScriptLocalization.Format(count == 1 ? "Script/Time_Day_One" : "Script/Time_Day_Plural", count);
 
-    private static string Hours(int count) => FeatureTexts.Format(count == 1 ? "Script/Time_Hour_One" : "Script/Time_Hour_Plural", count);
+    private static string Hours(int count) => ScriptLocalization.Format(count == 1 ? "Script/Time_Hour_One" : "Script/Time_Hour_Plural", count);
 
-    private static string Minutes(int count) => FeatureTexts.Format("Script/Time_Minute_Plural", count);
+    private static string Minutes(int count) => ScriptLocalization.Format("Script/Time_Minute_Plural", count);
 
-    private static string Seconds(int count) => FeatureTexts.Format("Script/Time_Second_Plural", count);
+    private static string Seconds(int count) => ScriptLocalization.Format("Script/Time_Second_Plural", count);
 }

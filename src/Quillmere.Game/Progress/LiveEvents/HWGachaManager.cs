@@ -67,7 +67,7 @@ public static class HWGachaManager
 
     public static string GetGachaCountdownText() => GetTimeUntilFree() is var left && left < TimeSpan.Zero
         ? ScriptLocalization.Get("Script/Event_Gacha_Free_Label")
-        : OfferTexts.Fill("Script/Event_Gacha_Free_In", HWEventDefinition.FormatTimeSpan(left));
+        : ScriptLocalization.Format("Script/Event_Gacha_Free_In", HWEventDefinition.FormatTimeSpan(left));
 
     /// <param name="level">The size.</param>
     /// <param name="onComplete">Hears whether a chest was placed, unless the player declines to pay.</param>

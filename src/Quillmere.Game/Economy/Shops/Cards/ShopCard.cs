@@ -118,7 +118,7 @@ public abstract class ShopCard : Component
         specifySearchCenter: true, near, particleZPush: 0.5f);
 
     protected static string DescribeLeft(int count) =>
-        ScriptLocalization.Get("Script/Smart_Timed_Shop_Quantity_Left").Replace("{0}", Digits.Of(count), StringComparison.Ordinal);
+        ScriptLocalization.Fill("Script/Smart_Timed_Shop_Quantity_Left", Digits.Of(count));
 
     /// <summary>Puts the ware on the board; none when it can't, and then nothing is paid.</summary>
     protected virtual DrawnObject? Deliver(Vector3 near)

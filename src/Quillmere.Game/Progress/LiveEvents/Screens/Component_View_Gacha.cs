@@ -37,8 +37,8 @@ public sealed class Component_View_Gacha : ClosingDialog, IModalDialog
         if (gachaDefinition is null || HWEventManager.eventDefinition is not { } held)
             return;
 
-        TitlePopup.Text = OfferTexts.Fill("Script/Thanksgiving_Event_Gacha_Title", held.EventName);
-        ChanceLabel.Text = OfferTexts.Fill("Script/XChances", MostChances);
+        TitlePopup.Text = ScriptLocalization.Format("Script/Thanksgiving_Event_Gacha_Title", held.EventName);
+        ChanceLabel.Text = ScriptLocalization.Format("Script/XChances", MostChances);
         foreach (var icon in resourceIcons)
             icon.ShowIfKnown(held.GetEventResourceIconSpriteName());
 

@@ -50,7 +50,7 @@ public sealed class Component_View_ModalEventTimedOffer : EverySecond
         var level = Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel").Trim(), Digits.Of(dragon.ItemLevel));
         (DragonName.Text, DragonLevel.Text, DragonCount.Text) = (dragon.Name, $"({level})", Plus(1));
         (GoldAmountLabel.Text, PriceLabel.Text) = (Plus(offer.GoldAmount), CPRConverter.GetNumberByLocalize(price));
-        DiscountLabel.Text = OfferTexts.Fill("Script/Discount_Off", "45%");
+        DiscountLabel.Text = ScriptLocalization.Format("Script/Discount_Off", "45%");
         Transitioner.Show();
         DrawnObject.CreateIcon_ForView(dragon.PrefabName, DragonIcon, anchorToBottomOfBounds: false);
     }

@@ -56,7 +56,7 @@ public partial class Component_View_ModalLiveEvent : ClosingDialog, IModalDialog
         titleLabel.Text = EventDialogs.TitleOf(eventDefinition);
         howToPlayLabel?.Text = ScriptLocalization.Get(
             eventDefinition.GetLevelId() == Globals.k_homeLevelID ? "Script/Event_HowTo_Merge5" : "Script/Event_HowTo_Grind");
-        entryRequirementLabel?.Text = FeatureTexts.Format(
+        entryRequirementLabel?.Text = ScriptLocalization.Format(
             LoginManager.IsLoginedState ? "Script/Event_Popup_Requirements_Not_Met"
             : HWEventManager.AreEventsUnlockedForLogin() ? "Script/Event_Popup_Requirements_Not_Met3"
             : "Script/Event_Popup_Requirements_Not_Met2",

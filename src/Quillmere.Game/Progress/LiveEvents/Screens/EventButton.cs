@@ -4,6 +4,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Features;
 using Quillmere.Flow;
+using Quillmere.Languages;
 using static Quillmere.Progress.HWEventDefinition;
 
 namespace Quillmere.Progress;
@@ -42,8 +43,8 @@ public abstract class EventSideButton : EverySecond
         TimerBackground.PictureName = state == EventState.Live ? "timer_BG_green" : "LiveEventToolTip";
         Label.Text = state switch
         {
-            EventState.Countdown => FeatureTexts.Format("Script/Event_Camp_Side_Button_Before", Format(held.GetTimeUntilEventStarts())),
-            EventState.Live => FeatureTexts.Format("Script/Event_Camp_Side_Button_During", Format(held.GetTimeUntilEventEnds())),
+            EventState.Countdown => ScriptLocalization.Format("Script/Event_Camp_Side_Button_Before", Format(held.GetTimeUntilEventStarts())),
+            EventState.Live => ScriptLocalization.Format("Script/Event_Camp_Side_Button_During", Format(held.GetTimeUntilEventEnds())),
             _ => "",
         };
         TimerBackground.SceneObject.Active = state != EventState.Finished;

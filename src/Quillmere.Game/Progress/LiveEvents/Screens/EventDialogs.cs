@@ -49,7 +49,7 @@ public static class EventDialogs
     /// <summary>Tells of a reward that has been given.</summary>
     public static void ShowReward(MatchObjectDefinition reward, Action? closed) => PopupManager.Show(
         ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-            ScriptLocalization.Get("Script/Event_Reward_Title"), FeatureTexts.Format("Script/Event_Reward_Description", 1, reward.Name),
+            ScriptLocalization.Get("Script/Event_Reward_Title"), ScriptLocalization.Format("Script/Event_Reward_Description", 1, reward.Name),
             ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, reward, showSpinningRaysForFocalObject: true,
             closed, confirmCallback: null),
         PopupAdditionMode.STACK);

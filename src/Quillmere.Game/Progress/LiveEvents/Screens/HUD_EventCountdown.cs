@@ -31,7 +31,7 @@ public sealed class HUD_EventCountdown : Component, ILocalized
     {
         _shown = Reading;
         Label.Text = Left is { } left
-            ? FeatureTexts.Format("Script/Event_Camp_Side_Button_During", HWEventDefinition.FormatTimeSpanWithUnits(left))
+            ? ScriptLocalization.Format("Script/Event_Camp_Side_Button_During", HWEventDefinition.FormatTimeSpanWithUnits(left))
             : "";
     }
 }
