@@ -1,4 +1,3 @@
-using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Engine;

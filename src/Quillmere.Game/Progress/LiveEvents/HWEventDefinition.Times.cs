@@ -1,4 +1,3 @@
-using Quillmere.Features;
 using Quillmere.Languages;
 
 namespace Quillmere.Progress;

@@ -1,7 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;

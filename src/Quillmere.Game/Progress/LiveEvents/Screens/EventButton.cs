@@ -2,7 +2,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Languages;
 using static Quillmere.Progress.HWEventDefinition;

@@ -1,5 +1,4 @@
 using Quillmere.Boards;
-using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;

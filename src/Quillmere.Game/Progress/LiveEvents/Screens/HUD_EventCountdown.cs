@@ -1,6 +1,5 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Features;
 using Quillmere.Languages;
 
 namespace Quillmere.Progress;
