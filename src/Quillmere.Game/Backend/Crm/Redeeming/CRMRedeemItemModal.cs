@@ -31,6 +31,7 @@ public sealed class CRMRedeemItemModal : Component, IModalDialog
     private int _pageIndex;
     private bool _isTweening;
 
+    /// <summary>As English reads: Persian turns its pages the other way.</summary>
     public enum Direction { Left, Right }
 
     public IReadOnlyList<CRMRedeemItemModalElement> View_MenuItems => _items;
@@ -89,9 +90,10 @@ public sealed class CRMRedeemItemModal : Component, IModalDialog
     private void Arrange(float page)
     {
         var middle = (Math.Min(_items.Count, PerPage) - 1) / 2f + page * PerPage;
+        var step = Stage.Widgets.IsRightToLeft ? -CellWidth : CellWidth;
         for (var i = 0; i < _items.Count; i++)
         {
-            _items[i].SceneObject.LocalPosition = new Vector3((i - middle) * CellWidth, 0, 0);
+            _items[i].SceneObject.LocalPosition = new Vector3((i - middle) * step, 0, 0);
             _items[i].SceneObject.Active = IsInViewport(_items[i]);
         }
 
