@@ -160,6 +160,13 @@ public sealed class GameWindow : IDisposable
 
     private void Draw()
     {
+        // The driver needs long for its first picture, so it draws one that nobody sees while the real one is painted.
+        if (!HasShownScene)
+        {
+            _stage.Content.Pictures.Paint(_stage);
+            _batch.Draw(_stage.Drawing, _stage.Screen.Width, _stage.Screen.Height);
+        }
+
         // A new scene appears whole; what comes into view later is painted while the game goes on.
         if (_sceneIsNew)
         {
