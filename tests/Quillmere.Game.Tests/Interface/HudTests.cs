@@ -1,3 +1,4 @@
+using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
@@ -5,6 +6,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.StandIns;
@@ -218,6 +220,19 @@ public class HudTests
         meter.m_secondsLeft = -0.1f;
         stage.Step();
         Assert.That((meter.m_expired, meter.IsAlive(), meter.m_sprite_skull.Active), Is.EqualTo((true, stays, stays)));
+    }
+
+    [Test]
+    public void TheCountsOfGoalsAndFogChangeTheirDigitsWithTheLanguage()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.Enter("Level_Grasslands_4");
+        var persian = LanguageManager.LocalizedLanguageNameToCode.First(static language => language.Value == "frs").Key;
+        LanguageManager.PlayerSelectedNewLanguage(persian);
+        stage.Tap("Goal2/Empty");
+
+        var fog = Game.Instance!.CurrentLevel!.FogGoals[FogGroupID.A]!;
+        Assert.That(new[] { stage.Read("Universal_Goals_ObjectiveCount"), fog.CountLabelText }, Has.None.Match("[0-9]"));
     }
 
     [Test]

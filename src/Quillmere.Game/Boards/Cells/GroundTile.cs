@@ -10,6 +10,9 @@ public abstract class GroundTile : Renderer
 {
     private const float SecondsToSpread = 0.35f;
 
+    /// <summary>Land that is all but healed still takes nothing, so it keeps a broad grey rim to the last.</summary>
+    private const float WidestPatch = 0.55f;
+
     /// <summary>For dead land, the least dead first; deeper levels take the last one.</summary>
     public List<Picture> DeadPictures = [];
 
@@ -43,7 +46,7 @@ public abstract class GroundTile : Renderer
 
         _spreading?.Stop();
         _deadPicture = DeadPictures[Math.Clamp(level, 1, DeadPictures.Count) - 1];
-        Spread(awake);
+        Spread(awake * WidestPatch);
     }
 
     public void ShowLiving()

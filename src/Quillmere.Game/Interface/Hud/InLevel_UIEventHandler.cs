@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -94,6 +95,8 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         if (CurrentLevel is not { LoadComplete: true } level)
             return;
 
+        foreach (var goal in level.Data.AllStarGoals.Concat(level.FogGoals.Values))
+            goal.UpdateCountText();
         ShowPoints(level);
         TryUpdateHomeStarTally(playFeedback: false);
         HideGoalInfoPanel();
