@@ -31,6 +31,19 @@ public class ObjectInfoBarTests
         Assert.That(bar.next.Active, Is.False, "it is the last of its chain");
     }
 
+    [Test]
+    public void TheBarChangesWithTheLanguage()
+    {
+        using var stage = new BoardStage("s . .");
+        LanguageSource.languageIndex = Language.Persian;
+        var bar = stage.AddHud().ObjectInfoBar;
+        stage.Tap(stage.PixelOf((0, 0)));
+        stage.Run(seconds: 0.5f);
+
+        LanguageManager.PlayerSelectedNewLanguage("English");
+        Assert.That(bar.ObjectName.Text, Is.EqualTo("Sleepy Seed - Level 1"));
+    }
+
     [TestCase("Level_Home", 5, true, false)]
     [TestCase("Level_Home", 0, true, true, TestName = "What is worth nothing can be thrown away")]
     [TestCase("Level_Test", 5, false, false, TestName = "In levels everything is needed")]

@@ -8,7 +8,7 @@ using Quillmere.Languages;
 namespace Quillmere.Behaviours;
 
 /// <summary>Tells about the selected object at the lower edge of the screen: what it is, what it becomes, what can be done with it.</summary>
-public sealed partial class Component_ObjectInfoBar : Component
+public sealed partial class Component_ObjectInfoBar : Component, ILocalized
 {
     /// <summary>Paler than a name.</summary>
     public static readonly Colour Color_NothingSelected = Colour.Parse("#8a5a30b0");
@@ -69,6 +69,14 @@ public sealed partial class Component_ObjectInfoBar : Component
     }
 
     public void ClearInfo() => ObjectDeselected(null);
+
+    public void OnLocalize(bool Force)
+    {
+        var shown = _shown;
+        ClearInfo();
+        if (shown.IsAlive())
+            ShowFor(shown);
+    }
 
     /// <summary>The button can only be pressed while the object has taps left.</summary>
     public void UpdateActionButtonState()
