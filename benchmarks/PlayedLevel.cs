@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Linq;
 using System.Numerics;
+using System.Threading;
 using Quillmere.Boards;
 using Quillmere.Desktop;
 using Quillmere.Engine.Inputs;
@@ -21,7 +22,12 @@ internal static class PlayedLevel
         var stage = LoadedGame.Stage;
         Game.TutorialOn = false;
         Game.Instance!.LoadLevel("Level_Grasslands_1");
-        stage.Run(seconds: 2);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            stage.Step();
+            Thread.Sleep(16); // in real time: some moments after all is compiled, the runtime stops everything once to sort it
+        }
+
         var level = Game.Instance.CurrentLevel!;
         for (var moves = 0; !level.LevelComplete; moves++)
         {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Quillmere.Engine.Drawing;
 using Raylib_cs;
@@ -8,10 +7,14 @@ namespace Quillmere.Desktop;
 /// <summary>The atlas on the graphics card, one texture a page.</summary>
 internal sealed unsafe class GpuPages : IDisposable
 {
-    /// <summary>The window library can't change a part of a smaller copy, so that is asked of OpenGL itself.</summary>
+    private const uint Texture2D = 0x0DE1, Rgba = 0x1908, UnsignedByte = 0x1401;
+
+    // The window library can't make or change a single one of the smaller copies, so that is asked of OpenGL itself.
+    private readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void> _texImage2D =
+        (delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void>)Find("glTexImage2D");
+
     private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texSubImage2D =
-        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)NativeLibrary.GetExport(
-            NativeLibrary.Load(OpenGL), "glTexSubImage2D");
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexSubImage2D");
 
     private readonly List<uint> _textures = [];
 
@@ -52,21 +55,28 @@ internal sealed unsafe class GpuPages : IDisposable
         _textures.Clear();
     }
 
-    private static uint CreateTexture()
+    private static nint Find(string operation) => NativeLibrary.GetExport(NativeLibrary.Load(OpenGL), operation);
+
+    /// <summary>It gets its size after its filter, or the driver makes it twice: first without the smaller copies.</summary>
+    private uint CreateTexture()
     {
-        var allLevels = BitOperations.Log2(Atlas.PageSize) + 1; // or it counts as incomplete, though the shader reads only the first
-        var texture = Rlgl.LoadTexture(null, Atlas.PageSize, Atlas.PageSize, PixelFormat.UncompressedR8G8B8A8, allLevels);
+        const uint Rgba8 = 0x8058;
+        var texture = Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.EnableTexture(texture);
+
+        // All of them, or it counts as incomplete, though the shader reads only the first.
+        for (var level = 0; Atlas.PageSize >> level > 0; level++)
+            _texImage2D(Texture2D, level, Rgba8, Atlas.PageSize >> level, Atlas.PageSize >> level, 0, Rgba, UnsignedByte, null);
         return texture;
     }
 
     /// <summary>With its smaller copies. Having those of a whole page made stops the game for half a second without a card.</summary>
     private void Upload(Patch patch, int level)
     {
-        const uint Texture2D = 0x0DE1, Rgba = 0x1908, UnsignedByte = 0x1401;
         using (patch)
         {
             fixed (uint* pixels = patch.Pixels)

@@ -13,10 +13,14 @@ public static class Rehearsal
     private static readonly string[] _effects =
         ["ParticleRoot_MatchLow", "ParticleRoot_TileRestored", "ParticleRoot_LifeParticleHit", "ParticleRoot_FogCleared", "ParticleRoot_HarvestActivity", "ParticleRoot_EarthImpact"];
 
+    /// <summary>What every first scene shows, and takes longest to paint.</summary>
+    private static readonly string[] _kit = ["panel", "card", "ribbon", "bubble", "button", "button-round", "button-close", "bar-currency"];
+
     /// <summary>While the game loads. Everything ends by itself.</summary>
     public static void Play()
     {
         Stage.Current.Content.Pictures.PaintAhead(Stage.Current, "cloud-bank", "map-sheet?from=0"); // one strip reads the map for all
+        Stage.Current.Content.Pictures.PaintAhead(Stage.Current, _kit);
         foreach (var effect in _effects)
             Globals.CreateFromPrefabAt(effect, _farAway);
         FloatingText.CreateChainText("Misc/Combo_2A", 2, _farAway);
