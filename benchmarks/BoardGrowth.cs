@@ -32,7 +32,9 @@ internal static class BoardGrowth
 
         double Measure(int size)
         {
-            LoadedGame.Open([.. Enumerable.Range(0, size).Reverse().Select(y => string.Concat(Enumerable.Range(0, size).Select(x => thing(x, y))))], _kinds);
+            LoadedGame.Open([
+                .. Enumerable.Range(0, size).Reverse().Select(y => string.Concat(Enumerable.Range(0, size).Select(x => thing(x, y)))),
+            ], _kinds);
             LoadedGame.Stage.Run(seconds: 1);
             search(Board.Instance);
             var first = Timing.Fastest(() => search(Board.Instance), rounds: 10);
@@ -41,8 +43,9 @@ internal static class BoardGrowth
     }
 
     private static void FindFreeBlock(Board board) =>
-        board.GetEmptyMetaCellNear(board.GetCell(board.m_widthInCells - 1, board.m_heightInCells - 1)!.Center, 1, 1, allowOverlapOfCenter: false, maxSearchCellRadius: -1, 1, 1,
-            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.PreferAdjacent, allowDeadCells: false, allowStickyCells: false);
+        board.GetEmptyMetaCellNear(board.GetCell(board.m_widthInCells - 1, board.m_heightInCells - 1)!.Center, 1, 1,
+            allowOverlapOfCenter: false, maxSearchCellRadius: -1, 1, 1, CellProximitySearchTypeID.PreferCloser,
+            CellAdjacencySearchTypeID.PreferAdjacent, allowDeadCells: false, allowStickyCells: false);
 
     private static void FindPartners(Board board)
     {

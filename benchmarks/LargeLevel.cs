@@ -14,7 +14,10 @@ namespace Quillmere.Benchmarks;
 internal static class LargeLevel
 {
     private static readonly (char, string)[] _kinds =
-        [('s', "Dreamflower_1"), ('p', "Dreamflower_2"), ('b', "Dreamflower_3"), ('t', "LifeTree_1"), ('g', "Stone_1_Root"), ('o', "Magic_Coin_1_Root")];
+        [
+            ('s', "Dreamflower_1"), ('p', "Dreamflower_2"), ('b', "Dreamflower_3"), ('t', "LifeTree_1"), ('g', "Stone_1_Root"),
+            ('o', "Magic_Coin_1_Root"),
+        ];
 
     public static double LoadMilliseconds()
     {
@@ -132,7 +135,8 @@ internal static class LargeLevel
 
     /// <summary>Like a chessboard, so that nothing merges by itself.</summary>
     private static string[] Rows() =>
-        [.. Enumerable.Range(0, 40).Select(static y => string.Concat(Enumerable.Range(0, 40).Select(x => (x + y) % 2 == 0 ? '.' : "sptgo"[(x / 2 + y) % 5])))];
+        [.. Enumerable.Range(0, 40).Select(static y =>
+            string.Concat(Enumerable.Range(0, 40).Select(x => (x + y) % 2 == 0 ? '.' : "sptgo"[(x / 2 + y) % 5])))];
 
     /// <summary>Moves a thing as a creature would.</summary>
     private sealed class Wander : Component

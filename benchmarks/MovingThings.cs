@@ -14,7 +14,8 @@ internal static class MovingThings
         for (var i = 0; i < 1000; i++)
         {
             var thing = stage.AddObject();
-            stage.Motions.MoveBy(thing, Vector3.UnitY, new Pace(1 + i % 7 * 0.1f, Ease.InOutQuad) { Repeat = Repeat.PingPong, Local = true });
+            stage.Motions.MoveBy(thing, Vector3.UnitY,
+                new Pace(1 + i % 7 * 0.1f, Ease.InOutQuad) { Repeat = Repeat.PingPong, Local = true });
             if (i % 2 == 0)
                 stage.Motions.PunchPosition(thing, Vector3.UnitX, new Pace(0.7f) { Repeat = Repeat.Loop, Local = true });
             if (i % 10 == 0)

@@ -22,10 +22,12 @@ internal static class PlayedLevel
         var stage = LoadedGame.Stage;
         Game.TutorialOn = false;
         Game.Instance!.LoadLevel("Level_Grasslands_1");
+
+        // In real time: some moments after all is compiled, the runtime stops everything once to sort it.
         for (var frame = 0; frame < 120; frame++)
         {
             stage.Step();
-            Thread.Sleep(16); // in real time: some moments after all is compiled, the runtime stops everything once to sort it
+            SpinWait.SpinUntil(static () => false, millisecondsTimeout: 16);
         }
 
         var level = Game.Instance.CurrentLevel!;

@@ -31,7 +31,8 @@ internal static class SpriteList
             sprites[i].Add<SpriteRenderer>(r => r.Picture = stage.Content.Pictures.Get("app-icon"));
         }
 
-        var quad = new Quad(new Region(1, 0, 0, 1, 1), new Vector2(-.5f, .5f), new Vector2(.5f), new Vector2(.5f, -.5f), new Vector2(-.5f), Colour.White, Colour.White);
+        var quad = new Quad(new Region(1, 0, 0, 1, 1), new Vector2(-.5f, .5f), new Vector2(.5f), new Vector2(.5f, -.5f), new Vector2(-.5f),
+            Colour.White, Colour.White);
         var buffer = new Vertex[Count * 4];
         var (bare, list) = (double.MaxValue, double.MaxValue);
         for (var i = 0; i < 3000; i++)
@@ -56,12 +57,17 @@ internal static class SpriteList
         for (var i = 0; i < sprites.Length; i++)
         {
             var world = sprites[i].World;
-            var (origin, along, up) = (new Vector2(world.M41, world.M42), new Vector2(world.M11, world.M12), new Vector2(world.M21, world.M22));
+            var (origin, along, up) =
+                (new Vector2(world.M41, world.M42), new Vector2(world.M11, world.M12), new Vector2(world.M21, world.M22));
             var into = buffer.AsSpan(i * 4, 4);
-            into[3] = new Vertex(origin + along * quad.BottomLeft.X + up * quad.BottomLeft.Y, new Vector2(quad.Region.Left, quad.Region.Bottom), uint.MaxValue, 0x00808000);
-            into[2] = new Vertex(origin + along * quad.BottomRight.X + up * quad.BottomRight.Y, new Vector2(quad.Region.Right, quad.Region.Bottom), uint.MaxValue, 0x00808000);
-            into[1] = new Vertex(origin + along * quad.TopRight.X + up * quad.TopRight.Y, new Vector2(quad.Region.Right, quad.Region.Top), uint.MaxValue, 0x00808000);
-            into[0] = new Vertex(origin + along * quad.TopLeft.X + up * quad.TopLeft.Y, new Vector2(quad.Region.Left, quad.Region.Top), uint.MaxValue, 0x00808000);
+            into[3] = new Vertex(origin + along * quad.BottomLeft.X + up * quad.BottomLeft.Y,
+                new Vector2(quad.Region.Left, quad.Region.Bottom), uint.MaxValue, 0x00808000);
+            into[2] = new Vertex(origin + along * quad.BottomRight.X + up * quad.BottomRight.Y,
+                new Vector2(quad.Region.Right, quad.Region.Bottom), uint.MaxValue, 0x00808000);
+            into[1] = new Vertex(origin + along * quad.TopRight.X + up * quad.TopRight.Y, new Vector2(quad.Region.Right, quad.Region.Top),
+                uint.MaxValue, 0x00808000);
+            into[0] = new Vertex(origin + along * quad.TopLeft.X + up * quad.TopLeft.Y, new Vector2(quad.Region.Left, quad.Region.Top),
+                uint.MaxValue, 0x00808000);
         }
     }
 }

@@ -8,7 +8,9 @@ using Quillmere.Flow;
 
 namespace Quillmere.Benchmarks;
 
-/// <summary>A frame in the middle of a level: 2,000 sprites, 60 texts over the board and 300 widgets under the mouse, a third of all moving.</summary>
+/// <summary>
+/// A frame in the middle of a level: 2,000 sprites, 60 texts over the board and 300 widgets under the mouse, a third of all moving.
+/// </summary>
 internal static class SteadyFrame
 {
     private const string Picture = "app-icon";
@@ -61,7 +63,8 @@ internal static class SteadyFrame
         var root = stage.AddObject("widgets").Add<UiRoot>();
         for (var i = 0; i < 30; i++)
         {
-            var panel = stage.AddObject("panel", root.SceneObject).Add<Panel>(p => (p.Hold, p.At) = (Hold.TopStart, new Vector2(i * 80, 40))).SceneObject;
+            var panel = stage.AddObject("panel", root.SceneObject)
+                .Add<Panel>(p => (p.Hold, p.At) = (Hold.TopStart, new Vector2(i * 80, 40))).SceneObject;
             if (i % 3 == 0)
                 panel.Add<Drift>();
             for (var k = 0; k < 7; k++)

@@ -12,7 +12,8 @@ internal static class TemplateInstances
     public static double Microseconds()
     {
         var parts = Enumerable.Range(1, 9).Select(i =>
-            $"<object name=\"Part{i}\" position=\"{i} 1\"><SpriteRenderer Colour=\"#7ccb3a\" SortingOrder=\"{i}\"/>{(i > 4 ? "<BoxArea Size=\"2 1\"/>" : "")}</object>");
+            $"<object name=\"Part{i}\" position=\"{i} 1\"><SpriteRenderer Colour=\"#7ccb3a\" SortingOrder=\"{i}\"/>"
+            + $"{(i > 4 ? "<BoxArea Size=\"2 1\"/>" : "")}</object>");
         using var stage = new TestStage();
         stage.Content.Add(ContentKind.Templates, "Thing", $"<object><SpriteRenderer SortingOrder=\"1\"/>{string.Concat(parts)}</object>");
 

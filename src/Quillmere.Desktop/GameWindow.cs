@@ -40,7 +40,8 @@ public sealed class GameWindow : IDisposable
         Heap.KeepLittle();
 
         // Without the last flag the library stops the whole program while the window is minimised.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         if (LinuxDisplay.IsThere())
             WindowOpening.Open(width, height, "Quillmere");
         if (!Raylib.IsWindowReady())

@@ -141,7 +141,8 @@ internal sealed unsafe class GpuBatch : IDisposable
 
             """);
         for (var i = 0; i < pages; i++)
-            code.Append(i == 0 ? "    " : "    else ").Append("if (page == ").Append(i).Append(") colour = textureLod(page").Append(i).Append(", texel, level);\n");
+            code.Append(i == 0 ? "    " : "    else ").Append("if (page == ").Append(i).Append(") colour = textureLod(page").Append(i)
+                .Append(", texel, level);\n");
         code.Append("""
                 pixel = mixPixel(colour, tint, shift);
             }

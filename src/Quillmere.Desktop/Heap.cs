@@ -6,7 +6,8 @@ namespace Quillmere.Desktop;
 internal static partial class Heap
 {
     private static readonly bool _canTrim =
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
+            && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
     /// <summary>Large blocks go back as soon as they are freed. Left alone, the limit for "large" grows with every picture.</summary>
     public static void KeepLittle()

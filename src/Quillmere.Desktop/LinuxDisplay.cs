@@ -5,7 +5,9 @@ namespace Quillmere.Desktop;
 /// <summary>The program's own line to the display, besides that of the window library.</summary>
 internal static partial class LinuxDisplay
 {
-    /// <summary>Stays open until the program ends: some displays start over when their last client leaves, just as the window opens.</summary>
+    /// <summary>
+    /// Stays open until the program ends: some displays start over when their last client leaves, just as the window opens.
+    /// </summary>
     private static nint _connection;
 
     /// <summary>Whether a window can be opened. The window library crashes where it can't, so the display itself is asked.</summary>

@@ -48,7 +48,8 @@ internal sealed class LogFile : IDisposable
             (text, exception) = ($"{count} times by now: {text}", null);
         }
 
-        var line = string.Create(CultureInfo.InvariantCulture, $"{Clock.Current.UtcNow:HH:mm:ss.fff} {level}: {text}{(exception is null ? "" : $" {exception}")}");
+        var line = string.Create(CultureInfo.InvariantCulture,
+            $"{Clock.Current.UtcNow:HH:mm:ss.fff} {level}: {text}{(exception is null ? "" : $" {exception}")}");
         if (!TryWrite(_writer, line) || level == ReportLevel.Error)
             TryWrite(Console.Error, line);
     }

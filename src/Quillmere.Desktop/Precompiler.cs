@@ -9,10 +9,14 @@ using Quillmere.Flow;
 
 namespace Quillmere.Desktop;
 
-/// <summary>Compiles the whole game on a thread of its own while it loads. Otherwise the first merge, the first dialog and so on would each wait for their own code.</summary>
+/// <summary>
+/// Compiles the whole game on a thread of its own while it loads. Otherwise the first merge, the first dialog and so on would each wait for
+/// their own code.
+/// </summary>
 public static class Precompiler
 {
-    private const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    private const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static
+        | BindingFlags.DeclaredOnly;
 
     /// <summary>Has another thread compile what the last start needed, in that order, and notes what this one needs.</summary>
     public static void RepeatLastStart(string folder)
@@ -21,7 +25,8 @@ public static class Precompiler
         ProfileOptimization.StartProfile("start.profile");
     }
 
-    public static void Start() => Task.Factory.StartNew(CompileAll, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    public static void Start() =>
+        Task.Factory.StartNew(CompileAll, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
     public static void CompileAll()
     {

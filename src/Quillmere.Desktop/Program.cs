@@ -21,7 +21,8 @@ public static class Program
     /// <param name="prepare">Gets the stage when the data folder and the preferences are there, and the game is about to start.</param>
     public static int Run(string[] words, Action<Stage>? prepare = null)
     {
-        // Before anything is written or read: under a Persian culture 1.5 would become 1٫5, and nobody would know the Iranian time zone by its name.
+        // Before anything is written or read: under a Persian culture 1.5 would become 1٫5, and nobody would know the Iranian time zone by
+        // its name.
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
         CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentCulture;
         try
@@ -39,7 +40,8 @@ public static class Program
                 return options.Picture is null ? Play(content, options, prepare) : TakePicture(content, options, prepare);
             return 0;
         }
-        catch (Exception exception) when (exception is FormatException or NotSupportedException or IOException or UnauthorizedAccessException)
+        catch (Exception exception)
+            when (exception is FormatException or NotSupportedException or IOException or UnauthorizedAccessException)
         {
             return Fail(exception.Message);
         }
@@ -68,7 +70,8 @@ public static class Program
     private static int TellAge()
     {
         using var process = Process.GetCurrentProcess();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{(Clock.Current.LocalNow - process.StartTime).TotalSeconds:0.000}"));
+        Console.WriteLine(
+            string.Create(CultureInfo.InvariantCulture, $"{(Clock.Current.LocalNow - process.StartTime).TotalSeconds:0.000}"));
         return 0;
     }
 

@@ -17,7 +17,8 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     /// <summary>Touching counts; depth does too.</summary>
     public bool Intersects(Bounds other) =>
-        Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
+        Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y && Min.Z <= other.Max.Z
+            && Max.Z >= other.Min.Z;
 
     /// <summary>Whether a point of the picture plane lies inside; depth is left out.</summary>
     public bool Contains(Vector2 point) => point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y;

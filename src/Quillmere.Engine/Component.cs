@@ -42,7 +42,9 @@ public abstract class Component : IMortal
 
     internal Component? PreviousOfKind { get; set; }
 
-    /// <summary>Runs a frame-stepped routine; its first step runs inside this call. It ends with the object, or when the object is switched off.</summary>
+    /// <summary>
+    /// Runs a frame-stepped routine; its first step runs inside this call. It ends with the object, or when the object is switched off.
+    /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> steps)
     {
         var routine = new Routine(this, steps);

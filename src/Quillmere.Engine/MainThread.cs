@@ -21,7 +21,9 @@ internal sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs what has been posted, and what that posts in turn; a task that posts for ever gets the rest of its turns next frame.</summary>
+    /// <summary>
+    /// Runs what has been posted, and what that posts in turn; a task that posts for ever gets the rest of its turns next frame.
+    /// </summary>
     public void Run()
     {
         const int MostInOneFrame = 10_000;

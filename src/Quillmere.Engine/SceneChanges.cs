@@ -6,7 +6,9 @@ public sealed class SceneChanges(Stage stage)
     private readonly Dictionary<string, Action<Stage>> _builders = [];
     private string? _wanted;
 
-    /// <summary>Raised when all objects of the new scene exist, before any of them has started. The arguments are the old and the new name.</summary>
+    /// <summary>
+    /// Raised when all objects of the new scene exist, before any of them has started. The arguments are the old and the new name.
+    /// </summary>
     public event Action<string, string>? Arrived;
 
     public string Current { get; private set; } = "";

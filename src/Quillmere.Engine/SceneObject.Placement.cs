@@ -92,7 +92,8 @@ public sealed partial class SceneObject
 
             _worldIsOld = false;
             if (_localAngles != Vector3.Zero)
-                _world = Matrix4x4.CreateScale(_localScale) * Turn(_localAngles) * Matrix4x4.CreateTranslation(_localPosition) * (Parent?.World ?? Matrix4x4.Identity);
+                _world = Matrix4x4.CreateScale(_localScale) * Turn(_localAngles) * Matrix4x4.CreateTranslation(
+                    _localPosition) * (Parent?.World ?? Matrix4x4.Identity);
             else if (Parent is null)
                 Stretch(Matrix4x4.Identity);
             else

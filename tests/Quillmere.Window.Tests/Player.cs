@@ -83,7 +83,8 @@ internal sealed class Player(Stage stage, GameWindow window)
     }
 
     private void MoveTo(Vector2 pixel) =>
-        Do(string.Create(CultureInfo.InvariantCulture, $"mousemove --window {_windowId} {(int)pixel.X} {stage.Screen.Height - (int)pixel.Y}"));
+        Do(string.Create(CultureInfo.InvariantCulture,
+            $"mousemove --window {_windowId} {(int)pixel.X} {stage.Screen.Height - (int)pixel.Y}"));
 
     private void Do(string action)
     {

@@ -49,12 +49,17 @@ public class WindowTests
         new SceneObject("Camera").Add<CameraView>(c => c.Background = Colour.Parse("#405080"));
         Action<Material>[] looks =
         [
-            _ => { }, m => m.Hue = .3f, m => m.Saturation = .2f, m => m.Value = .4f, m => m.Value = 6, m => m.Flash = .5f, m => m.Additive = true,
+            _ => { }, m => m.Hue = .3f, m => m.Saturation = .2f, m => m.Value = .4f, m => m.Value = 6, m => m.Flash = .5f,
+            m => m.Additive = true,
         ];
         for (var i = 0; i < looks.Length; i++)
             for (var row = 0; row < 3; row++)
             {
-                var holder = new SceneObject("Tree") { Position = new Vector3(i * 2 - 6, row * 3 - 4, 0), LocalScale = new Vector3(1 - row * .35f) };
+                var holder = new SceneObject("Tree")
+                {
+                    Position = new Vector3(i * 2 - 6, row * 3 - 4, 0),
+                    LocalScale = new Vector3(1 - row * .35f),
+                };
                 var renderer = holder.Add<SpriteRenderer>(r => r.Picture = _stage.Content.Pictures.Get("tree-1"));
                 renderer.Opacity = 1 - row * .3f;
                 looks[i](renderer.Material);

@@ -22,7 +22,8 @@ internal static partial class Painter
     private static readonly ConditionalWeakTable<PictureFile, Lazy<SKPicture>> _longDrawings = [];
 
     /// <summary>Does what the first picture would have to wait for.</summary>
-    public static void WarmUp(PictureFile sample) => Parallel.Invoke(() => _ = _strokes.Value, () => Paint(sample, new Dictionary<string, string>(), .5).Dispose());
+    public static void WarmUp(PictureFile sample) =>
+        Parallel.Invoke(() => _ = _strokes.Value, () => Paint(sample, new Dictionary<string, string>(), .5).Dispose());
 
     /// <summary>Paints a drawing as RGBA with premultiplied alpha; may run on any thread.</summary>
     /// <param name="file">The drawing.</param>
@@ -104,7 +105,9 @@ internal static partial class Painter
     [GeneratedRegex(@"\{(?<name>\w+)(\.(?<tone>\w+))?(:(?<value>[^}]*))?\}")]
     private static partial Regex Slot();
 
-    /// <summary>Soft-lights brush strokes into the colours and, with <paramref name="rim"/>, brightens the edges that face the light.</summary>
+    /// <summary>
+    /// Soft-lights brush strokes into the colours and, with <paramref name="rim"/>, brightens the edges that face the light.
+    /// </summary>
     private static void Finish(SKBitmap picture, double scale, double brush, bool rim)
     {
         ReadOnlySpan<byte> strokes = _strokes.Value;

@@ -27,11 +27,17 @@ public sealed partial class Pictures
     /// <summary>Whether pictures are being painted; a loading screen can wait for them. Never true without a window.</summary>
     public bool IsPainting => Volatile.Read(ref _inWork) > 0 || !_painted.IsEmpty;
 
-    /// <summary>Readies the painter on other threads, which takes a quarter of a second once: the program calls it before it opens its window.</summary>
+    /// <summary>
+    /// Readies the painter on other threads, which takes a quarter of a second once: the program calls it before it opens its window.
+    /// </summary>
     public static void WarmUp() => Task.Run(static () => Painter.WarmUp(_stopgap));
 
-    /// <summary>Starts painting what a stage shows and lacks, and takes over what is finished. The window calls it in every frame.</summary>
-    /// <returns>True when pictures have got another place: the draw list still points at the old ones, where others may lie by now.</returns>
+    /// <summary>
+    /// Starts painting what a stage shows and lacks, and takes over what is finished. The window calls it in every frame.
+    /// </summary>
+    /// <returns>
+    /// True when pictures have got another place: the draw list still points at the old ones, where others may lie by now.
+    /// </returns>
     public bool Paint(Stage stage)
     {
         DropSparePages(stage);

@@ -30,7 +30,9 @@ public sealed partial class Pictures(Func<string, string?> read)
         if (_byName.TryGetValue(name, out var picture))
             return picture;
 
-        return FindFile(name.Split('?')[0]) is { } file && ValuesIn(name).All(pair => pair.Value.Length > 0 || file.Has(pair.Key)) ? Add(name, file) : null;
+        return FindFile(name.Split('?')[0]) is { } file && ValuesIn(name).All(pair => pair.Value.Length > 0 || file.Has(pair.Key))
+            ? Add(name, file)
+            : null;
     }
 
     /// <summary>The picture of that name; a missing one is reported and stands out on the screen.</summary>

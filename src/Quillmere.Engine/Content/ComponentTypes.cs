@@ -38,7 +38,8 @@ internal static class ComponentTypes
 
             foreach (var type in assembly.GetTypes())
             {
-                if (type.IsAbstract || type.IsGenericTypeDefinition || !type.IsSubclassOf(typeof(Component)) || type.GetConstructor(Type.EmptyTypes) is null)
+                if (type.IsAbstract || type.IsGenericTypeDefinition || !type.IsSubclassOf(typeof(Component))
+                    || type.GetConstructor(Type.EmptyTypes) is null)
                     continue;
 
                 if (!_types.TryAdd(type.Name, type))

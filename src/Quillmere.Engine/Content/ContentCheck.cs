@@ -31,10 +31,15 @@ public sealed partial class ContentCheck(Stage stage)
             check.Listen("content", () => rule(check));
 
         var found = check._faults.Select(f => f.Text).ToHashSet();
-        return [.. check._faults.Concat(check._heard.Where(f => !found.Contains(f.Text))).Distinct().OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line)];
+        return
+        [
+            .. check._faults.Concat(check._heard.Where(f => !found.Contains(f.Text))).Distinct()
+                .OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line),
+        ];
     }
 
-    public void Add(ContentKind kind, string name, string mistake, int line = 0) => _faults.Add(new ContentFault(Content.FileOf(kind, name), line, mistake));
+    public void Add(ContentKind kind, string name, string mistake, int line = 0) =>
+        _faults.Add(new ContentFault(Content.FileOf(kind, name), line, mistake));
 
     /// <summary>Checks a template; says so if there is none.</summary>
     /// <param name="name">Also one that the game makes itself.</param>
@@ -77,7 +82,8 @@ public sealed partial class ContentCheck(Stage stage)
         {
             try
             {
-                Painter.Paint(new PictureFile(Content.Read(ContentKind.Pictures, name) ?? ""), new Dictionary<string, string>(), scale: 0.25f).Dispose();
+                Painter.Paint(new PictureFile(Content.Read(ContentKind.Pictures, name) ?? ""), new Dictionary<string, string>(),
+                    scale: 0.25f).Dispose();
             }
             catch (Exception exception) when (exception is FormatException or ArgumentException or XmlException)
             {

@@ -25,7 +25,9 @@ public sealed class ContentFolder
     private Dictionary<(ContentKind, string), string> _files = [];
     private TextTable? _texts;
 
-    /// <param name="root">The folder that holds "templates", "pictures" and the other kinds; none starts empty, for <see cref="Add"/>.</param>
+    /// <param name="root">
+    /// The folder that holds "templates", "pictures" and the other kinds; none starts empty, for <see cref="Add"/>.
+    /// </param>
     public ContentFolder(string? root = null)
     {
         _root = root;
@@ -41,12 +43,14 @@ public sealed class ContentFolder
     /// <summary>Grows with every <see cref="Reload"/>: whoever keeps what it made from a file compares it.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Turns a text as people type it into the form that labels draw; gets the language's slot. Set it before the first text is shown.</summary>
+    /// <summary>
+    /// Turns a text as people type it into the form that labels draw; gets the language's slot. Set it before the first text is shown.
+    /// </summary>
     public Func<string, int, string>? ShapeText { get; set; }
 
     /// <summary>
-    /// Makes templates for names that no file has: answers an element such as <c>&lt;object from="Plant"&gt;...&lt;/object&gt;</c>, or none.
-    /// Asked once for each name.
+    /// Makes templates for names that no file has: answers an element such as <c>&lt;object from="Plant"&gt;...&lt;/object&gt;</c>, or
+    /// none. Asked once for each name.
     /// </summary>
     public Func<string, XElement?>? MakeTemplate { get; set; }
 
@@ -139,12 +143,16 @@ public sealed class ContentFolder
         }
     }
 
-    /// <summary>The configuration asset of that name, or none. Every call gives the same object, and what it changes stays changed.</summary>
+    /// <summary>
+    /// The configuration asset of that name, or none. Every call gives the same object, and what it changes stays changed.
+    /// </summary>
     public T? Asset<T>(string name) where T : class => (T?)_assets.GetOrAdd((typeof(T), name), static (key, folder) =>
     {
         try
         {
-            return folder.Read(ContentKind.Settings, key.Item2) is { } text ? JsonSerializer.Deserialize(text, key.Item1, Json.Options) : null;
+            return folder.Read(ContentKind.Settings, key.Item2) is { } text
+                ? JsonSerializer.Deserialize(text, key.Item1, Json.Options)
+                : null;
         }
         catch (JsonException exception)
         {

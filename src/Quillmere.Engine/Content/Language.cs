@@ -11,8 +11,9 @@ public sealed record Language(string Name, string Code)
     public static IReadOnlyList<Language> All { get; } =
     [
         new("Swedish", "sv"), new("Danish", "da"), new("English", "en"), new("Polish", "pl"), new("French", "fr"), new("German", "de"),
-        new("Spanish", "es"), new("Japanese", "ja"), new("Korean", "ko"), new("Portuguese", "pt-BR"), new("Russian", "ru"), new("Italian", "it"),
-        new("Chinese", "zh-CN"), new("Traditional Chinese", "zh-TW"), new("Dutch", "nl"), new("Turkish", "tr"), new("Persian", "frs"), new("Arabic", "Ar"),
+        new("Spanish", "es"), new("Japanese", "ja"), new("Korean", "ko"), new("Portuguese", "pt-BR"), new("Russian", "ru"),
+        new("Italian", "it"), new("Chinese", "zh-CN"), new("Traditional Chinese", "zh-TW"), new("Dutch", "nl"), new("Turkish", "tr"),
+        new("Persian", "frs"), new("Arabic", "Ar"),
     ];
 
     /// <summary>The slot of the language of that name, or -1.</summary>

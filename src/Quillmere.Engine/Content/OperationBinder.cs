@@ -13,7 +13,8 @@ internal static class OperationBinder
         var name = bracket < 0 ? call : call[..bracket];
         var argument = bracket < 0 ? null : call[(bracket + 1)..].TrimEnd(')');
         var given = Parameters(delegateType.GetMethod("Invoke")!);
-        foreach (var method in owner.GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(m => m.Name == name && m.ReturnType == typeof(void)))
+        foreach (var method in owner.GetMethods(BindingFlags.Instance | BindingFlags.Public)
+            .Where(m => m.Name == name && m.ReturnType == typeof(void)))
         {
             var taken = Parameters(method);
             if (argument is null && taken.SequenceEqual(given))

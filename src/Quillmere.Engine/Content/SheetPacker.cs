@@ -9,7 +9,9 @@ namespace Quillmere.Engine.Content;
 /// </summary>
 public static class SheetPacker
 {
-    /// <exception cref="FormatException">The text is no table, or a cell stands outside its columns; the message names the line.</exception>
+    /// <exception cref="FormatException">
+    /// The text is no table, or a cell stands outside its columns; the message names the line.
+    /// </exception>
     public static string Pack(string csv)
     {
         var rows = Csv.Read(csv);
@@ -59,7 +61,9 @@ public static class SheetPacker
         count = 0;
     }
 
-    /// <summary>The reader trims a plain cell, and drops the last character of one that is spread over lines: hence the full stop.</summary>
+    /// <summary>
+    /// The reader trims a plain cell, and drops the last character of one that is spread over lines: hence the full stop.
+    /// </summary>
     private static void PackCell(string cell, StringBuilder text)
     {
         if (cell.Contains('\n', StringComparison.Ordinal) || cell.Trim() != cell)

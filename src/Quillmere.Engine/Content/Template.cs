@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Quillmere.Engine.Content;
 
-/// <summary>A named tree of objects and components, read when it is first needed. A field of this type is written as the template's name.</summary>
+/// <summary>
+/// A named tree of objects and components, read when it is first needed. A field of this type is written as the template's name.
+/// </summary>
 public sealed class Template : INamedContent<Template>
 {
     private readonly Lazy<TemplatePlan> _plan;
@@ -30,7 +32,8 @@ public sealed class Template : INamedContent<Template>
     public static bool Exists(ContentFolder content, string name) => content.Templates.Has(name);
 
     /// <summary>For a name that does not exist this is an empty object.</summary>
-    public static Template Get(ContentFolder content, string name) => content.Templates.Find(name) ?? new Template(name, () => TemplatePlan.Empty(name));
+    public static Template Get(ContentFolder content, string name) =>
+        content.Templates.Find(name) ?? new Template(name, () => TemplatePlan.Empty(name));
 
     public SceneObject Create(SceneObject? parent = null) => Create(parent?.Stage ?? Stage.Current, parent, position: null);
 

@@ -6,9 +6,13 @@ namespace Quillmere.Engine.Content;
 // How the parts of a template find each other.
 internal sealed partial class TemplateCompiler
 {
-    private static bool IsReference(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && !type.IsGenericType;
+    private static bool IsReference(Type type) =>
+        type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && !type.IsGenericType;
 
-    /// <summary>Finds the object that a text names: "." is the component's own, ".." the one above; all others lie below it or else anywhere in the template.</summary>
+    /// <summary>
+    /// Finds the object that a text names: "." is the component's own, ".." the one above; all others lie below it or else anywhere in the
+    /// template.
+    /// </summary>
     private TemplateValue? Reference(int component, Type type, string text, TemplateElement from)
     {
         if (text == "none")
@@ -77,18 +81,22 @@ internal sealed partial class TemplateCompiler
         {
             var itemType = ValueReader.ItemType(member.Type);
             var wanted = itemType ?? member.Type;
-            if (!member.IsField || wanted.IsInterface || !IsReference(wanted) || element[member.Name] is not null || element.Elements.Exists(e => e.Name == member.Name))
+            if (!member.IsField || wanted.IsInterface || !IsReference(wanted) || element[member.Name] is not null
+                || element.Elements.Exists(e => e.Name == member.Name))
                 continue;
 
             var value = itemType is null ? SameName(component, member) : Numbered(component, member, itemType);
             if (value is not null)
                 yield return (member, value);
             else if (!member.MayBeNull && member.Get(untouched ??= Activator.CreateInstance(type)!) is null)
-                faults.Add(element.Fault($"{type.Name}.{member.Name} is bound to nothing: name an object \"{Plain(member.Name)}\", or set the field."));
+                faults.Add(element.Fault(
+                    $"{type.Name}.{member.Name} is bound to nothing: name an object \"{Plain(member.Name)}\", or set the field."));
         }
     }
 
-    /// <summary>A field that must not stay empty also takes a component from its own object: there is no doubt which one it wants.</summary>
+    /// <summary>
+    /// A field that must not stay empty also takes a component from its own object: there is no doubt which one it wants.
+    /// </summary>
     private TemplateValue? SameName(int component, Member member)
     {
         var owner = _components[component].Owner;
@@ -112,7 +120,8 @@ internal sealed partial class TemplateCompiler
                 continue;
 
             stem = Plain(stem);
-            if ((string.Equals(stem, wanted, StringComparison.OrdinalIgnoreCase) || string.Equals(stem + "s", wanted, StringComparison.OrdinalIgnoreCase))
+            if ((string.Equals(stem, wanted, StringComparison.OrdinalIgnoreCase)
+                || string.Equals(stem + "s", wanted, StringComparison.OrdinalIgnoreCase))
                 && Target(itemType, i) is { } value)
                 found.Add((number, value));
         }
@@ -129,9 +138,12 @@ internal sealed partial class TemplateCompiler
 
     /// <summary>A name without prefix, blanks and underscores: "m_icon" finds "Icon".</summary>
     private static string Plain(string name) =>
-        (name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name).Replace("_", "", StringComparison.Ordinal).Replace(" ", "", StringComparison.Ordinal);
+        (name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name).Replace("_", "", StringComparison.Ordinal)
+            .Replace(" ", "", StringComparison.Ordinal);
 
-    /// <summary>Finds operations such as "Close" or "Shop.ShowTab(2), Count" on the component's object or the nearest one above it.</summary>
+    /// <summary>
+    /// Finds operations such as "Close" or "Shop.ShowTab(2), Count" on the component's object or the nearest one above it.
+    /// </summary>
     private OperationValue? Operations(int component, Type type, string text, TemplateElement from)
     {
         var found = new List<(int Component, Func<object, Delegate> Bind)>();

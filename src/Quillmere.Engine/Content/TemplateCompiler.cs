@@ -49,7 +49,9 @@ internal sealed partial class TemplateCompiler(ContentFolder content, List<Conte
             else if (ComponentTypes.Find(part.Name, out var isAmbiguous) is { } type)
                 _components.Add((index, type, part));
             else
-                faults.Add(part.Fault(isAmbiguous ? $"Several component classes are named \"{part.Name}\": write the namespace too." : $"There is no component class \"{part.Name}\"."));
+                faults.Add(part.Fault(isAmbiguous
+                    ? $"Several component classes are named \"{part.Name}\": write the namespace too."
+                    : $"There is no component class \"{part.Name}\"."));
         }
 
         ObjectPlan Unknown(ObjectPlan unchanged, string name, TemplateElement from)
@@ -132,7 +134,8 @@ internal sealed partial class TemplateCompiler(ContentFolder content, List<Conte
     private TemplateValue? Nested(int component, Type type, TemplateElement element)
     {
         if (ValueReader.ItemType(type) is { } itemType)
-            return new ListValue(type, itemType, [.. element.Elements.Select(e => Nested(component, ItemClass(itemType, e), e)).OfType<TemplateValue>()]);
+            return new ListValue(type, itemType,
+                [.. element.Elements.Select(e => Nested(component, ItemClass(itemType, e), e)).OfType<TemplateValue>()]);
 
         if (type == typeof(string) || type.IsValueType && type.IsPrimitive)
             return element["value"] is { } text && ReadText(type, text, element) is { } value ? new ConstantValue(value) : null;

@@ -34,7 +34,8 @@ public sealed class TextTable
     }
 
     /// <summary>The same as people type it, for what leaves the game: a mail, the clipboard, a notification.</summary>
-    public string? FindTyped(string term, int slot) => _texts.TryGetValue(term, out var texts) ? texts[slot] ?? texts[Language.English] : null;
+    public string? FindTyped(string term, int slot) =>
+        _texts.TryGetValue(term, out var texts) ? texts[slot] ?? texts[Language.English] : null;
 
     /// <param name="csv">The terms in the first column and a column for each translated language, under its name.</param>
     /// <exception cref="FormatException">The table can't be read; the message names the line.</exception>

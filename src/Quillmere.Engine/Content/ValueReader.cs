@@ -5,7 +5,9 @@ using System.Reflection;
 
 namespace Quillmere.Engine.Content;
 
-/// <summary>Turns the texts of content files into values. Vectors are numbers between blanks or commas; lists are split at commas.</summary>
+/// <summary>
+/// Turns the texts of content files into values. Vectors are numbers between blanks or commas; lists are split at commas.
+/// </summary>
 internal static class ValueReader
 {
     private static readonly char[] _between = [' ', ',', '\t', '\n', '\r'];
@@ -63,7 +65,9 @@ internal static class ValueReader
             var parts = text.Split(_between, StringSplitOptions.RemoveEmptyEntries);
             var numbers = new List<float>();
             foreach (var part in parts)
-                numbers.Add(float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(count == 1 ? "a number" : $"{count} numbers"));
+                numbers.Add(float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+                    ? number
+                    : throw Wrong(count == 1 ? "a number" : $"{count} numbers"));
             if (count == 3 && numbers.Count == 2)
                 numbers.Add(0);
             return [.. numbers];
@@ -73,7 +77,8 @@ internal static class ValueReader
         {
             try
             {
-                return typeof(ValueReader).GetMethod(method, BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(type).Invoke(null, arguments);
+                return typeof(ValueReader).GetMethod(method, BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(type)
+                    .Invoke(null, arguments);
             }
             catch (TargetInvocationException exception) when (exception.InnerException is FormatException or OverflowException)
             {

@@ -35,7 +35,9 @@ public sealed class Atlas
     internal bool IsOnCard { get; private set; }
 
     /// <summary>From now on the pages hand out patches, the first of which hold all that is there.</summary>
-    /// <param name="forGood">The card has the only copy, which saves 64 MB a page. There can be no snapshot and no other window then.</param>
+    /// <param name="forGood">
+    /// The card has the only copy, which saves 64 MB a page. There can be no snapshot and no other window then.
+    /// </param>
     public void MoveToCard(bool forGood)
     {
         (IsOnCard, KeepsPixels) = (true, !forGood);

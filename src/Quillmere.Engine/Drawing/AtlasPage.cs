@@ -71,7 +71,8 @@ public sealed class AtlasPage
         for (var i = 0; i < _shelves.Count; i++)
         {
             var shelf = _shelves[i];
-            if (shelf.Height >= height && shelf.Height <= height * 5 / 4 + 8 && shelf.HasRoom(width) && (best < 0 || shelf.Height < _shelves[best].Height))
+            if (shelf.Height >= height && shelf.Height <= height * 5 / 4 + 8 && shelf.HasRoom(width)
+                && (best < 0 || shelf.Height < _shelves[best].Height))
                 best = i;
         }
 
@@ -122,7 +123,8 @@ public sealed class AtlasPage
             _shelves.Insert(at, new Shelf(top, end - top));
     }
 
-    internal Picture? OwnerAt(float x, float y) => FindShelf(y) is >= 0 and var shelf ? _shelves[shelf].OwnerAt((int)(x * Atlas.PageSize)) : null;
+    internal Picture? OwnerAt(float x, float y) =>
+        FindShelf(y) is >= 0 and var shelf ? _shelves[shelf].OwnerAt((int)(x * Atlas.PageSize)) : null;
 
     internal void CollectOwners(HashSet<Picture> into)
     {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quillmere.Engine.Drawing;
 
-/// <summary>Shows the objects of some layers on the whole screen, without perspective. Several may show one frame, one over the other.</summary>
+/// <summary>
+/// Shows the objects of some layers on the whole screen, without perspective. Several may show one frame, one over the other.
+/// </summary>
 public sealed class CameraView : Component
 {
     /// <summary>From the middle of the screen to its upper edge, in world units.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quillmere.Engine.Drawing;
 
-/// <summary>Hides what is drawn at and below its object outside a rectangle in the object's own space. Areas inside each other all count.</summary>
+/// <summary>
+/// Hides what is drawn at and below its object outside a rectangle in the object's own space. Areas inside each other all count.
+/// </summary>
 public sealed class ClipArea : Component
 {
     private readonly Vector2[] _corners = new Vector2[4];

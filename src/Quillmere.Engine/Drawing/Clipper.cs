@@ -55,7 +55,8 @@ internal sealed class Clipper
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     private static Vertex Between(in Vertex from, in Vertex to, float share) => new(
-        Vector2.Lerp(from.Position, to.Position, share), Vector2.Lerp(from.Texture, to.Texture, share), Mix(from.Colour, to.Colour, share), from.Tone);
+        Vector2.Lerp(from.Position, to.Position, share), Vector2.Lerp(from.Texture, to.Texture, share),
+        Mix(from.Colour, to.Colour, share), from.Tone);
 
     private static uint Mix(uint from, uint to, float share)
     {

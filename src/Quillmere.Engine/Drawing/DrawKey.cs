@@ -1,6 +1,8 @@
 namespace Quillmere.Engine.Drawing;
 
-/// <summary>The place of a renderer in the drawing order as numbers that compare fast. Members of a sorting group share the outer half.</summary>
+/// <summary>
+/// The place of a renderer in the drawing order as numbers that compare fast. Members of a sorting group share the outer half.
+/// </summary>
 internal readonly record struct DrawKey(UInt128 Outer, UInt128 Inner) : IComparable<DrawKey>
 {
     /// <summary>24 bits of queue, 8 of layer, 32 of order, 32 of depth, 32 of creation.</summary>

@@ -24,7 +24,9 @@ public sealed partial class DrawList
         return quads.Length;
     }
 
-    /// <summary>Writes quads where they stand already, which saves a second visit to most of what changes; false if they don't fit there.</summary>
+    /// <summary>
+    /// Writes quads where they stand already, which saves a second visit to most of what changes; false if they don't fit there.
+    /// </summary>
     private bool Rewrite(in Entry entry)
     {
         var brush = new Brush(entry.Renderer);
@@ -133,7 +135,8 @@ public sealed partial class DrawList
             var alpha = Vector128.Shuffle(mixed, Vector128.Create(3, 3, 3, 3)).WithElement(3, 1);
             mixed = Vector128.Min(Vector128.Max(mixed * alpha, Vector128<float>.Zero), Vector128<float>.One) * 255 + Vector128.Create(.5f);
             var bytes = Vector128.ConvertToInt32Native(mixed).AsByte();
-            return Vector128.Shuffle(bytes, Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar() & _mask;
+            return Vector128.Shuffle(bytes, Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32()
+                .ToScalar() & _mask;
         }
     }
 }

@@ -48,7 +48,9 @@ public sealed partial class DrawList(Stage stage)
                 (_cameras[k - 1], _cameras[k]) = (_cameras[k], _cameras[k - 1]);
     }
 
-    /// <summary>Every step of the stage ends with this; who changes something between two steps and wants to see it calls it again.</summary>
+    /// <summary>
+    /// Every step of the stage ends with this; who changes something between two steps and wants to see it calls it again.
+    /// </summary>
     public void Build()
     {
         Gather();

@@ -56,7 +56,8 @@ public static class PixelColours
         var (sin, cos) = MathF.SinCos(tone.X * MathF.Tau);
         var (r, g, b, a) = (texel.X, texel.Y, texel.Z, texel.W);
         var sum = (r + g + b) / 3;
-        var rgb = new Vector3(sum) + (new Vector3(r, g, b) - new Vector3(sum)) * cos + (new Vector3(b, r, g) - new Vector3(g, b, r)) * sin * .57735027f;
+        var rgb = new Vector3(sum) + (new Vector3(r, g, b) - new Vector3(sum)) * cos
+            + (new Vector3(b, r, g) - new Vector3(g, b, r)) * sin * .57735027f;
         rgb = Vector3.Lerp(new Vector3(Vector3.Dot(rgb, new Vector3(.299f, .587f, .114f))), rgb, tone.Y) * tone.Z;
         rgb = Vector3.Lerp(Vector3.Clamp(rgb, Vector3.Zero, new Vector3(a)), new Vector3(a), tone.W);
         return new Vector4(rgb, a) * colour;

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Quillmere.Engine.Drawing;
 
 /// <summary>A textured four-cornered shape in the space of the renderer that draws it; its colour may run from top to bottom.</summary>
-public record struct Quad(Region Region, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight, Vector2 BottomLeft, Colour Top, Colour Bottom);
+public record struct Quad(Region Region, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight, Vector2 BottomLeft, Colour Top,
+    Colour Bottom);
 
 /// <summary>What a renderer draws, in drawing order. The list is kept and refilled, so that a frame allocates nothing.</summary>
 public sealed class Quads

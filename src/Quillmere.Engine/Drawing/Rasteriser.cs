@@ -59,7 +59,9 @@ internal static class Rasteriser
         }
     }
 
-    /// <summary>Fills the rows from <paramref name="first"/> up to <paramref name="end"/>; a pixel counts if its middle lies inside.</summary>
+    /// <summary>
+    /// Fills the rows from <paramref name="first"/> up to <paramref name="end"/>; a pixel counts if its middle lies inside.
+    /// </summary>
     private static void Fill(in Triangle triangle, MipTexture texture, Span<uint> pixels, int width, int first, int end)
     {
         first = Math.Max(first, (int)Math.Ceiling(triangle.Top - .5));
@@ -139,13 +141,16 @@ internal static class Rasteriser
         }
 
         public bool IsVisible(int width, int height) =>
-            float.IsFinite(MipLevel) && Top < height && Bottom > 0 && Math.Min(_a.X, Math.Min(_b.X, _c.X)) < width && Math.Max(_a.X, Math.Max(_b.X, _c.X)) > 0;
+            float.IsFinite(MipLevel) && Top < height && Bottom > 0 && Math.Min(_a.X, Math.Min(_b.X, _c.X)) < width
+                && Math.Max(_a.X, Math.Max(_b.X, _c.X)) > 0;
 
         public Vector2 TextureAt(Vector2 place) => _texture + _textureX * (place.X - _a.X) + _textureY * (place.Y - _a.Y);
 
         public Vector4 ColourAt(Vector2 place) => _colour + _colourX * (place.X - _a.X) + _colourY * (place.Y - _a.Y);
 
-        /// <summary>Where a row enters and leaves. Neighbours get the same number for a common edge, so no pixel is missed or drawn twice.</summary>
+        /// <summary>
+        /// Where a row enters and leaves. Neighbours get the same number for a common edge, so no pixel is missed or drawn twice.
+        /// </summary>
         public (double Left, double Right) Row(double y)
         {
             var (left, right) = (double.MaxValue, double.MinValue);

@@ -57,7 +57,8 @@ public abstract partial class Renderer
     {
         var own = DrawKey.Half(Queue, _layer, _order, SceneObject.World.Translation.Z, Serial);
         return Group is { } group
-            ? new DrawKey(DrawKey.Half(Queue, group.LayerNumber, group.SortingOrder, group.SceneObject.World.Translation.Z, group.Serial), own)
+            ? new DrawKey(
+                DrawKey.Half(Queue, group.LayerNumber, group.SortingOrder, group.SceneObject.World.Translation.Z, group.Serial), own)
             : new DrawKey(own, default);
     }
 

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Quillmere.Engine.Drawing;
 
-/// <summary>Draws something where its object is. Order on the screen: camera, <see cref="Queue"/>, sorting layer, order, depth (smaller z is nearer), creation.</summary>
+/// <summary>
+/// Draws something where its object is. Order on the screen: camera, <see cref="Queue"/>, sorting layer, order, depth (smaller z is
+/// nearer), creation.
+/// </summary>
 public abstract partial class Renderer : Component
 {
     private readonly Quads _quads = new();

@@ -10,7 +10,10 @@ public sealed class Snapshot : IDisposable
 
     public SKBitmap Pixels { get; }
 
-    /// <summary>Draws the stage at a size in pixels. Where that is not the size of its screen, a frame without time lets things find their new places.</summary>
+    /// <summary>
+    /// Draws the stage at a size in pixels. Where that is not the size of its screen, a frame without time lets things find their new
+    /// places.
+    /// </summary>
     public static Snapshot Of(Stage stage, int width, int height)
     {
         if (stage.Screen.Width != width || stage.Screen.Height != height)

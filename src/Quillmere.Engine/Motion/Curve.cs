@@ -28,7 +28,8 @@ public sealed class Curve : IParsable<Curve>
 
     public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out Curve result)
     {
-        var keys = Keys<float>.Read(s, static (text, out value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value));
+        var keys = Keys<float>.Read(s,
+            static (text, out value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value));
         result = keys is null ? null : new Curve(keys);
         return result is not null;
     }

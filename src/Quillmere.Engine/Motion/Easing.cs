@@ -2,7 +2,10 @@ namespace Quillmere.Engine.Motion;
 
 public static class Easing
 {
-    /// <summary>How much of the way is done after the share <paramref name="t"/> of the time: exactly 0 at the start and 1 at the end (a punch is back at 0).</summary>
+    /// <summary>
+    /// How much of the way is done after the share <paramref name="t"/> of the time: exactly 0 at the start and 1 at the end (a punch is
+    /// back at 0).
+    /// </summary>
     public static float At(this Ease ease, float t)
     {
         if (t <= 0)

@@ -3,7 +3,8 @@ using Quillmere.Engine.Drawing;
 namespace Quillmere.Engine.Motion;
 
 /// <summary>Changes the opacity of what an object shows, and with a widget that of everything below it.</summary>
-internal sealed class Fade(SceneObject target, float opacity, bool isFrom, in Pace pace) : Glide(target, isFrom ? "FadeFrom" : "FadeTo", pace)
+internal sealed class Fade(SceneObject target, float opacity, bool isFrom, in Pace pace)
+    : Glide(target, isFrom ? "FadeFrom" : "FadeTo", pace)
 {
     private readonly float _opacity = opacity;
     private Renderer? _renderer;

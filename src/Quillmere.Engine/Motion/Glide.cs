@@ -70,7 +70,9 @@ public abstract class Glide
         (_state, _waited, _elapsed, _isGoingBack) = (State.Waiting, 0, 0, false);
     }
 
-    /// <summary>Begins, and ends a running change of the same kind. When that one already does the same, it stays instead, and is the answer.</summary>
+    /// <summary>
+    /// Begins, and ends a running change of the same kind. When that one already does the same, it stays instead, and is the answer.
+    /// </summary>
     internal Glide Begin()
     {
         if (IsExclusive && Target?.FindRunning(Kind) is { } before)

@@ -15,13 +15,15 @@ public sealed class Motions(Stage stage)
     private readonly Random _random = Chance.Current.NewGenerator();
     private int _lastId;
 
-    public Glide MoveTo(SceneObject target, Vector3 to, in Pace pace) => Start(new Course(target, "MoveTo", Place.Position, to, isRelative: false, pace));
+    public Glide MoveTo(SceneObject target, Vector3 to, in Pace pace) =>
+        Start(new Course(target, "MoveTo", Place.Position, to, isRelative: false, pace));
 
     /// <summary>Leaves the depth to others.</summary>
     public Glide MoveTo(SceneObject target, Vector2 to, in Pace pace) => MoveTo(target, new Vector3(to, Kept), pace);
 
     /// <summary>Moves along the object's own axes.</summary>
-    public Glide MoveBy(SceneObject target, Vector3 way, in Pace pace) => Start(new Course(target, "MoveBy", Place.Position, way, isRelative: true, pace));
+    public Glide MoveBy(SceneObject target, Vector3 way, in Pace pace) =>
+        Start(new Course(target, "MoveBy", Place.Position, way, isRelative: true, pace));
 
     /// <param name="target">What flies.</param>
     /// <param name="path">In the space that the pace names.</param>
@@ -29,25 +31,34 @@ public sealed class Motions(Stage stage)
     /// <param name="pace">Time, curve and name.</param>
     public Glide MoveAlong(SceneObject target, Bezier path, bool turns, in Pace pace) => Start(new Flight(target, path, turns, pace));
 
-    public Glide ScaleTo(SceneObject target, Vector3 to, in Pace pace) => Start(new Course(target, "ScaleTo", Place.Scale, to, isRelative: false, pace));
+    public Glide ScaleTo(SceneObject target, Vector3 to, in Pace pace) =>
+        Start(new Course(target, "ScaleTo", Place.Scale, to, isRelative: false, pace));
 
     public Glide ScaleTo(SceneObject target, Vector2 to, in Pace pace) => ScaleTo(target, new Vector3(to, Kept), pace);
 
     /// <summary>Multiplies the scale.</summary>
-    public Glide ScaleBy(SceneObject target, Vector3 factor, in Pace pace) => Start(new Course(target, "ScaleBy", Place.Scale, factor, isRelative: true, pace));
+    public Glide ScaleBy(SceneObject target, Vector3 factor, in Pace pace) =>
+        Start(new Course(target, "ScaleBy", Place.Scale, factor, isRelative: true, pace));
 
     /// <summary>Turns to local angles, about each axis the shorter way.</summary>
-    public Glide RotateTo(SceneObject target, Vector3 degrees, in Pace pace) => Start(new Course(target, "RotateTo", Place.Angles, degrees, isRelative: false, pace));
+    public Glide RotateTo(SceneObject target, Vector3 degrees, in Pace pace) =>
+        Start(new Course(target, "RotateTo", Place.Angles, degrees, isRelative: false, pace));
 
-    public Glide RotateBy(SceneObject target, Vector3 degrees, in Pace pace) => Start(new Course(target, "RotateBy", Place.Angles, degrees, isRelative: true, pace));
+    public Glide RotateBy(SceneObject target, Vector3 degrees, in Pace pace) =>
+        Start(new Course(target, "RotateBy", Place.Angles, degrees, isRelative: true, pace));
 
     /// <summary>A blow along the object's own axes, from which it swings back to its place.</summary>
-    public Glide PunchPosition(SceneObject target, Vector3 amount, in Pace pace) => Start(new Tremor(target, "PunchPosition", Place.Position, amount, null, pace));
+    public Glide PunchPosition(SceneObject target, Vector3 amount, in Pace pace) =>
+        Start(new Tremor(target, "PunchPosition", Place.Position, amount, null, pace));
 
-    public Glide PunchScale(SceneObject target, Vector3 amount, in Pace pace) => Start(new Tremor(target, "PunchScale", Place.Scale, amount, null, pace));
+    public Glide PunchScale(SceneObject target, Vector3 amount, in Pace pace) =>
+        Start(new Tremor(target, "PunchScale", Place.Scale, amount, null, pace));
 
-    /// <summary>Trembles by up to the amount on each axis, ever less. A shake in the world travels with an object that others move.</summary>
-    public Glide ShakePosition(SceneObject target, Vector3 amount, in Pace pace) => Start(new Tremor(target, "ShakePosition", Place.Position, amount, _random, pace));
+    /// <summary>
+    /// Trembles by up to the amount on each axis, ever less. A shake in the world travels with an object that others move.
+    /// </summary>
+    public Glide ShakePosition(SceneObject target, Vector3 amount, in Pace pace) =>
+        Start(new Tremor(target, "ShakePosition", Place.Position, amount, _random, pace));
 
     public Glide ColourTo(SceneObject target, Colour to, in Pace pace) => Start(new ColourGlide(target, to, pace));
 
@@ -62,7 +73,8 @@ public sealed class Motions(Stage stage)
     /// <param name="to">Last value.</param>
     /// <param name="pace">Time, curve and name.</param>
     /// <param name="tell">Called in every frame.</param>
-    public Glide Change(SceneObject? owner, float from, float to, in Pace pace, Action<float> tell) => Start(new NumberGlide(owner, "Change", from, to, tell, pace));
+    public Glide Change(SceneObject? owner, float from, float to, in Pace pace, Action<float> tell) =>
+        Start(new NumberGlide(owner, "Change", from, to, tell, pace));
 
     /// <summary>Calls once, after so many seconds of game time, unless the owner is gone by then or the handle is stopped.</summary>
     public Glide Call(SceneObject? owner, float afterSeconds, Action action)

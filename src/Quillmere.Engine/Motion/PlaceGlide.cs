@@ -4,7 +4,10 @@ namespace Quillmere.Engine.Motion;
 
 internal enum Place : byte { Position, Scale, Angles }
 
-/// <summary>Changes where an object is, how large or how it is turned. Tremors lie on top of what the others say, so that a thing can sway and tremble at once.</summary>
+/// <summary>
+/// Changes where an object is, how large or how it is turned. Tremors lie on top of what the others say, so that a thing can sway and
+/// tremble at once.
+/// </summary>
 internal abstract class PlaceGlide(SceneObject target, string kind, Place place, in Pace pace) : Glide(target, kind, pace)
 {
     public Place Place => place;

@@ -1,8 +1,8 @@
 namespace Quillmere.Engine.Motion;
 
 /// <summary>
-/// A change that a template sets up and code plays forwards and in reverse. It plays while it is enabled and switches itself off at the end.
-/// Unlike a <see cref="Glide"/> there is one of a class on an object, used again and again.
+/// A change that a template sets up and code plays forwards and in reverse. It plays while it is enabled and switches itself off at the
+/// end. Unlike a <see cref="Glide"/> there is one of a class on an object, used again and again.
 /// </summary>
 public abstract class ValueTweener : Component
 {
@@ -21,7 +21,9 @@ public abstract class ValueTweener : Component
     /// <summary>Called at the end in the order added. A handler may clear the list and add others, for the next time.</summary>
     public List<Action> Finished { get; } = [];
 
-    /// <summary>The tweener of this class on an object, added if need be, at its beginning and playing. The caller then says from where to where.</summary>
+    /// <summary>
+    /// The tweener of this class on an object, added if need be, at its beginning and playing. The caller then says from where to where.
+    /// </summary>
     public static T Begin<T>(SceneObject on, float seconds) where T : ValueTweener, new()
     {
         var tweener = on.GetOrAdd<T>();

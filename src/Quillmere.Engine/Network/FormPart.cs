@@ -16,5 +16,6 @@ public sealed record FormPart(string Name, byte[] Bytes, string? FileName = null
         + (MediaType is null ? "" : $"\r\nContent-Type: {Quote(MediaType)}");
 
     /// <summary>As browsers do, so that no name ends its line.</summary>
-    private static string Quote(string text) => new StringBuilder(text).Replace("\"", "%22").Replace("\r", "%0D").Replace("\n", "%0A").ToString();
+    private static string Quote(string text) =>
+        new StringBuilder(text).Replace("\"", "%22").Replace("\r", "%0D").Replace("\n", "%0A").ToString();
 }

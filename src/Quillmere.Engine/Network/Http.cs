@@ -6,7 +6,9 @@ using System.Threading.Tasks;
 
 namespace Quillmere.Engine.Network;
 
-/// <summary>The way to all servers. Whoever awaits an answer on the main thread goes on there; a test puts its own answers in <see cref="Current"/>.</summary>
+/// <summary>
+/// The way to all servers. Whoever awaits an answer on the main thread goes on there; a test puts its own answers in <see cref="Current"/>.
+/// </summary>
 public class Http
 {
     private const int MostRedirects = 5;
@@ -60,7 +62,8 @@ public class Http
 
             using var answer = await _client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancelled).ConfigureAwait(false);
             KeepCookies(answer, address, request.Cookies);
-            if (!request.FollowsRedirects || (int)answer.StatusCode is not (301 or 302 or 303 or 307 or 308) || answer.Headers.Location is not { } next)
+            if (!request.FollowsRedirects || (int)answer.StatusCode is not (301 or 302 or 303 or 307 or 308)
+                || answer.Headers.Location is not { } next)
                 return await Read(answer, request, cancelled).ConfigureAwait(false);
 
             next = new Uri(address, next);

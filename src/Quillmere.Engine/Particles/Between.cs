@@ -25,6 +25,7 @@ public readonly record struct Between(float Low, float High) : IParsable<Between
         result = new Between(low, high);
         return true;
 
-        static bool TryRead(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+        static bool TryRead(string text, out float value) =>
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
     }
 }

@@ -19,7 +19,9 @@ public sealed class Gradient : IParsable<Gradient>
     }
 
     public static Gradient Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var gradient) ? gradient : throw new FormatException($"\"{s}\" are no colours such as \"#ffffff #ffe06600\".");
+        TryParse(s, provider, out var gradient)
+            ? gradient
+            : throw new FormatException($"\"{s}\" are no colours such as \"#ffffff #ffe06600\".");
 
     public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out Gradient result)
     {

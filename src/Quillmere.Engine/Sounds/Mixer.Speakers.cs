@@ -59,7 +59,8 @@ public sealed partial class Mixer
                     clip.Prepare();
                 else if (voice.Delay <= 0 && _heardCount < MostHeard)
                     _heard[_heardCount++] = new Heard(voice.Number, clip.Array, voice.Start,
-                        voice.Mute ? 0 : voice.Volume * (voice.Group == SoundGroup.Music ? MusicVolume : SoundVolume), voice.Pitch, voice.Loop);
+                        voice.Mute ? 0 : voice.Volume * (voice.Group == SoundGroup.Music ? MusicVolume : SoundVolume), voice.Pitch,
+                        voice.Loop);
             }
         }
     }

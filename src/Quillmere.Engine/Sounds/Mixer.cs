@@ -24,7 +24,8 @@ public sealed partial class Mixer(Stage stage) : IDisposable
     public bool IsPaused { get; set; }
 
     /// <summary>Plays a sound once that nobody needs to stop.</summary>
-    public void Play(SoundClip clip, float volume = 1, float pitch = 1) => Begin(new Voice { Clip = clip, Volume = volume, Pitch = pitch }, 0, 0);
+    public void Play(SoundClip clip, float volume = 1, float pitch = 1) =>
+        Begin(new Voice { Clip = clip, Volume = volume, Pitch = pitch }, 0, 0);
 
     public void Dispose()
     {
@@ -87,7 +88,10 @@ public sealed partial class Mixer(Stage stage) : IDisposable
         return voice.Position < length + SpeakersLag;
     }
 
-    /// <summary>A clip that begins again at once only gets louder, as when coins are counted: one of them is enough. Of too many sounds the one that matters least gives way.</summary>
+    /// <summary>
+    /// A clip that begins again at once only gets louder, as when coins are counted: one of them is enough. Of too many sounds the one that
+    /// matters least gives way.
+    /// </summary>
     private void ThinOut()
     {
         const float AtOnce = 0.045f;

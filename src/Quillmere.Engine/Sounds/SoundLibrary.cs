@@ -99,7 +99,8 @@ public sealed class SoundLibrary(ContentFolder content)
 
     private void ReadFile(string file, string text)
     {
-        var lines = text.Split('\n').Select((line, i) => new RecipeLine(file, i + 1, WithoutComment(line))).Where(line => !line.IsEmpty).ToArray();
+        var lines = text.Split('\n').Select((line, i) => new RecipeLine(file, i + 1, WithoutComment(line)))
+            .Where(line => !line.IsEmpty).ToArray();
         for (var i = 0; i < lines.Length;)
         {
             var end = i + 1;

@@ -28,5 +28,6 @@ internal sealed class Voice
     public bool IsPlaying;
 
     /// <summary>What it adds to the noise: much at its beginning, little at its end.</summary>
-    public float Weight => Group == SoundGroup.Music || Loop ? float.MaxValue : Mute ? 0 : Volume * (1 - (float)Position / Math.Max(Clip?.Length ?? 0, 0.01f));
+    public float Weight =>
+        Group == SoundGroup.Music || Loop ? float.MaxValue : Mute ? 0 : Volume * (1 - (float)Position / Math.Max(Clip?.Length ?? 0, 0.01f));
 }

@@ -7,7 +7,9 @@ namespace Quillmere.Engine.Storage;
 internal sealed class ColourConverter : JsonConverter<Colour>
 {
     public override Colour Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-        reader.TokenType == JsonTokenType.String && Colour.TryParse(reader.GetString(), out var colour) ? colour : throw new JsonException("This is no colour such as #7ccb3a.");
+        reader.TokenType == JsonTokenType.String && Colour.TryParse(reader.GetString(), out var colour)
+            ? colour
+            : throw new JsonException("This is no colour such as #7ccb3a.");
 
     public override void Write(Utf8JsonWriter writer, Colour value, JsonSerializerOptions options) =>
         writer.WriteStringValue($"#{Byte(value.R):x2}{Byte(value.G):x2}{Byte(value.B):x2}{Byte(value.A):x2}");

@@ -11,7 +11,8 @@ public static class DataFolder
     public static string Usual => Environment.GetEnvironmentVariable("QUILLMERE_DATA") is { Length: > 0 } set
         ? System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(set))
         : System.IO.Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quillmere");
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Quillmere");
 
     /// <summary>Exists once it has been asked for.</summary>
     public static string Path
@@ -33,7 +34,8 @@ public static class DataFolder
         File.Create(System.IO.Path.Combine(Path, $"{Environment.ProcessId}.probe"), bufferSize: 0, FileOptions.DeleteOnClose).Dispose();
         try
         {
-            return new FileStream(System.IO.Path.Combine(Path, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(System.IO.Path.Combine(Path, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite,
+                FileShare.None);
         }
         catch (IOException)
         {
@@ -43,5 +45,6 @@ public static class DataFolder
 
     /// <summary>Whether a name from outside names a file in a folder and nothing else.</summary>
     public static bool IsPlainName(string? name) =>
-        !string.IsNullOrWhiteSpace(name) && name is not ("." or "..") && !name.AsSpan().ContainsAny("/\\:") && name.IndexOfAny(System.IO.Path.GetInvalidFileNameChars()) < 0;
+        !string.IsNullOrWhiteSpace(name) && name is not ("." or "..") && !name.AsSpan().ContainsAny("/\\:")
+            && name.IndexOfAny(System.IO.Path.GetInvalidFileNameChars()) < 0;
 }

@@ -27,7 +27,9 @@ internal sealed class JsonEnumConverter : JsonConverterFactory
             writer.WriteNumberValue(Convert.ToInt64(value, null));
 
         public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-            Enum.TryParse<T>(reader.GetString(), ignoreCase: true, out var value) ? value : throw new JsonException($"This is no {typeof(T).Name}.");
+            Enum.TryParse<T>(reader.GetString(), ignoreCase: true, out var value)
+                ? value
+                : throw new JsonException($"This is no {typeof(T).Name}.");
 
         public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
             writer.WritePropertyName(value.ToString());

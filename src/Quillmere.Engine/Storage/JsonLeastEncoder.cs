@@ -9,7 +9,8 @@ internal sealed class JsonLeastEncoder : JavaScriptEncoder
 {
     /// <summary>What needs an escape, and halves of a character, which need one only without the other half.</summary>
     private static readonly SearchValues<char> _suspects =
-        SearchValues.Create([.. Enumerable.Range(0, 0x20).Append('"').Append('\\').Concat(Enumerable.Range(0xD800, 0x800)).Select(c => (char)c)]);
+        SearchValues.Create(
+            [.. Enumerable.Range(0, 0x20).Append('"').Append('\\').Concat(Enumerable.Range(0xD800, 0x800)).Select(c => (char)c)]);
 
     public static JsonLeastEncoder Shared { get; } = new();
 
@@ -35,6 +36,7 @@ internal sealed class JsonLeastEncoder : JavaScriptEncoder
         return -1;
     }
 
-    public override unsafe bool TryEncodeUnicodeScalar(int unicodeScalar, char* buffer, int bufferLength, out int numberOfCharactersWritten) =>
+    public override unsafe bool TryEncodeUnicodeScalar(int unicodeScalar, char* buffer, int bufferLength,
+        out int numberOfCharactersWritten) =>
         UnsafeRelaxedJsonEscaping.TryEncodeUnicodeScalar(unicodeScalar, buffer, bufferLength, out numberOfCharactersWritten);
 }

@@ -48,10 +48,13 @@ public sealed class Preferences
 
     /// <summary>The number of that key; the default when it is missing or was stored as something else.</summary>
     public int GetInt(string key, int missing = 0) =>
-        _values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) ? value : missing;
+        _values.TryGetValue(key, out var text)
+            && int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) ? value : missing;
 
     public float GetFloat(string key, float missing = 0) =>
-        _values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : missing;
+        _values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : missing;
 
     public string? GetText(string key, string? missing = "") => _values.GetValueOrDefault(key, missing!);
 

@@ -23,11 +23,13 @@ public static class WidgetCheck
             if (FaultOf(label) is { } fault)
                 faults.Add($"The label {PathOf(label.SceneObject)} {fault}.");
 
-        foreach (var button in Visible<Button>(stage).Where(static b => b is { IsUsable: true, Tapped: null, Pressed: null, Released: null }))
+        foreach (var button in Visible<Button>(stage)
+            .Where(static b => b is { IsUsable: true, Tapped: null, Pressed: null, Released: null }))
             faults.Add($"The button {PathOf(button.SceneObject)} has no operation.");
 
         // Pictures may run over the edge, as skies and rays do; what is read or touched may not.
-        foreach (var widget in Visible<Widget>(stage).Where(static w => w is Label || w.Get<Touchable>() is Button or Toggle or Slider or TextField))
+        foreach (var widget in Visible<Widget>(stage)
+            .Where(static w => w is Label || w.Get<Touchable>() is Button or Toggle or Slider or TextField))
             if (widget.SceneObject.FindAbove<ScrollView>() is null && IsOffScreen(stage, widget))
                 faults.Add($"The widget {PathOf(widget.SceneObject)} reaches off the screen.");
         return faults;
@@ -38,7 +40,8 @@ public static class WidgetCheck
     {
         stage.Widgets.Settle();
         return stage.Widgets.Screens.SelectMany(static screen => screen.SceneObject.GetAllBelow<T>()).ToList()
-            .FindAll(static part => part.IsLive && part.Get<Widget>() is { IsLive: true, ShownOpacity: > 0 } && SizeOf(part.SceneObject) > 0);
+            .FindAll(static part =>
+                part.IsLive && part.Get<Widget>() is { IsLive: true, ShownOpacity: > 0 } && SizeOf(part.SceneObject) > 0);
     }
 
     /// <summary>From the root of the widgets, with slashes.</summary>

@@ -6,7 +6,8 @@ namespace Quillmere.Engine.Texts;
 /// then whatever the system has.</summary>
 internal sealed class FontChain(Func<int, FontWeight, SKTypeface?> match)
 {
-    private const string Advice = "Install the font DejaVu Sans (Debian and Ubuntu: fonts-dejavu-core), and Noto Sans CJK for Chinese, Japanese and Korean.";
+    private const string Advice = "Install the font DejaVu Sans (Debian and Ubuntu: fonts-dejavu-core), and Noto Sans CJK for Chinese, "
+        + "Japanese and Korean.";
 
     private readonly Dictionary<int, Glyph> _glyphs = [];
 

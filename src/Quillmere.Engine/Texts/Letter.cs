@@ -25,7 +25,8 @@ internal struct Letter
     public readonly bool IsLineEnd => Character == '\n';
 
     /// <summary>Letters of the Arabic script; digits stand as high as Latin ones and don't count.</summary>
-    public readonly bool IsPersian => Character is (>= 0x620 and < 0x660) or (>= 0x66E and < 0x6F0) or (>= 0xFB50 and < 0xFE00) or (>= 0xFE70 and < 0xFEFF);
+    public readonly bool IsPersian =>
+        Character is (>= 0x620 and < 0x660) or (>= 0x66E and < 0x6F0) or (>= 0xFB50 and < 0xFE00) or (>= 0xFE70 and < 0xFEFF);
 
     /// <summary>Chinese and Japanese have no spaces: a line may break at every such character.</summary>
     public readonly bool IsIdeograph => Character is >= 0x3040 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0x20000 and < 0x32000;

@@ -38,7 +38,8 @@ internal sealed class Letters
 
     /// <summary>Marks that steer shaping or direction have done their work before a text comes here.</summary>
     private static bool IsPrinted(int character) =>
-        character is '\n' or '\t' or >= ' ' and not (0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E or >= 0xFE00 and <= 0xFE0F or 0xFEFF);
+        character is '\n' or '\t'
+            or >= ' ' and not (0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E or >= 0xFE00 and <= 0xFE0F or 0xFEFF);
 
     private void Add(int character, int source, float size, float spacing)
     {
@@ -60,7 +61,9 @@ internal sealed class Letters
         };
     }
 
-    /// <summary>The Persian digits take the place of the Arabic ones, which differ in 4, 5 and 6, and their own separator that of the comma.</summary>
+    /// <summary>
+    /// The Persian digits take the place of the Arabic ones, which differ in 4, 5 and 6, and their own separator that of the comma.
+    /// </summary>
     private int PrintedAs(int character) => character switch
     {
         >= 0x660 and <= 0x669 => character + 0x90,

@@ -52,7 +52,9 @@ internal sealed class LineBreaker
         do
         {
             var (end, next) = TakeLine(letters, start, room, fromRight);
-            Lines.Add(fromRight ? new Range(offset + letters.Length - end, offset + letters.Length - start) : new Range(offset + start, offset + end));
+            Lines.Add(fromRight
+                ? new Range(offset + letters.Length - end, offset + letters.Length - start)
+                : new Range(offset + start, offset + end));
             start = next;
         }
         while (start < letters.Length);

@@ -18,7 +18,8 @@ public sealed partial class TextBlock
         var outline = Style.Outline / FontSize;
         var target = new Target(quads, corner, pixels, scale / pixels, place);
         if (Style.ShadowColour.A > 0)
-            DrawPart(target with { Corner = corner + Style.ShadowOffset * _fit }, GlyphSheet.Find(size, outline, Style.ShadowBlur / FontSize), Style.ShadowColour);
+            DrawPart(target with { Corner = corner + Style.ShadowOffset * _fit },
+                GlyphSheet.Find(size, outline, Style.ShadowBlur / FontSize), Style.ShadowColour);
         if (outline > 0)
             DrawPart(target, GlyphSheet.Find(size, outline), Style.OutlineColour);
         DrawPart(target, GlyphSheet.Find(size), colour: null);

@@ -191,7 +191,8 @@ public sealed partial class TextBlock(Action? changed = null)
     private bool LinesHaveRoom()
     {
         var count = _breaker.Lines.Count;
-        return !_breaker.CutsWords && (LineLimit <= 0 || count <= LineLimit) && (Height <= 0 || count * FontSize * _fit * LineSpacing <= Height);
+        return !_breaker.CutsWords && (LineLimit <= 0 || count <= LineLimit)
+            && (Height <= 0 || count * FontSize * _fit * LineSpacing <= Height);
     }
 
     private bool EndsInLoneWord()
@@ -235,7 +236,9 @@ public sealed partial class TextBlock(Action? changed = null)
     {
         var letters = _letters.Items;
         var first = line.Start.Value;
-        return first == 0 ? 0 : letters[first - 1] is { IsSpace: true } or { IsLineEnd: true } ? letters[first - 1].Source + 1 : letters[first].Source;
+        return first == 0 ? 0 : letters[first - 1] is { IsSpace: true } or { IsLineEnd: true }
+            ? letters[first - 1].Source + 1
+            : letters[first].Source;
     }
 
     private int EndOf(Range line) => line.End.Value < _letters.Count ? _letters.Items[line.End.Value].Source : Text.Length;

@@ -50,5 +50,6 @@ public sealed record TextStyle : INamedContent<TextStyle>
     internal Colour FillAt(float height) =>
         FillBottom is { } bottom ? Colour.Lerp(bottom, Fill, (height - FootOfLetters) / (TopOfLetters - FootOfLetters)) : Fill;
 
-    private static Dictionary<string, TextStyle>? Named(ContentFolder content) => content.Asset<Dictionary<string, TextStyle>>("TextStyles");
+    private static Dictionary<string, TextStyle>? Named(ContentFolder content) =>
+        content.Asset<Dictionary<string, TextStyle>>("TextStyles");
 }

@@ -1,6 +1,8 @@
 namespace Quillmere.Engine.Timelines;
 
-/// <summary>Something that happens at a set time of a clip. Game logic waits for it, so it comes exactly once a pass, however long a frame is.</summary>
+/// <summary>
+/// Something that happens at a set time of a clip. Game logic waits for it, so it comes exactly once a pass, however long a frame is.
+/// </summary>
 public sealed class TimelineEvent
 {
     /// <summary>Seconds from the start of the clip; what lies behind its end comes at the end.</summary>

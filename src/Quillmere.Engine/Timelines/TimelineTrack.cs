@@ -13,7 +13,9 @@ public sealed class TimelineTrack
     /// <summary>"position", "scale", "angles", "active", or a public field or property of a component: "SpriteRenderer.Opacity".</summary>
     public string Value { get; set; } = "";
 
-    /// <summary>Values with the seconds at which they are reached: "1 1.2@0.1 1@0.3". The numbers of a vector are joined by commas: "0,0 0,0.5@0.2".</summary>
+    /// <summary>
+    /// Values with the seconds at which they are reached: "1 1.2@0.1 1@0.3". The numbers of a vector are joined by commas: "0,0 0,0.5@0.2".
+    /// </summary>
     public string Keys { get; set; } = "";
 
     /// <summary>The curve from each value to the next.</summary>

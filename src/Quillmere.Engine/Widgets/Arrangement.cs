@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>Puts the children of its object into an order, beginning at the upper start corner of its widget, or at the object itself when it has none.
-/// Inactive children take no room. Changes count from the next update on.</summary>
+/// <summary>Puts the children of its object into an order, beginning at the upper start corner of its widget, or at the object itself when
+/// it has none. Inactive children take no room. Changes count from the next update on.</summary>
 public abstract class Arrangement : Component
 {
     /// <summary>Spreads each row evenly around the middle instead.</summary>

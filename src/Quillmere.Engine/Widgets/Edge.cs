@@ -3,7 +3,9 @@ using System.Globalization;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>Where one edge of a widget is anchored: a share of the way across the target, and units from there. As text "100%-24", "50%" or "48".</summary>
+/// <summary>
+/// Where one edge of a widget is anchored: a share of the way across the target, and units from there. As text "100%-24", "50%" or "48".
+/// </summary>
 /// <param name="Share">0 at the target's left, lower or start edge, 1 at the edge across from it.</param>
 /// <param name="Units">Added to that, in the direction in which the share grows.</param>
 /// <param name="Target">Another object than that of <see cref="Widget.AnchorTo"/>.</param>
@@ -34,7 +36,8 @@ public readonly record struct Edge(float Share, float Units = 0, SceneObject? Ta
         static bool Read(ReadOnlySpan<char> number, out float value)
         {
             var isMinus = number[0] == '-';
-            var read = float.TryParse(number[0] is '-' or '+' ? number[1..] : number, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+            var read = float.TryParse(number[0] is '-' or '+' ? number[1..] : number, NumberStyles.Float,
+                CultureInfo.InvariantCulture, out value);
             value = isMinus ? -value : value;
             return read;
         }

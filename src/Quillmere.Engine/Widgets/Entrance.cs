@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>Lets its object come in whenever it is shown. A dialog is built of several: the dark behind it, the book, its ribbon, then what lies on it.</summary>
+/// <summary>
+/// Lets its object come in whenever it is shown. A dialog is built of several: the dark behind it, the book, its ribbon, then what lies on
+/// it.
+/// </summary>
 public sealed class Entrance : Component
 {
     /// <summary>From one thing that pops in to the next.</summary>

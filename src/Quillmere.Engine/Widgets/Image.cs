@@ -3,7 +3,10 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>Shows a picture in its box. Shadow and outline reach beyond the box; edges that the drawing marks for it keep their size when the box grows.</summary>
+/// <summary>
+/// Shows a picture in its box. Shadow and outline reach beyond the box; edges that the drawing marks for it keep their size when the box
+/// grows.
+/// </summary>
 public sealed class Image : Widget
 {
     private int _versionDrawn;
@@ -105,7 +108,8 @@ public sealed class Image : Widget
         var mirror = FlipX != (Mirrors && IsRightToLeft) ? Low.X + High.X : float.NaN;
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
-                Add(quads, region.Part(u[column], 1 - v[row + 1], u[column + 1], 1 - v[row]), x[column], y[row], x[column + 1], y[row + 1], mirror);
+                Add(quads, region.Part(u[column], 1 - v[row + 1], u[column + 1], 1 - v[row]), x[column], y[row], x[column + 1],
+                    y[row + 1], mirror);
     }
 
     /// <summary>Parts without stretchable edges are scaled as a whole, and their scale holds for the other axis too.</summary>

@@ -144,7 +144,9 @@ public sealed class Label : Widget
     /// <summary>The upper left corner of the text in the object's space.</summary>
     private Vector2 Corner => new(Low.X, BeginsAtTop ? High.Y : (Low.Y + High.Y + _block.Size.Y) / 2);
 
-    /// <summary>Where the label lies from the middle of the screen when nothing above it grows or shrinks, as a dialog does that comes in.</summary>
+    /// <summary>
+    /// Where the label lies from the middle of the screen when nothing above it grows or shrinks, as a dialog does that comes in.
+    /// </summary>
     private Vector2 PlaceAtRest
     {
         get

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>The track of a scroll bar. Its thumb shows where a scroll view stands, follows the finger, and is gone while everything fits.</summary>
+/// <summary>
+/// The track of a scroll bar. Its thumb shows where a scroll view stands, follows the finger, and is gone while everything fits.
+/// </summary>
 public sealed class ScrollBar : Touchable
 {
     private const float LeastThumb = 80;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>Moves a content that is longer than the panel on the same object: by dragging, wheel, scroll bar or code. What is let go glides on and springs back from the ends.</summary>
+/// <summary>
+/// Moves a content that is longer than the panel on the same object: by dragging, wheel, scroll bar or code. What is let go glides on and
+/// springs back from the ends.
+/// </summary>
 public sealed class ScrollView : Touchable
 {
     private const float WheelStep = 160;
@@ -171,7 +174,9 @@ public sealed class ScrollView : Touchable
         _speed = default;
     }
 
-    /// <summary>Measures the content after widgets have been arranged, and keeps it in the window: across the way it moves, in the middle.</summary>
+    /// <summary>
+    /// Measures the content after widgets have been arranged, and keeps it in the window: across the way it moves, in the middle.
+    /// </summary>
     internal void Fit()
     {
         var window = Window;
@@ -215,7 +220,8 @@ public sealed class ScrollView : Touchable
         {
             var child = node.Children[i];
             if (child.Active)
-                Measure(child, place + new Vector2(child.LocalPosition.X, child.LocalPosition.Y) * scale, scale * new Vector2(child.LocalScale.X, child.LocalScale.Y), ref low, ref high);
+                Measure(child, place + new Vector2(child.LocalPosition.X, child.LocalPosition.Y) * scale,
+                    scale * new Vector2(child.LocalScale.X, child.LocalScale.Y), ref low, ref high);
         }
     }
 }

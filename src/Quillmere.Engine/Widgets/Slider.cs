@@ -2,7 +2,9 @@ using Quillmere.Engine.Motion;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>Shows a value from 0 to 1 as a filled bar. With a knob the player can set it; without one it is a progress bar and lets touches through.</summary>
+/// <summary>
+/// Shows a value from 0 to 1 as a filled bar. With a knob the player can set it; without one it is a progress bar and lets touches through.
+/// </summary>
 public sealed class Slider : Touchable
 {
     private const float GlideSeconds = 0.3f;

@@ -27,7 +27,9 @@ internal readonly struct Stretch
     /// <summary>The box in which the two edges just meet.</summary>
     public float Least => IsWhole ? 0 : Edges.Low + Edges.High - Pads.Low - Pads.High;
 
-    /// <summary>Fills in up to four cuts, as places in the box's space and as shares of the drawing, and answers how many parts lie between them.</summary>
+    /// <summary>
+    /// Fills in up to four cuts, as places in the box's space and as shares of the drawing, and answers how many parts lie between them.
+    /// </summary>
     public int Cut(float low, float high, float scale, Span<float> places, Span<float> shares)
     {
         if (!IsWhole && Least * scale > high - low)
@@ -45,7 +47,9 @@ internal readonly struct Stretch
         return 3;
     }
 
-    public static Stretch Across(Picture picture) => new(picture.Size.X, (picture.Pad.Left, picture.Pad.Right), (picture.Slice.Left, picture.Slice.Right));
+    public static Stretch Across(Picture picture) =>
+        new(picture.Size.X, (picture.Pad.Left, picture.Pad.Right), (picture.Slice.Left, picture.Slice.Right));
 
-    public static Stretch Upwards(Picture picture) => new(picture.Size.Y, (picture.Pad.Bottom, picture.Pad.Top), (picture.Slice.Bottom, picture.Slice.Top));
+    public static Stretch Upwards(Picture picture) =>
+        new(picture.Size.Y, (picture.Pad.Bottom, picture.Pad.Top), (picture.Slice.Bottom, picture.Slice.Top));
 }

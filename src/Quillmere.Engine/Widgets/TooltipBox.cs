@@ -107,7 +107,8 @@ public sealed class TooltipBox
             _arrow.SceneObject.LocalPosition = new Vector3(0, side * _arrow.Height / 2, 0);
             _arrow.SceneObject.LocalAngles = new Vector3(0, 0, side > 0 ? 0 : 180);
             _box.SceneObject.LocalPosition = _label.SceneObject.LocalPosition =
-                new Vector3(Math.Clamp(x, -room, room) - x, side * (_arrow.Height - (side > 0 ? Overlap : OverlapAbove) + _box.Height / 2), 0);
+                new Vector3(Math.Clamp(x, -room, room) - x,
+                    side * (_arrow.Height - (side > 0 ? Overlap : OverlapAbove) + _box.Height / 2), 0);
 
             Vector2 Bring(Vector2 point)
             {

@@ -13,7 +13,9 @@ public class Touchable : Component
     /// <summary>How far a finger may slip off without letting go: pressed buttons shrink.</summary>
     private const float Slack = 24;
 
-    /// <summary>Pressed and released without leaving it. Handlers run in the order in which they were added; set none to clear them.</summary>
+    /// <summary>
+    /// Pressed and released without leaving it. Handlers run in the order in which they were added; set none to clear them.
+    /// </summary>
     public Action? Tapped { get; set; }
 
     public Action? Pressed { get; set; }
@@ -80,7 +82,8 @@ public class Touchable : Component
         var point = new Vector2(place.X, place.Y);
         var (low, high) = (Box.Low, Box.High);
         var margin = Vector2.Max(new Vector2(IsPressed ? Slack : 0), (new Vector2(LeastSize) - (high - low)) / 2);
-        if (point.X < low.X - margin.X || point.X > high.X + margin.X || point.Y < low.Y - margin.Y || point.Y > high.Y + margin.Y || !IsVisibleAt(worldPoint))
+        if (point.X < low.X - margin.X || point.X > high.X + margin.X || point.Y < low.Y - margin.Y || point.Y > high.Y + margin.Y
+            || !IsVisibleAt(worldPoint))
             return Hit.None;
         return Box.Contains(point) ? Hit.Exact : Hit.Near;
     }

@@ -3,7 +3,9 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>The panel that fills the screen: 1440 units high and as wide as the window, seen by a camera of its own over the world.</summary>
+/// <summary>
+/// The panel that fills the screen: 1440 units high and as wide as the window, seen by a camera of its own over the world.
+/// </summary>
 public sealed class UiRoot : Panel
 {
     public const float ContentHeight = 1440;

@@ -65,7 +65,9 @@ public partial class Widget
         _place = new Vector2(float.NaN);
     }
 
-    /// <summary>Takes the place that holds and anchors ask for now. It also happens by itself when something in the tree or the screen has changed.</summary>
+    /// <summary>
+    /// Takes the place that holds and anchors ask for now. It also happens by itself when something in the tree or the screen has changed.
+    /// </summary>
     public void UpdateAnchors()
     {
         if (Hold != Hold.None)
@@ -135,7 +137,8 @@ public partial class Widget
         SceneObject.LocalPosition = new Vector3(Move(now.X, _place.X, place.X), Move(now.Y, _place.Y, place.Y), now.Z);
         _place = place;
 
-        static float Move(float now, float before, float place) => float.IsNaN(place) ? now : float.IsNaN(before) ? place : now + place - before;
+        static float Move(float now, float before, float place) =>
+            float.IsNaN(place) ? now : float.IsNaN(before) ? place : now + place - before;
     }
 
     /// <summary>The box of what this widget is anchored to, in the space in which its object is placed.</summary>
@@ -164,7 +167,9 @@ public partial class Widget
         }
     }
 
-    /// <summary>From an object above to the space of one below it. Going through the world would fail while a dialog grows from nothing.</summary>
+    /// <summary>
+    /// From an object above to the space of one below it. Going through the world would fail while a dialog grows from nothing.
+    /// </summary>
     private static bool TryComeDown(SceneObject? to, SceneObject from, ref Vector2 low, ref Vector2 high)
     {
         if (to == from)

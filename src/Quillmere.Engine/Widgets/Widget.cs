@@ -3,7 +3,9 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>A box on the screen that can keep its place in its surroundings, and that fades everything below it. By itself it shows nothing.</summary>
+/// <summary>
+/// A box on the screen that can keep its place in its surroundings, and that fades everything below it. By itself it shows nothing.
+/// </summary>
 public partial class Widget : Renderer
 {
     private float _width = float.NaN;
@@ -43,7 +45,9 @@ public partial class Widget : Renderer
         }
     }
 
-    /// <summary>Widgets with a higher number lie in front of the others in the same panel; equals lie in the order of the hierarchy.</summary>
+    /// <summary>
+    /// Widgets with a higher number lie in front of the others in the same panel; equals lie in the order of the hierarchy.
+    /// </summary>
     public int Depth
     {
         get;

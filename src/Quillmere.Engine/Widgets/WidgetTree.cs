@@ -1,6 +1,9 @@
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>All live widgets of a stage. When one of them or the screen has changed, it gives every widget its place and its number in the drawing order.</summary>
+/// <summary>
+/// All live widgets of a stage. When one of them or the screen has changed, it gives every widget its place and its number in the drawing
+/// order.
+/// </summary>
 public sealed class WidgetTree
 {
     private const int MostPasses = 4;

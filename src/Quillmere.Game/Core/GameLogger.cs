@@ -16,7 +16,8 @@ public static class GameLogger
     public static void WriteString(bool needLogTime, string log)
     {
         if (isDeveloperBuild)
-            File.AppendAllText(path, (needLogTime ? Clock.Current.LocalNow.ToString(CultureInfo.CurrentCulture) + "\n" : "") + log + Environment.NewLine);
+            File.AppendAllText(path,
+                (needLogTime ? Clock.Current.LocalNow.ToString(CultureInfo.CurrentCulture) + "\n" : "") + log + Environment.NewLine);
     }
 
     internal static void Reset() => isDeveloperBuild = false;

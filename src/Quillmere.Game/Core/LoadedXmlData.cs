@@ -20,7 +20,8 @@ public sealed class LoadedXmlData
             return;
         }
 
-        using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null });
+        using var reader = XmlReader.Create(new StringReader(text),
+            new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null });
         BuildLoadedXmlData(reader);
     }
 

@@ -7,7 +7,8 @@ namespace Quillmere.Core;
 public sealed partial class MethodHelper
 {
     /// <summary>Not started yet.</summary>
-    public static IEnumerator<Wait> CoroutineWithCallback(IEnumerator<Wait> routine, Action callback) => Instance.WithCallback(routine, callback);
+    public static IEnumerator<Wait> CoroutineWithCallback(IEnumerator<Wait> routine, Action callback) =>
+        Instance.WithCallback(routine, callback);
 
     public static IEnumerator<Wait> CoroutineWithCallback(Wait yieldInstuct, Action callback) => yieldInstuct.ThenCall(callback);
 

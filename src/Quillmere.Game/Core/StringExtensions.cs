@@ -41,7 +41,8 @@ public static class StringExtensions
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(str, customJsonConveter is null ? Json.Options : new(Json.Options) { Converters = { customJsonConveter } });
+            return JsonSerializer.Deserialize<T>(str,
+                customJsonConveter is null ? Json.Options : new(Json.Options) { Converters = { customJsonConveter } });
         }
         catch (Exception exception) when (exception is JsonException or NotSupportedException or InvalidOperationException)
         {

@@ -30,7 +30,8 @@ public sealed partial class Timer
     public string GetDisplayString(int numberOfSignificantSections) =>
         CPRConverter.GetNumberByLocalize(GetDisplayString(_timeLeft, addLeadingZeros: false, numberOfSignificantSections));
 
-    private static string Format(float totalSeconds, bool addLeadingZeros, int sections, (string Hours, string Minutes, string Seconds) units)
+    private static string Format(float totalSeconds, bool addLeadingZeros, int sections,
+        (string Hours, string Minutes, string Seconds) units)
     {
         if (sections is < 1 or > 3)
             GuiManager.ErrorMessage($"Timer.GetDisplayString() only handles 1-3 significant sections. You are asking for: {sections}");
@@ -60,5 +61,6 @@ public sealed partial class Timer
     }
 
     /// <summary>Labels draw from left to right, so the greater unit stands on the right where people read from there.</summary>
-    private static string Join(string greater, string smaller) => LocalizeDetect.IsRight2Left ? $"{smaller} {greater}" : $"{greater} {smaller}";
+    private static string Join(string greater, string smaller) =>
+        LocalizeDetect.IsRight2Left ? $"{smaller} {greater}" : $"{greater} {smaller}";
 }

@@ -36,7 +36,8 @@ public sealed class UberDictionary<K, V>(string? nameOfDictionaryForDebugging, s
         get
         {
             if (!_pairs.TryGetValue(key, out var value) && DEBUG.CheckForMissingOrDupedKeys)
-                GuiManager.ErrorMessage($"*** Key Not Found: {TextOf(key)}\n--> In dictionary: {locationOfDictionaryForDebugging}::{nameOfDictionaryForDebugging}[{TextOf(key)}]");
+                GuiManager.ErrorMessage($"*** Key Not Found: {TextOf(key)}\n--> In "
+                    + $"dictionary: {locationOfDictionaryForDebugging}::{nameOfDictionaryForDebugging}[{TextOf(key)}]");
             return value;
         }
         set => _pairs[key] = value;
@@ -52,7 +53,8 @@ public sealed class UberDictionary<K, V>(string? nameOfDictionaryForDebugging, s
     public void Add(K key, V value)
     {
         if (!_pairs.TryAdd(key, value) && DEBUG.CheckForMissingOrDupedKeys)
-            GuiManager.ErrorMessage($"*** Trying to add Duplicate Key: {TextOf(key)}\n--> In dictionary: {nameOfDictionaryForDebugging}[{locationOfDictionaryForDebugging}]");
+            GuiManager.ErrorMessage($"*** Trying to add Duplicate Key: {TextOf(key)}\n--> In "
+                + $"dictionary: {nameOfDictionaryForDebugging}[{locationOfDictionaryForDebugging}]");
     }
 
     /// <summary>Unlike the other form, throws when the key is there already.</summary>

@@ -11,4 +11,5 @@ public sealed record HardwareFacts(string Model, string System, string Processor
 }
 
 /// <summary>Its graphics card; what the window's library doesn't tell is empty or 0.</summary>
-public sealed record GraphicsFacts(string Interface, string Version, int ShaderLevel, string Name = "", string Vendor = "", int Megabytes = 0);
+public sealed record GraphicsFacts(string Interface, string Version, int ShaderLevel, string Name = "", string Vendor = "",
+    int Megabytes = 0);

@@ -101,7 +101,8 @@ public sealed partial class Game
     {
         SetLevel(null);
         Track.ErrorLoadingLevel(m_nextLevelID);
-        Reports.Error($"Error when loading level: {m_nextLevelID}. Returning to world map. If it isn't a camp level, its save will also be deleted.");
+        Reports.Error(
+            $"Error when loading level: {m_nextLevelID}. Returning to world map. If it isn't a camp level, its save will also be deleted.");
         GoalManager.EnableGoalProgression();
         Request_LoadWorldMap(saveState: false);
         if (LevelDataManager.LevelData[m_nextLevelID] is { IsAHomeArea: false, IsEventLevel: false })

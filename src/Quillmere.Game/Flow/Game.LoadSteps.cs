@@ -25,7 +25,8 @@ public sealed partial class Game
         new("Currencies", LoadScriptID.Currencies, static _ => Currencies.Init()),
         new("Loot Tables", LoadScriptID.LootTables, static _ => LoadLoot()),
         new("Match Recipes", LoadScriptID.MatchRecipes, static _ => MatchRecipe.LoadRecipes()),
-        new("Object Definitions", LoadScriptID.MatchObjectDefinitions, static game => game.RunBatch(MatchObjectDefinition.LoadMatchObjectDefs)),
+        new("Object Definitions", LoadScriptID.MatchObjectDefinitions,
+            static game => game.RunBatch(MatchObjectDefinition.LoadMatchObjectDefs)),
         new("Projectiles", LoadScriptID.ProjectileDefinitions, static _ => ProjectileDefinition.LoadProjectileDefinitions()),
         new("Dragon Definitions", LoadScriptID.MonsterDefinitions, static _ => MonsterDefinition.LoadMonsterDefs()),
         new("Enemy Definitions", LoadScriptID.EnemyDefinitions, static _ => EnemyDefinition.LoadEnemyDefs()),
@@ -39,7 +40,8 @@ public sealed partial class Game
         new("Egg Nest Chest Map", LoadScriptID.EggNestChestMap, static _ => EggNestChestMap.Load()),
         new("Retention Chests", LoadScriptID.RetentionChests, static _ => DailyChestDefinition.LoadDailyChestDefinitions()),
         new("Match Recipe Cleanup", LoadScriptID.MatchRecipeCleanup, static _ => MatchRecipe.CleanUp()),
-        new("Timed Shop Menu Data", LoadScriptID.TimedShopMenu_ItemDefinitions, static _ => TimedShopMenu_ItemDefinition.Init_LoadDefinitions()),
+        new("Timed Shop Menu Data", LoadScriptID.TimedShopMenu_ItemDefinitions,
+            static _ => TimedShopMenu_ItemDefinition.Init_LoadDefinitions()),
         new("Sleeping Time Data", LoadScriptID.SleepingTimeData, static _ => SleepingTimeData.LoadData()),
         new("CinematicsData", LoadScriptID.CinematicsData, static _ => CinematicsData.LoadData()),
         new("Egg Bank Item Drop Data", LoadScriptID.EggBankItemDropData, static _ => HWEggBankItemDropManager.Init()),
@@ -135,7 +137,8 @@ public sealed partial class Game
     private void LoadPlayer(bool isLogined)
     {
         var record = HWSaveLoad.LoadPlayerData();
-        if (HWEventManager.GetEventSaveDataForCurrentEvent() is { } current && record?.eventsData.Exists(e => e.m_eventId == current.m_eventId) == false)
+        if (HWEventManager.GetEventSaveDataForCurrentEvent() is { } current
+            && record?.eventsData.Exists(e => e.m_eventId == current.m_eventId) == false)
             record.eventsData.Add(current); // saves from elsewhere don't know it yet
         if (record is null)
             Currencies.SetNewGameData();

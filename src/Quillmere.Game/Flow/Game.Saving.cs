@@ -87,14 +87,16 @@ public sealed partial class Game
 
         if (!DeleteCurrentLevel)
         {
-            GuiManager.ErrorMessage($"Trying to delete the current level's save data ({level.Data.LevelID}) but the variable DeleteCurrentLevel is false");
+            GuiManager.ErrorMessage(
+                $"Trying to delete the current level's save data ({level.Data.LevelID}) but the variable DeleteCurrentLevel is false");
             return;
         }
 
         DeleteCurrentLevel = false;
         if (level.Data.IsAHomeArea)
         {
-            GuiManager.ErrorMessage("Trying to call DeleteCurrentLevelNow() on a Camp area. This is currently prevented right here so we don't ever delete a camp. "
+            GuiManager.ErrorMessage("Trying to call DeleteCurrentLevelNow() on a Camp area. "
+                + "This is currently prevented right here so we don't ever delete a camp. "
                 + "If this is what you really intend, please update this code.");
             return;
         }

@@ -11,7 +11,11 @@ public sealed partial class Game
     public static bool PausedByPlayer { get => _state.PausedByPlayer; set => _state.PausedByPlayer = value; }
 
     /// <summary>Screens that are open over the world map or a level.</summary>
-    public static int NumModalsShowingOnWorldMap { get => _state.NumModalsShowingOnWorldMap; set => _state.NumModalsShowingOnWorldMap = value; }
+    public static int NumModalsShowingOnWorldMap
+    {
+        get => _state.NumModalsShowingOnWorldMap;
+        set => _state.NumModalsShowingOnWorldMap = value;
+    }
 
     /// <summary>Open screens that handle the back key themselves.</summary>
     public static int NumAndroidBackButtonHandlersShowing
@@ -44,7 +48,11 @@ public sealed partial class Game
     public static bool PreferDragonMerge5 { get => _state.PreferDragonMerge5; set => _state.PreferDragonMerge5 = value; }
 
     // The dialogs of a live event show once a scene.
-    public static bool TriggeredEventEligibilityPopup { get => _state.TriggeredEventEligibilityPopup; set => _state.TriggeredEventEligibilityPopup = value; }
+    public static bool TriggeredEventEligibilityPopup
+    {
+        get => _state.TriggeredEventEligibilityPopup;
+        set => _state.TriggeredEventEligibilityPopup = value;
+    }
 
     public static bool TriggeredEventEntryPopup { get => _state.TriggeredEventEntryPopup; set => _state.TriggeredEventEntryPopup = value; }
 

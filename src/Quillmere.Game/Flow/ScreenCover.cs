@@ -4,14 +4,17 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Flow;
 
-/// <summary>Keeps the picture of its object just large enough to fill what the camera above it shows, whatever the shape of the screen.</summary>
+/// <summary>
+/// Keeps the picture of its object just large enough to fill what the camera above it shows, whatever the shape of the screen.
+/// </summary>
 public sealed class ScreenCover : Component
 {
     private int _screenSeen = -1;
 
     protected override void OnStep()
     {
-        if (_screenSeen == Stage.Screen.Version || Get<SpriteRenderer>() is not { Picture: { } picture } sprite || SceneObject.FindAbove<CameraView>() is not { } camera)
+        if (_screenSeen == Stage.Screen.Version || Get<SpriteRenderer>() is not { Picture: { } picture } sprite
+            || SceneObject.FindAbove<CameraView>() is not { } camera)
             return;
 
         _screenSeen = Stage.Screen.Version;

@@ -25,10 +25,13 @@ public sealed partial class GuiManager
     /// <param name="targetAmount">What it shows in the end.</param>
     /// <param name="nameOfLabelDebug">Names it in reports.</param>
     /// <param name="decreaseStepsForNegativeDeltas">Counts down much faster than up.</param>
-    public bool UpdateUINumberIncrementally(Label numberLabel, int targetAmount, string nameOfLabelDebug, bool decreaseStepsForNegativeDeltas)
+    public bool UpdateUINumberIncrementally(Label numberLabel, int targetAmount, string nameOfLabelDebug,
+        bool decreaseStepsForNegativeDeltas)
     {
-        var countsDown = decreaseStepsForNegativeDeltas && CPRConverter.TryReadNumber(numberLabel.Text, out var shown) && shown >= targetAmount;
-        return UpdateUINumberIncrementally(numberLabel, targetAmount, nameOfLabelDebug, countsDown ? k_numUINumberStepsForNegativeDeltas : k_numUINumberSteps);
+        var countsDown = decreaseStepsForNegativeDeltas && CPRConverter.TryReadNumber(numberLabel.Text, out var shown)
+            && shown >= targetAmount;
+        return UpdateUINumberIncrementally(numberLabel, targetAmount, nameOfLabelDebug,
+            countsDown ? k_numUINumberStepsForNegativeDeltas : k_numUINumberSteps);
     }
 
     public bool UpdateUINumberIncrementally(Label numberLabel, int targetAmount, string nameOfLabelDebug, int numberOfSteps)
@@ -57,6 +60,7 @@ public sealed partial class GuiManager
         if (!UpdateUINumberIncrementally(hud.ScoreLabel_PointsAmount, level.Points, "Points"))
             _isTickingBonusPoints = false;
         else if (_isTickingBonusPoints)
-            AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_Points_MeterTickUp_Bonus, GetWorldPositionOfGUI(hud.ScorePointsFlyTarget));
+            AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_Points_MeterTickUp_Bonus,
+                GetWorldPositionOfGUI(hud.ScorePointsFlyTarget));
     }
 }

@@ -58,7 +58,8 @@ public sealed partial class GuiManager
     public static Rectangle GetScreenSpaceRectOfSize(int pixelWidth, int pixelHeight)
     {
         var screen = Stage.Current.Screen;
-        return new Rectangle(Math.Max(0, (screen.Width - pixelWidth) / 2), Math.Max(0, (screen.Height - pixelHeight) / 2), pixelWidth, pixelHeight);
+        return new Rectangle(Math.Max(0, (screen.Width - pixelWidth) / 2), Math.Max(0, (screen.Height - pixelHeight) / 2), pixelWidth,
+            pixelHeight);
     }
 
     public static float GuiPixelsToScreenPixels(float guiPixels) =>
@@ -93,5 +94,6 @@ public sealed partial class GuiManager
         return new Vector3(camera.ScreenToWorld(uiCamera.WorldToScreen(new Vector2(place.X, place.Y))), 0);
     }
 
-    private static Vector3 ToWorld(Vector2 pixel) => CameraManager.Camera is { } camera ? new Vector3(camera.ScreenToWorld(pixel), 0) : Vector3.Zero;
+    private static Vector3 ToWorld(Vector2 pixel) =>
+        CameraManager.Camera is { } camera ? new Vector3(camera.ScreenToWorld(pixel), 0) : Vector3.Zero;
 }

@@ -102,7 +102,8 @@ public static class LanguageManager
         var name = chosenLanguageWithLocalizedName.Replace("\r", "", StringComparison.Ordinal); // lists made from lines of text deliver it
         if (!LocalizedLanguageNameToCode.TryGetValue(name, out var code))
         {
-            GuiManager.ErrorMessage($"Player was able to choose language: {name} but it isn't in the LocalizedLanguageNameToCode dictionary in LanguageManager.");
+            GuiManager.ErrorMessage($"Player was able to choose language: {name} but it isn't in the LocalizedLanguageNameToCode "
+                + $"dictionary in LanguageManager.");
             return;
         }
 

@@ -10,7 +10,9 @@ public static class LanguageSource
 
     private static State _state = new();
 
-    /// <summary>The slot of the current language. The interface turns round with it; texts that are shown already stay as they are.</summary>
+    /// <summary>
+    /// The slot of the current language. The interface turns round with it; texts that are shown already stay as they are.
+    /// </summary>
     public static int languageIndex
     {
         get => _state.Index;

@@ -24,13 +24,15 @@ public sealed class LocalizeDetect : ILocalizeDetect
     public static bool IsRight2Left => LanguageSource.IsRightToLeft(LanguageSource.languageIndex);
 
     /// <summary>Whether the build shows the prices that all stores share.</summary>
-    public static bool IsPR => BuildSettings?.MarketType is not (MarketType.Zarinpal_Web or MarketType.Telegram or MarketType.Zarinpal_Android);
+    public static bool IsPR =>
+        BuildSettings?.MarketType is not (MarketType.Zarinpal_Web or MarketType.Telegram or MarketType.Zarinpal_Android);
 
     /// <summary>Whether the player's clock runs on Iranian time, which some ways to pay ask for.</summary>
     public static bool IsMyTimeZone => Device.Current.TimeZoneName is "+0330" or "Iran Standard Time" or "IRST";
 
     /// <summary>The code by which servers know the current language; English for one that the player can't choose.</summary>
-    public static string Language => Modal_LanguageSelector.LocalizedLanguageIndexToCode.GetValueOrDefault(LanguageSource.languageIndex, "en");
+    public static string Language =>
+        Modal_LanguageSelector.LocalizedLanguageIndexToCode.GetValueOrDefault(LanguageSource.languageIndex, "en");
 
     /// <summary>The build's factor on local prices.</summary>
     public static float GetMultiCost => BuildSettings?.GetCostLocalize() ?? 1;

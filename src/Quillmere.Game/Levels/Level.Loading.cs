@@ -32,7 +32,8 @@ public sealed partial class Level
     {
         DrawnObjectCalculator.Initialize();
         ID = levelName;
-        Data = LevelDataManager.LevelData[levelName] ?? throw new InvalidDataException($"There is no level {levelName} in the sheet of levels.");
+        Data = LevelDataManager.LevelData[levelName]
+            ?? throw new InvalidDataException($"There is no level {levelName} in the sheet of levels.");
         Game.Instance?.SetLevel(this);
 
         SaveData_Level.CurrentLoadedData = LoadSaveFileWithID(levelName);

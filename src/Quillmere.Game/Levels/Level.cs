@@ -101,7 +101,8 @@ public sealed partial class Level
     {
         var shows = Data.LevelStartTipID.Length > 0
             ? TomeTip.ShowDialog(Data.LevelStartTipID)
-            : Data.IsChallenge && Data.GetChallengeV2Data() is { } stage && TomeTip.ShowGameTip(GameTipTypeID.Tip_Challenge_Stage1 + (int)stage.Difficulty);
+            : Data.IsChallenge && Data.GetChallengeV2Data() is { } stage
+                && TomeTip.ShowGameTip(GameTipTypeID.Tip_Challenge_Stage1 + (int)stage.Difficulty);
         if (!shows)
             StartMusic();
         return shows;
@@ -146,7 +147,8 @@ public sealed partial class Level
     /// <summary>False while something is shown for which the board waits.</summary>
     public bool ShouldSimulateLevel()
     {
-        if (m_state == LevelStateID.Complete && m_completedState is LevelCompleteStateID.BringHomeMenu or LevelCompleteStateID.ReturnToWorldMap)
+        if (m_state == LevelStateID.Complete && m_completedState is LevelCompleteStateID.BringHomeMenu
+            or LevelCompleteStateID.ReturnToWorldMap)
             return false;
         if (AdManager.AdIsPlaying || ActivePausers.Count > 0 || Game.IsChangingScenes)
             return false;
@@ -154,7 +156,8 @@ public sealed partial class Level
             return true;
 
         var hud = InLevel_UIEventHandler.Instance;
-        return !(EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && (HWChallengeLevelController.Instance.IsShowingShopTutorial || hud.IsAnyShopShowing))
+        return !(EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED
+            && (HWChallengeLevelController.Instance.IsShowingShopTutorial || hud.IsAnyShopShowing))
             && !hud.TomeTipWindowComponent.IsShowing;
     }
 
@@ -184,7 +187,8 @@ public sealed partial class Level
 
     /// <summary>What the level does by itself after a win counts for no goal; the points for the winning object still do.</summary>
     public bool AllowGoalProgress() => m_state == LevelStateID.Playing || _timeOfWin == Clock.Current.Time
-        || (m_state == LevelStateID.Complete && m_completedState is LevelCompleteStateID.NONE or LevelCompleteStateID.PauseBeforeHealDeadLand);
+        || (m_state == LevelStateID.Complete && m_completedState is LevelCompleteStateID.NONE
+            or LevelCompleteStateID.PauseBeforeHealDeadLand);
 
     internal static void Reset() => _state = new State();
 

@@ -122,6 +122,9 @@ internal static class LevelCheck
         foreach (var group in level.FogGoals.Keys.Concat(keys).Where(group => !fog.Contains(group)))
             complain($"There is no fog {group} for the goal or the key that lifts it.");
 
-        static HashSet<FogGroupID> GroupsOf(TiledTile?[][] layer) => [.. layer.SelectMany(static column => column).OfType<TiledTile>().Select(static tile => tile.FogGroup)];
+        static HashSet<FogGroupID> GroupsOf(TiledTile?[][] layer) =>
+        [
+            .. layer.SelectMany(static column => column).OfType<TiledTile>().Select(static tile => tile.FogGroup),
+        ];
     }
 }

@@ -25,7 +25,8 @@ public sealed partial class LevelData
 
     /// <summary>What the world map shows.</summary>
     public int DisplayStars =>
-        IsChallenge && EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE && ChallengeStars < 3
+        IsChallenge && EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE
+            && ChallengeStars < 3
             ? ChallengeStars
             : MaxStarsAchieved;
 

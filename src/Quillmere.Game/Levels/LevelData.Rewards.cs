@@ -42,7 +42,9 @@ public sealed partial class LevelData
         _goalRewardPrefab.Length > 0 ? _goalRewardPrefab : HWEventManager.customEventData?.event_Star_Reward ?? "Event_Star_Summer";
 
     public MatchObjectDefinition? GetRandomEggRewardDef() =>
-        FreeRewardEgg is not null && RareRewardEgg is not null ? Globals.CoinFlip() ? FreeRewardEgg : RareRewardEgg : FreeRewardEgg ?? RareRewardEgg;
+        FreeRewardEgg is not null && RareRewardEgg is not null ? Globals.CoinFlip()
+            ? FreeRewardEgg
+            : RareRewardEgg : FreeRewardEgg ?? RareRewardEgg;
 
     /// <summary>The next present; empty where there is none.</summary>
     public string GetProgressRewardPrefabName() => !HasProgressRewards
@@ -63,7 +65,12 @@ public sealed partial class LevelData
             return int.MaxValue;
 
         var (round, place) = Math.DivRem(NumProgressRewardsCollected, 3);
-        return round * k_winRequirementIncrement + place switch { 0 => k_baseWinsToReward1, 1 => k_baseWinsToReward2, _ => k_baseWinsToReward3 };
+        return round * k_winRequirementIncrement + place switch
+        {
+            0 => k_baseWinsToReward1,
+            1 => k_baseWinsToReward2,
+            _ => k_baseWinsToReward3,
+        };
     }
 
     public int GetWinsNeededForNextReward() => GetTotalWinsNeededForThisProgressReward() - TimesWonSinceLastReward;

@@ -144,11 +144,13 @@ public sealed partial class LevelData
         if (row["Wind Loot"].HasValue)
             WindLootData = new WindLoot(row);
         if (row["Timed Chest Prefix"] is { HasValue: true } chest)
-            (TimedChests_BasicSize, TimedChests_BigSize) = ([chest + "T1", chest + "T2", chest + "T3"], [chest + "T1_Big", chest + "T2_Big", chest + "T3_Big"]);
+            (TimedChests_BasicSize, TimedChests_BigSize) =
+                ([chest + "T1", chest + "T2", chest + "T3"], [chest + "T1_Big", chest + "T2_Big", chest + "T3_Big"]);
         ReadRewards(row);
 
         if (IsAHomeArea)
-            (merchantManager, setOf3Manager, spinDoubleRewardManager) = (new MagicMerchantManager(), new SetOf3Manager(), new SpinDoubleRewardManager());
+            (merchantManager, setOf3Manager, spinDoubleRewardManager) =
+                (new MagicMerchantManager(), new SetOf3Manager(), new SpinDoubleRewardManager());
         LoadSaveFileData();
     }
 

@@ -95,7 +95,8 @@ public static class LevelDataManager
     public static LevelData? GetLevelThatDestroysRivedirTowerOfTypeAtIndex(string towerType, int index) =>
         LevelsThatDestroyRivedirTowers.Where(level => level.RivedirTowerID == towerType).ElementAtOrDefault(index);
 
-    public static int GetTotalDragonPowerInAllCamps() => LevelData.Values.Where(static level => level.IsAHomeArea).Sum(static level => level.HomeStats?.m_dragonPower ?? 0);
+    public static int GetTotalDragonPowerInAllCamps() =>
+        LevelData.Values.Where(static level => level.IsAHomeArea).Sum(static level => level.HomeStats?.m_dragonPower ?? 0);
 
     public static bool UnlockedRewardsYet()
     {

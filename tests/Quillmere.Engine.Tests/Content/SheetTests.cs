@@ -9,7 +9,8 @@ public class SheetTests
     [Test]
     public void ASheetIsPackedInTheFormThatTheGameReads()
     {
-        const string Csv = "\uFEFFName,Text,,Count,Last\r\n\"a, \"\"b\"\"\",\"two\r\nlines\",a note,,\r\n,,only a note,,\r\n\" c\",,,3,x\r\n";
+        const string Csv =
+            "\uFEFFName,Text,,Count,Last\r\n\"a, \"\"b\"\"\",\"two\r\nlines\",a note,,\r\n,,only a note,,\r\n\" c\",,,3,x\r\n";
 
         Assert.That(SheetPacker.Pack(Csv), Is.EqualTo(
             "Num Columns: 4\nName\nText\nCount\nLast\n"

@@ -44,7 +44,8 @@ public class TemplateTests
         Assert.That(chest.prizes.Select(p => (p.name, p.count)), Is.EqualTo(new[] { ("gold", 2), ("silver", 1) }));
         Assert.That(chest.m_lid.SceneObject, Is.SameAs(root.Find("Lid")));
         Assert.That(chest.stars.Select(s => s.Name), Is.EqualTo(new[] { "Star 1", "Star 2" }));
-        Assert.That((root.Find("Lid")!.Active, root.Find("Lid")!.LocalScale, root.Find("Lid")!.Layer), Is.EqualTo((false, new Vector3(2), 3)));
+        Assert.That((root.Find("Lid")!.Active, root.Find("Lid")!.LocalScale, root.Find("Lid")!.Layer),
+            Is.EqualTo((false, new Vector3(2), 3)));
         Assert.That(stage.Templates.Create("Chest")!.Get<TestChest>()!.prizes, Is.Not.SameAs(chest.prizes));
     }
 
@@ -87,7 +88,8 @@ public class TemplateTests
         Write("Chest.xml", $"""
             <object>
               <object name="Lid" tag="outer"><TestPart/></object>
-              <object name="Box"><TestChest m_lid="{written}"/><object name="Inside"><object name="Lid" tag="inner"><TestPart/></object></object></object>
+              <object name="Box"><TestChest m_lid="{written}"/>
+                <object name="Inside"><object name="Lid" tag="inner"><TestPart/></object></object></object>
               <object name="Handle" tag="handle"><TestPart/></object>
             </object>
             """);

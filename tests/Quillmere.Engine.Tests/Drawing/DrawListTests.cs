@@ -119,7 +119,8 @@ public class DrawListTests
             _stage.Step();
 
             var expected = Expected(_camera).Concat(Expected(second)).ToArray();
-            var drawn = _stage.Drawing.Vertices.ToArray().Where((_, i) => i % 4 == 0).Select(v => ((int)(v.Colour & 0xff), v.Position.X + .5f));
+            var drawn = _stage.Drawing.Vertices.ToArray().Where((_, i) => i % 4 == 0)
+                .Select(v => ((int)(v.Colour & 0xff), v.Position.X + .5f));
             Assert.That(drawn, Is.EqualTo(expected), $"frame {frame}");
         }
 

@@ -20,7 +20,8 @@ public class PictureTests
     {
         _folder = Directory.CreateTempSubdirectory("quillmere-").FullName;
         Directory.CreateDirectory(Path.Combine(_folder, "pictures"));
-        Write("flag", """<rect width="60" height="40" fill="{cloth}"/>""", "<!-- a flag | anchor 0 40 | brush 0 --><desc>{cloth:#0000ff}</desc>");
+        Write("flag", """<rect width="60" height="40" fill="{cloth}"/>""",
+            "<!-- a flag | anchor 0 40 | brush 0 --><desc>{cloth:#0000ff}</desc>");
         Write("frame", "", "<!-- a frame | slice 1 2 3 4 | pad 5 6 7 8 -->");
         Write("torn", """<rect width="60" height=""");
         Write("bare", """<rect width="60" height="40" fill="{cloth}"/>""");
@@ -40,7 +41,8 @@ public class PictureTests
     {
         var (flag, frame) = (_stage.Content.Pictures.Get("flag"), _stage.Content.Pictures.Get("frame"));
         Assert.That((flag.Size, flag.Anchor, flag.Slice), Is.EqualTo((new Vector2(60, 40), Vector2.Zero, default(Margins))));
-        Assert.That((frame.Anchor, frame.Slice, frame.Pad), Is.EqualTo((new Vector2(30, 20), new Margins(1, 2, 3, 4), new Margins(5, 6, 7, 8))));
+        Assert.That((frame.Anchor, frame.Slice, frame.Pad),
+            Is.EqualTo((new Vector2(30, 20), new Margins(1, 2, 3, 4), new Margins(5, 6, 7, 8))));
     }
 
     [Test]
@@ -94,7 +96,8 @@ public class PictureTests
     [Test]
     public void ANameMayCarryALook()
     {
-        Write("flag", """<rect width="{width}" height="40" fill="{cloth}"/>""", "<!-- anchor 0 40 | brush 0 --><desc>{cloth:#0000ff} {width:60} {pirate:cloth=#00ff00 width=20}</desc>");
+        Write("flag", """<rect width="{width}" height="40" fill="{cloth}"/>""",
+            "<!-- anchor 0 40 | brush 0 --><desc>{cloth:#0000ff} {width:60} {pirate:cloth=#00ff00 width=20}</desc>");
         Show("flag?pirate", 0);
         Show("flag?pirate&cloth=#ff0000", 70);
 
@@ -171,7 +174,8 @@ public class PictureTests
         {
             var page = atlas.Pages[region.Page].Pixels;
             for (var y = Row(region.Top) - Atlas.Border; y < Row(region.Bottom) + Atlas.Border; y++)
-                Assert.That(page.Slice(y * Atlas.PageSize + Row(region.Left) - Atlas.Border, Row(region.Right) - Row(region.Left) + 2 * Atlas.Border).IndexOfAnyExcept(colour), Is.EqualTo(-1));
+                Assert.That(page.Slice(y * Atlas.PageSize + Row(region.Left) - Atlas.Border,
+                    Row(region.Right) - Row(region.Left) + 2 * Atlas.Border).IndexOfAnyExcept(colour), Is.EqualTo(-1));
         }
 
         static int Row(float share) => (int)MathF.Round(share * Atlas.PageSize);
@@ -202,5 +206,6 @@ public class PictureTests
     }
 
     private void Write(string name, string shapes, string notes = "") => File.WriteAllText(
-        Path.Combine(_folder, "pictures", name + ".svg"), $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 40">{notes}{shapes}</svg>""");
+        Path.Combine(_folder, "pictures", name + ".svg"),
+        $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 40">{notes}{shapes}</svg>""");
 }

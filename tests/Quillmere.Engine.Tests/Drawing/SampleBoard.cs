@@ -11,8 +11,8 @@ internal static class SampleBoard
     private static readonly (int X, int Y, string Picture)[] _objects =
     [
         (0, 0, "goldstorage-2"), (0, 1, "tree-1"), (0, 2, "treasure-chest-2"), (0, 4, "tree-2"), (0, 5, "magic-coin-1"),
-        (1, 4, "dreamflower-3"), (1, 5, "magic-coin-2"), (2, 0, "tree-1"), (2, 1, "dreamflower-1"), (2, 2, "livingstone-1"), (2, 3, "premium-1"),
-        (2, 5, "dragon?blossom&tier1"),
+        (1, 4, "dreamflower-3"), (1, 5, "magic-coin-2"), (2, 0, "tree-1"), (2, 1, "dreamflower-1"), (2, 2, "livingstone-1"),
+        (2, 3, "premium-1"), (2, 5, "dragon?blossom&tier1"),
         (3, 1, "egg?cherry"), (3, 4, "nest"), (4, 0, "dreamflower-2"), (4, 3, "dragon?mint&tier3"),
         (3, 5, "dragon?cherry&tier2&body=#4aa8f0"),
         (5, 2, "rivedir?level1"), (5, 5, "treasure-chest"), (6, 4, "dreamflower-5"), (7, 4, "beacon-2"), (7, 5, "dreamflower-1"),

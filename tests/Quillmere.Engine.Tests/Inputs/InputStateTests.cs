@@ -32,7 +32,8 @@ public class InputStateTests
         Assert.That(Input.WasPressed(Key.Back) && Input.IsHeld(Key.Back) && !Input.WasReleased(Key.Back), Is.True);
 
         _stage.Step();
-        Assert.That(Input.Touches[0], Is.EqualTo(new Touch(Touch.Mouse, new Vector2(30, 20), TouchPhase.Moved)), "what is dragged can follow before it is let go");
+        Assert.That(Input.Touches[0], Is.EqualTo(new Touch(Touch.Mouse, new Vector2(30, 20), TouchPhase.Moved)),
+            "what is dragged can follow before it is let go");
         Assert.That(!Input.WasPressed(Key.Back) && !Input.IsHeld(Key.Back) && Input.WasReleased(Key.Back), Is.True);
 
         _stage.Step();
@@ -47,11 +48,13 @@ public class InputStateTests
     {
         _stage.Press(new Vector2(1, 1), finger: 4);
         _stage.Press(new Vector2(2, 2), finger: 9);
-        Assert.That(Input.Touches.ToArray(), Is.EqualTo(new[] { new Touch(4, new Vector2(1, 1), TouchPhase.Stationary), new Touch(9, new Vector2(2, 2), TouchPhase.Began) }));
+        Assert.That(Input.Touches.ToArray(), Is.EqualTo(
+            new[] { new Touch(4, new Vector2(1, 1), TouchPhase.Stationary), new Touch(9, new Vector2(2, 2), TouchPhase.Began) }));
 
         Input.FeedTouch(9, TouchPhase.Moved, new Vector2(3, 3));
         _stage.Release(new Vector2(1, 1), finger: 4);
-        Assert.That(Input.Touches.ToArray(), Is.EqualTo(new[] { new Touch(4, new Vector2(1, 1), TouchPhase.Ended), new Touch(9, new Vector2(3, 3), TouchPhase.Moved) }));
+        Assert.That(Input.Touches.ToArray(),
+            Is.EqualTo(new[] { new Touch(4, new Vector2(1, 1), TouchPhase.Ended), new Touch(9, new Vector2(3, 3), TouchPhase.Moved) }));
 
         _stage.Step();
         Assert.That(Input.Touches.ToArray(), Is.EqualTo(new[] { new Touch(9, new Vector2(3, 3), TouchPhase.Stationary) }));

@@ -154,7 +154,8 @@ public class MotionTests
     {
         var told = new List<string>();
         var ended = 0;
-        var swing = Motions.RotateBy(_thing, new Vector3(0, 0, 45), new Pace(0.35f) { Name = "Harvest", Repeat = Repeat.PingPong, OnNamedPass = told.Add });
+        var swing = Motions.RotateBy(_thing, new Vector3(0, 0, 45),
+            new Pace(0.35f) { Name = "Harvest", Repeat = Repeat.PingPong, OnNamedPass = told.Add });
         swing.Finished = () => ended++;
 
         _stage.Run(0.34f);
@@ -172,7 +173,8 @@ public class MotionTests
     {
         var log = new List<string>();
         var other = Motions.MoveTo(_thing, Vector3.One, new Pace(1));
-        var first = Motions.ScaleTo(_thing, new Vector3(2), new Pace(0.1f, Ease.Linear) { OnPass = () => log.Add($"pass {Motions.Count(_thing)}") });
+        var first = Motions.ScaleTo(_thing, new Vector3(2),
+            new Pace(0.1f, Ease.Linear) { OnPass = () => log.Add($"pass {Motions.Count(_thing)}") });
         first.Finished = () => throw new InvalidOperationException("replaced in time");
         first.Finished = () =>
         {

@@ -20,7 +20,8 @@ public class ParticleSystemTests
     {
         var top = _stage.AddObject();
         var first = top.Add<ParticleSystem>(p => (p.Rate, p.Duration, p.Life) = (20, 0.5f, 0.2f));
-        var below = _stage.AddObject(parent: top).Add<ParticleSystem>(p => (p.Bursts, p.Life, p.Duration) = ([new(5, 0), new(7, 0.4f)], 1, 0.5f));
+        var below = _stage.AddObject(parent: top)
+            .Add<ParticleSystem>(p => (p.Bursts, p.Life, p.Duration) = ([new(5, 0), new(7, 0.4f)], 1, 0.5f));
 
         _stage.Step();
         Assert.That(below.Count, Is.EqualTo(5));
@@ -58,7 +59,8 @@ public class ParticleSystemTests
     public void ParticlesInTheWorldStayBehind(bool isInWorld, float shownAt)
     {
         var carrier = _stage.AddObject();
-        var trail = carrier.Add<ParticleSystem>(p => (p.IsInWorld, p.Speed, p.Size, p.Bursts, p.Life) = (isInWorld, 0, 0.5f, [new(1, 0)], 9));
+        var trail =
+            carrier.Add<ParticleSystem>(p => (p.IsInWorld, p.Speed, p.Size, p.Bursts, p.Life) = (isInWorld, 0, 0.5f, [new(1, 0)], 9));
         trail.Pictures.Add(_stage.Content.Pictures.Get("anything"));
         _stage.Step();
         carrier.LocalScale = new Vector3(2);

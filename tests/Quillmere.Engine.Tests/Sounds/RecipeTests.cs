@@ -42,7 +42,8 @@ public class RecipeTests
 
         Assert.That(stage.Content.Sounds.GetBundle("tune").Select(clip => PitchAt(clip, 0)), Is.EqualTo(new[] { 440, 880 }).Within(15));
         var chords = stage.Content.Sounds.Get("accompaniment");
-        Assert.That(new[] { 0, 0.5f, 1, 1.5f }.Select(at => PitchAt(chords, at)), Is.EqualTo(new[] { 440, 698, 220, 330 }).Within(15), "a4 f5 a3 e4");
+        Assert.That(new[] { 0, 0.5f, 1, 1.5f }.Select(at => PitchAt(chords, at)), Is.EqualTo(new[] { 440, 698, 220, 330 }).Within(15),
+            "a4 f5 a3 e4");
     }
 
     [Test]
@@ -77,7 +78,8 @@ public class RecipeTests
         Assert.That(stage.Errors, Is.Empty);
 
         // Of each bundle only the first, and no music: that takes too long.
-        var faults = clips.Where(clip => clip.Length < 20 && (!char.IsAsciiDigit(clip.Name[^1]) || clip.Name[^1] == '1')).AsParallel().Select(clip =>
+        var faults = clips.Where(clip => clip.Length < 20 && (!char.IsAsciiDigit(clip.Name[^1]) || clip.Name[^1] == '1')).AsParallel()
+            .Select(clip =>
         {
             var samples = clip.Samples.Span;
             var (peak, edge) = (0, clip.IsLoop ? 0 : Math.Max(Math.Abs((int)samples[0]), Math.Abs((int)samples[^1])));

@@ -23,7 +23,8 @@ public class JsonTests
 
     [Test]
     public void RecordsAreBuiltThroughTheirConstructor() =>
-        Assert.That(Json.Read<Answer>("""{"code":5,"day":"2026-06-01T10:00:00Z"}"""), Is.EqualTo(new Answer(5, null, new DateTime(2026, 6, 1, 10, 0, 0, DateTimeKind.Utc))));
+        Assert.That(Json.Read<Answer>("""{"code":5,"day":"2026-06-01T10:00:00Z"}"""),
+            Is.EqualTo(new Answer(5, null, new DateTime(2026, 6, 1, 10, 0, 0, DateTimeKind.Utc))));
 
     private sealed record Answer(ulong Code, string? Message, DateTime Day);
 

@@ -28,7 +28,8 @@ public class PreferencesTests
         first.Save();
 
         var next = new Preferences(_folder);
-        Assert.That((next.GetInt("int"), next.GetFloat("float"), next.GetText("text"), next.Has("gone")), Is.EqualTo((-5, 0.1f, "\"بله\"\n", false)));
+        Assert.That((next.GetInt("int"), next.GetFloat("float"), next.GetText("text"), next.Has("gone")),
+            Is.EqualTo((-5, 0.1f, "\"بله\"\n", false)));
         Assert.That(Directory.GetFiles(_folder, "*.txt"), Is.Empty, "every .txt in this folder is a save file");
     }
 

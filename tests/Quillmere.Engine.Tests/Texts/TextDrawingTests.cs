@@ -86,7 +86,8 @@ public class TextDrawingTests
         stage.Step();
         Assert.That(stage.Drawing.QuadCount, Is.EqualTo(3));
         foreach (var vertex in stage.Drawing.Vertices)
-            Assert.That(text.Bounds.Contains(Vector2.Lerp(vertex.Position, new Vector2(3, 1), 0.1f)), Is.True, "but for the pictures' margins");
+            Assert.That(text.Bounds.Contains(Vector2.Lerp(vertex.Position, new Vector2(3, 1), 0.1f)), Is.True,
+                "but for the pictures' margins");
     }
 
     [Test]
@@ -112,7 +113,8 @@ public class TextDrawingTests
         foreach (var name in new[] { "title", "button green", "button red", "number", "label", "heading", "body", "hint" })
         {
             Add(-2.4f, name);
-            Add(2.4f, "\uFE8E\uFBFF\uFEE7\uFEA9 \uFEE1\uFE8E\uFEE0\uFEB3 \u0661\u0662\u066C\u0664\u0668\u0660"); // shaped, the first word at the right end
+            // Shaped, the first word at the right end.
+            Add(2.4f, "\uFE8E\uFBFF\uFEE7\uFEA9 \uFEE1\uFE8E\uFEE0\uFEB3 \u0661\u0662\u066C\u0664\u0668\u0660");
             y -= 0.75f;
 
             void Add(float x, string text) => stage.AddObject().Add<TextRenderer>(t =>

@@ -30,7 +30,8 @@ public class ControlTests : WidgetTestBase
     public void OfAGroupOneIsOn()
     {
         var tabs = Add<Widget>().SceneObject;
-        var first = Add<Widget>("1", tabs, w => w.SceneObject.LocalPosition = new Vector3(-300, 0, 0)).SceneObject.Add<Toggle>(t => (t.Group, t.IsOn) = (7, true));
+        var first = Add<Widget>("1", tabs, w => w.SceneObject.LocalPosition = new Vector3(-300, 0, 0)).SceneObject.Add<Toggle>(t =>
+            (t.Group, t.IsOn) = (7, true));
         var second = Add<Widget>("2", tabs).SceneObject.Add<Toggle>(t => t.Group = 7);
 
         Stage.Tap(second);

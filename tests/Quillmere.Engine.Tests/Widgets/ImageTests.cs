@@ -7,7 +7,9 @@ using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Engine.Tests.Widgets;
 
-/// <summary>Each picture is shown in a box 100 high and in the middle of a black screen, and told by the colours from left to right.</summary>
+/// <summary>
+/// Each picture is shown in a box 100 high and in the middle of a black screen, and told by the colours from left to right.
+/// </summary>
 public class ImageTests
 {
     /// <summary>From the left: a green shadow, a red edge, the blue middle, a white edge.</summary>
@@ -22,12 +24,14 @@ public class ImageTests
     [TestCase(0.5f, true, "black 935, green 25, red 50, blue 100, white 50")]
     [TestCase(0.01f, false, "black 735, green 25, red 50, white 50")]
     public void AStretchedPictureKeepsItsEdges(float fill, bool isRightToLeft, string expected) =>
-        Assert.That(Show<Image>(400, isRightToLeft, (image, picture) => (image.Picture, image.Fill) = (picture, fill)), Does.StartWith(expected));
+        Assert.That(Show<Image>(400, isRightToLeft, (image, picture) => (image.Picture, image.Fill) = (picture, fill)),
+            Does.StartWith(expected));
 
     [Test]
     public void AMovingWindowGoesOnPastTheEndOfThePicture() =>
         Assert.That(
-            Show<TiledImage>(200, isRightToLeft: false, (image, picture) => (image.Picture, image.Offset) = (picture, new Vector2(5.5f, 0))),
+            Show<TiledImage>(200, isRightToLeft: false,
+                (image, picture) => (image.Picture, image.Offset) = (picture, new Vector2(5.5f, 0))),
             Does.StartWith("black 860, blue 60, white 40, green 20, red 40, blue 40"));
 
     private static string Show<T>(int width, bool isRightToLeft, Action<T, Picture> fill) where T : Widget, new()

@@ -86,7 +86,8 @@ public class PlacingTests : WidgetTestBase
         cells[1].SceneObject.Active = false;
         Stage.Step();
 
-        Assert.That(cells.ConvertAll(c => (c.SceneObject.LocalPosition.X, c.SceneObject.LocalPosition.Y)), Is.EqualTo(new[] { (50f, -25f), (0f, 0f), (150f, -25f), (50f, -75f) }));
+        Assert.That(cells.ConvertAll(c => (c.SceneObject.LocalPosition.X, c.SceneObject.LocalPosition.Y)),
+            Is.EqualTo(new[] { (50f, -25f), (0f, 0f), (150f, -25f), (50f, -75f) }));
 
         cells[1].SceneObject.Active = true;
         Stage.Widgets.IsRightToLeft = true;
@@ -116,7 +117,8 @@ public class PlacingTests : WidgetTestBase
         var high = Add<Panel>("high");
         Stage.Step();
 
-        Assert.That(new[] { low.Queue, back.Queue, front.Queue, raised.Queue, high.Queue }, Is.Ordered.And.All.Matches<int>(q => q % 2 == 0));
+        Assert.That(new[] { low.Queue, back.Queue, front.Queue, raised.Queue, high.Queue },
+            Is.Ordered.And.All.Matches<int>(q => q % 2 == 0));
         Assert.That(icon.Queue, Is.EqualTo(back.Queue + 1));
 
         low.SceneObject.SiblingIndex = 99;

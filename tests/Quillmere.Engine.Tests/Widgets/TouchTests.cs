@@ -54,7 +54,8 @@ public class TouchTests : WidgetTestBase
     public void TheFrontmostWidgetGetsTheTouchAndSmallOnesAreAsBigAsAFingertip()
     {
         AddButton("back", 0, 400);
-        Add<Widget>("cover", fill: w => (w.Size, w.SceneObject.LocalPosition) = (new Vector2(300), new Vector3(150, 0, 0))).SceneObject.Add<Touchable>();
+        Add<Widget>("cover",
+            fill: w => (w.Size, w.SceneObject.LocalPosition) = (new Vector2(300), new Vector3(150, 0, 0))).SceneObject.Add<Touchable>();
         var small = AddButton("small", 150, 20);
 
         Stage.Tap(new Vector2(1280 + 150 + 45, 720));
@@ -183,6 +184,7 @@ public class TouchTests : WidgetTestBase
     {
         public List<string> log = [];
 
-        protected override void OnStep() => log.Add(Stage.Widgets.Pointer.HitsWidget ? $"touch on {Stage.Widgets.Pointer.LastHit}" : "no touch");
+        protected override void OnStep() =>
+            log.Add(Stage.Widgets.Pointer.HitsWidget ? $"touch on {Stage.Widgets.Pointer.LastHit}" : "no touch");
     }
 }

@@ -61,7 +61,8 @@ public class BuildSiteTests
         loaded.InitFromSaveData(site.GetSaveDataObject());
 
         Assert.That(loaded.GetSaveDataObject().m_timeLeft.m_timeLeft, Is.EqualTo(10).Within(0.001));
-        Assert.That((loaded.GetSaveDataObject().m_targetPrefabName, loaded.GetSaveDataObject().m_speedUpCost), Is.EqualTo(("LifeTree_1", 2)));
+        Assert.That((loaded.GetSaveDataObject().m_targetPrefabName, loaded.GetSaveDataObject().m_speedUpCost),
+            Is.EqualTo(("LifeTree_1", 2)));
     }
 
     private static Component_Constructible AddSite()

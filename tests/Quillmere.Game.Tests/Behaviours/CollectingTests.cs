@@ -80,7 +80,8 @@ public class CollectingTests
         Currencies.Credit(CurrencyID.Emblems, held);
 
         bank.DestroyDrawnObject(reason);
-        Assert.That((Currencies.CurrencyCaps[CurrencyID.Emblems], Currencies.GetCurrencyAmount(CurrencyID.Emblems)), Is.EqualTo((500, left)));
+        Assert.That((Currencies.CurrencyCaps[CurrencyID.Emblems], Currencies.GetCurrencyAmount(CurrencyID.Emblems)),
+            Is.EqualTo((500, left)));
     }
 
     [Test]

@@ -20,14 +20,16 @@ public class DeadLandTests
 
         cell.DeathComponent!.HitByLifeParticle(strength: 1, itemLevel: 1);
         stage.Run(seconds: Component_FilledWithDeath.k_secondsForHPChange + 0.1f);
-        Assert.That((cell.Dead, cell.DeathComponent.NeedsMoreHealing, cell.DeathComponent.isShowingInfoPopup), Is.EqualTo((true, false, true)));
+        Assert.That((cell.Dead, cell.DeathComponent.NeedsMoreHealing, cell.DeathComponent.isShowingInfoPopup),
+            Is.EqualTo((true, false, true)));
 
         stage.Run(seconds: 0.8f);
         Assert.That((cell.Dead, sleeper.Dead, stage.Level.Points), Is.EqualTo((false, false, 3)));
         Assert.That(ColoursOf(sleeper), Is.Not.EqualTo(grey));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
 
-        static (float, float) ColoursOf(DrawnObject obj) => obj.Get<SpriteRenderer>()!.SharedMaterial is var look ? (look.Saturation, look.Value) : default;
+        static (float, float) ColoursOf(DrawnObject obj) =>
+            obj.Get<SpriteRenderer>()!.SharedMaterial is var look ? (look.Saturation, look.Value) : default;
     }
 
     [TestCase(2.5f, 0, true, TestName = "Half a point is left: the land counts as healed but sleeps on")]

@@ -86,7 +86,8 @@ public class DragonTests
         stage.Press(from);
         for (var i = 1; i <= 10; i++)
             stage.MoveFinger(Vector2.Lerp(from, to, i / 10f));
-        Assert.That(hud.DropTargetInfo, Has.Property("IsActiveInScene").True.And.Property("Layer").Zero, "the world shows what would happen");
+        Assert.That(hud.DropTargetInfo, Has.Property("IsActiveInScene").True.And.Property("Layer").Zero,
+            "the world shows what would happen");
 
         stage.Release(to);
         stage.Run(seconds: 0.5f);
@@ -148,7 +149,8 @@ public class DragonTests
 
         using var later = new BoardStage(Meadow, save: HWSaveLoad.Deserialize<SaveData_Level>(bytes));
         var loaded = Monster.Monsters.Single();
-        Assert.That((loaded.IsActive, loaded.MonsterState, loaded.m_carryObject?.Definition.PrefabName), Is.EqualTo((true, MonsterStateID.DropItem, "Dreamflower_1")));
+        Assert.That((loaded.IsActive, loaded.MonsterState, loaded.m_carryObject?.Definition.PrefabName),
+            Is.EqualTo((true, MonsterStateID.DropItem, "Dreamflower_1")));
 
         later.RunUntil(() => loaded.m_carryObject is null);
         Assert.That(later.Map, Does.Contain("s"));
@@ -188,7 +190,8 @@ public class DragonTests
         var guest = (Monster)DrawnObject.LoadFromSave_Entity(record, droppedFromInstanceLoot: false)!;
         Assert.That((guest.m_guid, guest.Summoned, guest.TryClaimForMatch(stage[1, 1]!)), Is.EqualTo((guid, true, false)));
         Assert.That(OwnedMonsterManager.GetMonstersWithCurrentLevel(stage.Level.ID), Has.Count.EqualTo(1));
-        Assert.That(OwnedMonsterManager.GetMonsterOfTypeFromHomeArea(MonsterTypeID.RANDOM, allowCarrying: false), Is.Null, "it is here already");
+        Assert.That(OwnedMonsterManager.GetMonsterOfTypeFromHomeArea(MonsterTypeID.RANDOM, allowCarrying: false), Is.Null,
+            "it is here already");
     }
 
     [Test]
@@ -223,7 +226,8 @@ public class DragonTests
 
     private static Monster Hatch(BoardStage stage)
     {
-        var dragon = (Monster)DrawnObject.CreateInFreeCell("Dragon_Crimson_1_Root", null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
+        var dragon = (Monster)DrawnObject.CreateInFreeCell("Dragon_Crimson_1_Root", null, shakeCameraVerticalImpact: false,
+            allowLootOrb: false)!;
         stage.Run(seconds: 0.5f);
         return dragon;
     }

@@ -29,7 +29,8 @@ public class FogTests
         using var stage = new BoardStage("s . s s", fog: "~ ~ A A");
         var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
         Assert.That(fog.SceneObject.IsActiveInScene);
-        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(fog.m_fogGoal!.CountLabelText), "in Persian the count stands left of the words");
+        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(fog.m_fogGoal!.CountLabelText),
+            "in Persian the count stands left of the words");
 
         fog.m_fogGoal.SetSatisfactionCount(3);
         Assert.That(fog.Get<Component_ProgressMeter>()!.ProgressBarSlider!.Value, Is.EqualTo(0.75f));

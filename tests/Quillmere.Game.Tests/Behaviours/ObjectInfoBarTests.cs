@@ -22,7 +22,8 @@ public class ObjectInfoBarTests
         stage.Tap(stage.PixelOf((0, 0)));
         stage.Run(seconds: 0.5f);
         Assert.That((bar.ObjectName.Text, bar.ObjectDesc.Text), Is.EqualTo(("Sleepy Seed - Level 1", "Listen closely: it snores.")));
-        Assert.That((bar.nextIcon.PictureName, bar.ChainInfoButton_ForNonDragons.Active, bar.DragonPowerContainer.Active), Is.EqualTo(("dreamflower-2", true, false)));
+        Assert.That((bar.nextIcon.PictureName, bar.ChainInfoButton_ForNonDragons.Active, bar.DragonPowerContainer.Active),
+            Is.EqualTo(("dreamflower-2", true, false)));
 
         stage[0, 0]!.DestroyDrawnObject(DeathReasonID.NoHPLeft);
         Assert.That(bar.ObjectName.Text, Is.EqualTo("Tap a thing to get to know it"));
@@ -84,7 +85,8 @@ public class ObjectInfoBarTests
         LanguageSource.languageIndex = Language.English;
         stage[0, 0]!.SetLabel(given);
 
-        Assert.That((stage[0, 0]!.ObjectLabel!.Text, stage[0, 0]!.ObjectLabel!.GetSaveDataObject().m_labelText), Is.EqualTo((shown, given)));
+        Assert.That((stage[0, 0]!.ObjectLabel!.Text, stage[0, 0]!.ObjectLabel!.GetSaveDataObject().m_labelText),
+            Is.EqualTo((shown, given)));
         stage[0, 0]!.SetLabel("");
         stage.Step();
         Assert.That(stage[0, 0]!.m_root!.GetAllBelow<Localization_TextObjectToggler>(), Is.Empty);

@@ -129,7 +129,8 @@ public class SparkTests
 
     private static DrawnObject Put(BoardStage stage, string kind, (int X, int Y) square)
     {
-        var put = MatchObjectDefinition.Definitions[kind]!.CreateInMetaCell(new MetaCell(stage.Board.GetCell(square.X, square.Y)!), isLevelLoad: true)!;
+        var put = MatchObjectDefinition.Definitions[kind]!.CreateInMetaCell(new MetaCell(stage.Board.GetCell(square.X, square.Y)!),
+            isLevelLoad: true)!;
         put.MainInitialization();
         return put;
     }

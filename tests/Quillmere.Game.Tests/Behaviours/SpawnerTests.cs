@@ -75,7 +75,8 @@ public class SpawnerTests
     private static Component_Spawner AddSpawner(DrawnObject owner, string cells)
     {
         owner.Definition.SpawnDefinition = new SpawnBehaviorDefinition(SheetRow.Of(
-            $"Loot Spawn Nearby=Magic_Coin_1_Root; Loot Spawn Pulse Time Range=1,1; Loot Spawn Radius=5; Loot Spawn Suppress Swoop=x; {cells}"));
+            $"Loot Spawn Nearby=Magic_Coin_1_Root; Loot Spawn Pulse Time Range=1,1; Loot Spawn Radius=5; Loot Spawn Suppress "
+                + $"Swoop=x; {cells}"));
         owner.m_spawnChargesLeft = owner.Definition.SpawnDefinition.SpawnCycleCharges;
         var spawner = owner.SceneObject.Add<Component_Spawner>();
         spawner.Init(owner);

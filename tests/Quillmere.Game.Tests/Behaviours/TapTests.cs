@@ -24,7 +24,8 @@ public class TapTests
             """);
         stage.Level.Data.LevelLootPrefix = "Start4_";
         var tapped = new List<string>();
-        GameActionHandler.OnAction += (id, target) => tapped.AddRange(id == GameActionTypeID.Activate ? [target.Definition.PrefabName] : []);
+        GameActionHandler.OnAction += (id, target) =>
+            tapped.AddRange(id == GameActionTypeID.Activate ? [target.Definition.PrefabName] : []);
 
         stage.Tap(stage.PixelOf((2, 1)));
         stage.Run(seconds: 2);
@@ -45,7 +46,8 @@ public class TapTests
         var chest = stage[0, 1]!;
 
         chest.Tapped();
-        Assert.That((DrawnObject.GetObjectCountOfType(Kind("Beacon_1")), chest.m_tapsLeft, chest.IsDying()), Is.EqualTo((0, 1, false)), "two cells stay free");
+        Assert.That((DrawnObject.GetObjectCountOfType(Kind("Beacon_1")), chest.m_tapsLeft, chest.IsDying()), Is.EqualTo((0, 1, false)),
+            "two cells stay free");
         stage.Run(seconds: 2);
         Assert.That(stage.Map.Count(c => c == 'l'), Is.EqualTo(2));
 
@@ -66,7 +68,8 @@ public class TapTests
             """);
         var tree = stage[2, 1]!;
         tree.Definition.TapBehavior = new OnTapBehaviorDefinition(SheetRow.Of(
-            "On Tap: Create=Dreamflower_1; On Tap: Creation Count=12; On Tap: Use Loot Orb=x; OT: Bonus List=; OT: Bonus Loot=Magic_Coin_1_Root; OT: Bonus Loot Count=2; "
+            "On Tap: Create=Dreamflower_1; On Tap: Creation Count=12; On Tap: Use Loot Orb=x; OT: Bonus List=; OT: "
+                + "Bonus Loot=Magic_Coin_1_Root; OT: Bonus Loot Count=2; "
             + "On Tap: Die=; On Tap: Custom Script=; On Tap: Particles=; On Tap: Audio=; On Tap: Recharge Every N Seconds="));
 
         tree.Tapped();
@@ -120,7 +123,8 @@ public class TapTests
     {
         using var stage = new BoardStage(". . .\n. . .", levelID: level);
         Kind("Treasure_Chest").TapBehavior = new OnTapBehaviorDefinition(SheetRow.Of(
-            "On Tap: Create=Dreamflower_1; On Tap: Creation Count=1; On Tap: Use Loot Orb=; OT: Bonus List=; On Tap: Die=x; On Tap: Custom Script=; "
+            "On Tap: Create=Dreamflower_1; On Tap: Creation Count=1; On Tap: Use Loot Orb=; OT: Bonus List=; On Tap: Die=x; On Tap: "
+                + "Custom Script=; "
             + "On Tap: Particles=; On Tap: Audio=; On Tap: Recharge Every N Seconds=; On Tap: Gem Cost=5"));
         var chest = DrawnObject.CreateInFreeCell("Treasure_Chest", null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
         Currencies.Credit(CurrencyID.Premium, 7);

@@ -39,7 +39,8 @@ public class BoardObjectTests
         _stage.Step();
 
         Assert.That(destroyed, Is.EqualTo(new[] { first }));
-        Assert.That(DrawnObject.CategoryObjects.Keys.Select(c => (c, DrawnObject.CategoryObjects[c]!.Count)), Is.EqualTo(new[] { (CategoryID.Dragons, 0), (CategoryID.Eggs, 0) }));
+        Assert.That(DrawnObject.CategoryObjects.Keys.Select(c => (c, DrawnObject.CategoryObjects[c]!.Count)),
+            Is.EqualTo(new[] { (CategoryID.Dragons, 0), (CategoryID.Eggs, 0) }));
         Assert.That(DrawnObject.GuidMap, Is.Empty);
         Assert.That(first.IsAlive(), Is.False);
         Assert.That(_stage.Reported.Concat(_stage.Errors), Is.Empty);
@@ -127,8 +128,9 @@ public class BoardObjectTests
 
         bool[] allowed =
         [
-            egg.IsInASelectableState(), egg.InTappableState(), egg.IsInASellableState(ignoreSellable: true), egg.IsInAKillableState(), egg.CanDieFromTimeoutRightNow(),
-            egg.CanLoseLifetimeRightNow(), egg.CanSpawnObjectsRightNow(), egg.ShouldSave(), egg.CanBringHome(), egg.BeingIsAttackable(),
+            egg.IsInASelectableState(), egg.InTappableState(), egg.IsInASellableState(ignoreSellable: true), egg.IsInAKillableState(),
+            egg.CanDieFromTimeoutRightNow(), egg.CanLoseLifetimeRightNow(), egg.CanSpawnObjectsRightNow(), egg.ShouldSave(),
+            egg.CanBringHome(), egg.BeingIsAttackable(),
         ];
 
         Assert.That(string.Join(' ', allowed.Select(a => a ? "yes" : "no")), Is.EqualTo(expected));

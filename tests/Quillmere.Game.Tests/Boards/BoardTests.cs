@@ -82,7 +82,8 @@ public class BoardTests
     [TestCase(0, 2, OOBErrorTypeID.SuppressErrors, true, null)]
     [TestCase(-1, 0, OOBErrorTypeID.ShowIfLowerLeftAnchorIsOOB, false, "MetaCell would be out of bounds: [-1, 0]   :(")]
     [TestCase(3, 0, OOBErrorTypeID.ShowIfLowerLeftAnchorIsOOB, false, null)]
-    [TestCase(3, 0, OOBErrorTypeID.ShowIfAnyOOB, false, "MetaCell would extend over the edge of the board. Lower left of MetaCell cell: [3, 0] with dimensions 2 x 2")]
+    [TestCase(3, 0, OOBErrorTypeID.ShowIfAnyOOB, false,
+        "MetaCell would extend over the edge of the board. Lower left of MetaCell cell: [3, 0] with dimensions 2 x 2")]
     [TestCase(0, 0, OOBErrorTypeID.ShowIfOverNullCell, false, "MetaCell would be over a null cell inside the board at: [1, 1]   :(")]
     [TestCase(0, 0, OOBErrorTypeID.SuppressErrors, false, null)]
     public void ABlockFitsOrSaysWhyNot(int x, int y, OOBErrorTypeID errors, bool fits, string? report)
@@ -158,8 +159,13 @@ public class BoardTests
         SaveData_Level save;
         using (var before = new BoardStage(Map))
         {
-            save = new SaveData_Level { m_boardData = before.Board.GetSaveDataObject(), m_drawnObjectsData = DrawnObject.GetSaveDataForAllDrawnObjects() };
-            save.m_drawnObjectsData.Insert(0, new SaveData_DrawnObject { m_prefabName = "Dreamflower_2", m_exists_customLootBundle = true });
+            save = new SaveData_Level
+            {
+                m_boardData = before.Board.GetSaveDataObject(),
+                m_drawnObjectsData = DrawnObject.GetSaveDataForAllDrawnObjects(),
+            };
+            save.m_drawnObjectsData.Insert(0,
+                new SaveData_DrawnObject { m_prefabName = "Dreamflower_2", m_exists_customLootBundle = true });
         }
 
         using var stage = new BoardStage(Map, save: save);
@@ -184,6 +190,9 @@ public class BoardTests
         stage.Run(seconds: 3);
         Assert.That(Effects(), Is.EqualTo(new[] { "levelDyingParticles3" }));
 
-        static string[] Effects() => [.. ParticleManager.AttachedParticles.Keys.Where(key => key.StartsWith("levelDying", StringComparison.Ordinal))];
+        static string[] Effects() =>
+        [
+            .. ParticleManager.AttachedParticles.Keys.Where(key => key.StartsWith("levelDying", StringComparison.Ordinal)),
+        ];
     }
 }

@@ -16,7 +16,8 @@ public class CellTests
             . . .
             """);
 
-        Assert.That(stage.Board.AllCells.Where(c => c.m_wall is not null).Select(c => (c.XIndex, c.YIndex)), Is.EquivalentTo(new[] { (0, 0), (1, 0), (2, 0), (0, 1), (0, 2), (2, 2) }));
+        Assert.That(stage.Board.AllCells.Where(c => c.m_wall is not null).Select(c => (c.XIndex, c.YIndex)),
+            Is.EquivalentTo(new[] { (0, 0), (1, 0), (2, 0), (0, 1), (0, 2), (2, 2) }));
         Assert.That(Open(1, 1), Is.EqualTo(new[] { false, true, false, false }), "to the hole");
         Assert.That(Open(2, 2), Is.EqualTo(new[] { true, true, true, false }));
 
@@ -53,7 +54,8 @@ public class CellTests
     {
         using var stage = new BoardStage($"{thing} {there}");
         var (mover, block) = (stage[0, 0]!, new MetaCell(x, 0, 1, 1));
-        Assert.That((block.CanBeOccupiedBy(mover), block.CanBeOverlapOccupiedBy(mover), block.OccupantsCanBePushedOutAndOccupiedBy(mover)), Is.EqualTo((take, lieOver, push)));
+        Assert.That((block.CanBeOccupiedBy(mover), block.CanBeOverlapOccupiedBy(mover), block.OccupantsCanBePushedOutAndOccupiedBy(mover)),
+            Is.EqualTo((take, lieOver, push)));
     }
 
     [Test]

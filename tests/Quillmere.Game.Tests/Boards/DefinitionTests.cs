@@ -100,7 +100,13 @@ public class DefinitionTests
 
         static MatchObjectDefinition Member(int position)
         {
-            var member = new MatchObjectDefinition { PrefabName = $"Owl_{position}", HasChain = true, EnglishChainName = "Owls", ChainPosition = position };
+            var member = new MatchObjectDefinition
+            {
+                PrefabName = $"Owl_{position}",
+                HasChain = true,
+                EnglishChainName = "Owls",
+                ChainPosition = position,
+            };
             DiscoveryChain.AddToChain(member);
             return member;
         }
@@ -113,7 +119,8 @@ public class DefinitionTests
     public int ATapUsesUpOneUnlessTheyAreEndlessOrCostGems(string numTaps, int taps, int paid)
     {
         using var stage = new ObjectStage(Globals.k_homeLevelID);
-        ObjectStage.Define("Egg", kind => kind.LoadRowBaseData(SheetRow.Of($"Prefab=Egg; Off-Grid=x; On Tap: Die=x; On Tap: Num Taps={numTaps}; On Tap: Gem Cost=5")));
+        ObjectStage.Define("Egg", kind =>
+            kind.LoadRowBaseData(SheetRow.Of($"Prefab=Egg; Off-Grid=x; On Tap: Die=x; On Tap: Num Taps={numTaps}; On Tap: Gem Cost=5")));
         var egg = stage.Create("Egg");
         (egg.m_tapsLeft, egg.m_onTapCostPaid) = (taps, paid > 0);
 
@@ -133,18 +140,22 @@ public class DefinitionTests
         dead.DeathComponent = dead.SceneObject.Add<Component_FilledWithDeath>();
         hidden.SceneObject.Active = false;
 
-        Assert.That((DrawnObjectCalculator.GetCountInLevel("Egg", inDeadLand: true), DrawnObjectCalculator.GetCountInLevel("Egg", inDeadLand: false)), Is.EqualTo((2, 1)));
+        Assert.That((DrawnObjectCalculator.GetCountInLevel("Egg", inDeadLand: true),
+            DrawnObjectCalculator.GetCountInLevel("Egg", inDeadLand: false)), Is.EqualTo((2, 1)));
         Assert.That(DrawnObjectCalculator.GetDrawnObject("Egg", inDeadLand: true), Is.SameAs(dead));
         Assert.That(DrawnObjectCalculator.GetDrawnObject("Egg", inDeadLand: false), Is.SameAs(hidden));
-        Assert.That((DrawnObjectCalculator.CheckIsInLevel("Egg"), DrawnObjectCalculator.CheckIsInLevel("Stone"), DrawnObjectCalculator.CheckIsInLevel("Owl")), Is.EqualTo((true, false, false)));
-        Assert.That((DrawnObjectCalculator.CheckCategoryIsInLevel(CategoryID.Eggs), DrawnObjectCalculator.CheckCategoryIsInLevel(CategoryID.Coins)), Is.EqualTo((true, false)));
+        Assert.That((DrawnObjectCalculator.CheckIsInLevel("Egg"), DrawnObjectCalculator.CheckIsInLevel("Stone"),
+            DrawnObjectCalculator.CheckIsInLevel("Owl")), Is.EqualTo((true, false, false)));
+        Assert.That((DrawnObjectCalculator.CheckCategoryIsInLevel(CategoryID.Eggs),
+            DrawnObjectCalculator.CheckCategoryIsInLevel(CategoryID.Coins)), Is.EqualTo((true, false)));
 
         living.DestroyDrawnObject(DeathReasonID.Sold);
         stage.Step();
         Assert.That(DrawnObjectCalculator.CheckIsInLevel(living), Is.False);
     }
 
-    private static TestCaseData Case(string cells, Func<MatchObjectDefinition, object?> read, object? expected) => new TestCaseData(cells, read, expected).SetName(cells);
+    private static TestCaseData Case(string cells, Func<MatchObjectDefinition, object?> read, object? expected) =>
+        new TestCaseData(cells, read, expected).SetName(cells);
 
     private static GameStage StageWith(string sheet, string eventSheet)
     {

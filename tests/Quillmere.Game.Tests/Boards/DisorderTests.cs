@@ -59,7 +59,9 @@ public class DisorderTests
             case 2: cell?.Occupant?.DoDamage(1000); break;
             case 3: cell?.Occupant?.TrySetToSetToDying(DeathReasonID.LifeTimedOut); break;
             case 4: cell?.Occupant?.DestroyDrawnObject(DeathReasonID.Sold); break;
-            case < 8: DrawnObject.CreateInFreeCell(BoardStage.Kinds["spbteHW"[_dice.Next(7)]], null, shakeCameraVerticalImpact: false, allowLootOrb: true); break;
+            case < 8:
+                DrawnObject.CreateInFreeCell(BoardStage.Kinds["spbteHW"[_dice.Next(7)]], null, shakeCameraVerticalImpact: false,
+                allowLootOrb: true); break;
             case < 10: _stage.Tap(_stage.PixelOf(from)); break;
             default: _stage.Drag(_stage.PixelOf(from), _stage.PixelOf(to), seconds: _dice.NextSingle() * 0.4f); break;
         }

@@ -30,7 +30,8 @@ public class HarvestTests
                 stage.Run(stone.Definition.HarvestTimeoutSeconds + 0.1f);
         }
 
-        Assert.That((stone.IsDying(), stone.m_deathReason, harvests), Is.EqualTo((true, DeathReasonID.HarvestedAway, stone.Definition.HarvestCharges)));
+        Assert.That((stone.IsDying(), stone.m_deathReason, harvests),
+            Is.EqualTo((true, DeathReasonID.HarvestedAway, stone.Definition.HarvestCharges)));
     }
 
     [Test]

@@ -31,7 +31,8 @@ public class IconTests
     public void AnIconFillsItsPlaceAsFarAsItFits(string kind, float scale, bool standsOnTheBottom)
     {
         using var stage = new BoardStage(".");
-        var place = new SceneObject("place", stage.AddObject("Screen").Add<UiRoot>().SceneObject).Add<Widget>(widget => widget.Size = new(300, 300));
+        var place = new SceneObject("place", stage.AddObject("Screen").Add<UiRoot>().SceneObject)
+            .Add<Widget>(widget => widget.Size = new(300, 300));
         var holder = place.SceneObject.Add<Component_View_DrawnObjectIcon>(holder => holder.m_scale = scale);
         var icon = DrawnObject.CreateIcon_ForView(kind, holder, standsOnTheBottom)!;
         stage.Run(seconds: 2);

@@ -52,6 +52,7 @@ public class KeyholeTests
         Assert.That(keyhole.KeyObjectSilhoutte.IsAlive());
         Assert.That(stage.Board.EmptyCells, Does.Not.Contain(keyhole));
 
-        SaveData_DrawnObject Record() => new() { m_prefabName = "Dreamflower_3", m_position = place, m_widthInTiles = 1, m_heightInTiles = 1 };
+        SaveData_DrawnObject Record() =>
+            new() { m_prefabName = "Dreamflower_3", m_position = place, m_widthInTiles = 1, m_heightInTiles = 1 };
     }
 }

@@ -9,8 +9,10 @@ public class MergeRecipeTests
     private const string Usual = "Match Input Item=Dreamflower_1; Default Output=Dreamflower_2; ";
 
     [TestCase("Chance of a Chance Drop=1; Chance Item 1=Stone_1_Root; Drop Count 1=2", "Stone_1_Root Stone_1_Root")]
-    [TestCase("Chance of a Chance Drop=1; Chance Item 1=Stone_1_Root; Drop Count 1=2; Also Drop Default Even if Chance Drops=x", "Dreamflower_2 Stone_1_Root Stone_1_Root")]
-    [TestCase("Chance of a Chance Drop=1; Chance Item 1=Stone_1_Root; Weight 1=heavy; Chance Item 2=; Chance Item 3=Beacon_1; Weight 3=99", "Stone_1_Root")]
+    [TestCase("Chance of a Chance Drop=1; Chance Item 1=Stone_1_Root; Drop Count 1=2; Also Drop Default Even if Chance Drops=x",
+        "Dreamflower_2 Stone_1_Root Stone_1_Root")]
+    [TestCase("Chance of a Chance Drop=1; Chance Item 1=Stone_1_Root; Weight 1=heavy; Chance Item 2=; Chance Item 3=Beacon_1; Weight 3=99",
+        "Stone_1_Root")]
     [TestCase("Chance of a Chance Drop=1; Chance Item 1=Stone_1_Root; Drop Count 1=0", "Dreamflower_2")]
     [TestCase("Chance of a Chance Drop=; Chance Item 1=Stone_1_Root", "Dreamflower_2")]
     [TestCase("Chance of a Chance Drop=1", "Dreamflower_2")]
@@ -29,7 +31,8 @@ public class MergeRecipeTests
     {
         const int Rolls = 4000;
         using var stage = new GameStage();
-        var recipe = new MatchRecipe(SheetRow.Of(Usual + "Chance of a Chance Drop=0.5; Chance Item 1=Stone_1_Root; Weight 1=1; Chance Item 2=Beacon_1; Weight 2=3"));
+        var recipe = new MatchRecipe(
+            SheetRow.Of(Usual + "Chance of a Chance Drop=0.5; Chance Item 1=Stone_1_Root; Weight 1=1; Chance Item 2=Beacon_1; Weight 2=3"));
 
         var counts = Enumerable.Range(0, Rolls).Select(_ => recipe.GetPrefabsOfOutputs().Single()).CountBy(name => name).ToDictionary();
 

@@ -151,7 +151,8 @@ public class MovingTests
         Assert.That(dragon.X, Is.InRange(letGo + 0.1f, letGo + 2));
 
         for (var i = 0; i < 3; i++)
-            stage.Drag(CameraManager.Camera!.WorldToScreen(dragon.Position2D) + new Vector2(0, 20), new Vector2(stage.Screen.Width - 1, start.Y), seconds: 0.05f);
+            stage.Drag(CameraManager.Camera!.WorldToScreen(dragon.Position2D) + new Vector2(0, 20),
+                new Vector2(stage.Screen.Width - 1, start.Y), seconds: 0.05f);
         stage.Run(seconds: 2);
         Assert.That(stage.Board.InWideBounds_WorldSpace(new Vector3(dragon.Position2D, 0)));
     }

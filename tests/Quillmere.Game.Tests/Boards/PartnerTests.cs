@@ -53,5 +53,6 @@ public class PartnerTests
         return found;
     }
 
-    private static string Squares(IEnumerable<DrawnObject> things) => string.Join(' ', things.Select(t => $"{t.m_metaCell!.Anchor!.XIndex}{t.m_metaCell.Anchor.YIndex}"));
+    private static string Squares(IEnumerable<DrawnObject> things) =>
+        string.Join(' ', things.Select(t => $"{t.m_metaCell!.Anchor!.XIndex}{t.m_metaCell.Anchor.YIndex}"));
 }

@@ -128,7 +128,8 @@ public class PlacementTests
             . . . .
             """);
 
-        var bought = DrawnObject.CreateInFreeCell("Dreamflower_1", null, shakeCameraVerticalImpact: false, allowLootOrb, forceLootOrb: forceLootOrb);
+        var bought = DrawnObject.CreateInFreeCell("Dreamflower_1", null, shakeCameraVerticalImpact: false, allowLootOrb,
+            forceLootOrb: forceLootOrb);
         stage.Run(seconds: 1.5f);
 
         Assert.That(bought?.Definition.PrefabName, Is.EqualTo(expected));
@@ -214,7 +215,8 @@ public class PlacementTests
 
         var placeholder = DrawnObject.CreateTemporaryObject("Forgotten_Thing", 2, 1, originalDef: null)!;
 
-        Assert.That((placeholder.PrefabName, placeholder.Definition.WidthInTiles, placeholder.IsTemporary), Is.EqualTo(("Forgotten_Thing", 2, true)));
+        Assert.That((placeholder.PrefabName, placeholder.Definition.WidthInTiles, placeholder.IsTemporary),
+            Is.EqualTo(("Forgotten_Thing", 2, true)));
     }
 
     [TestCase("Level_Test", 0, "Dragon_Crimson_0")]
@@ -225,7 +227,8 @@ public class PlacementTests
     {
         using var stage = new BoardStage("e . . .", levelID: level);
         var egg = MatchObjectDefinition.Definitions["Dragon_Crimson_0"]!;
-        (egg.LEVEL_EGG_HomeProxy, egg.LEVEL_EGG_HomeProxy_Tier2, egg.LEVEL_EGG_Proxy_MinDragonPower) = ("Treasure_Chest", "Treasure_Chest_2", 100);
+        (egg.LEVEL_EGG_HomeProxy, egg.LEVEL_EGG_HomeProxy_Tier2, egg.LEVEL_EGG_Proxy_MinDragonPower) =
+            ("Treasure_Chest", "Treasure_Chest_2", 100);
         DrawnObject.TotalDragonPower = dragonPower;
 
         var made = Enumerable.Range(0, 60).Select(_ => DrawnObject.Create(Globals.k_LEVEL_EGG)!.Definition.PrefabName).Distinct();

@@ -15,7 +15,10 @@ public class SearchTests
         Assert.That(Ring(0, 0, 1), Is.EqualTo(new[] { (0, 1), (1, 1), (1, 0) }));
         Assert.That(Ring(3, 4, 0), Is.EqualTo(new[] { (3, 4) }));
 
-        (int, int)[] Ring(int x, int y, int radius) => [.. stage.Board.GetCellRing(stage.Board.GetCell(x, y)!, radius).Select(c => (c.XIndex, c.YIndex))];
+        (int, int)[] Ring(int x, int y, int radius) =>
+        [
+            .. stage.Board.GetCellRing(stage.Board.GetCell(x, y)!, radius).Select(c => (c.XIndex, c.YIndex)),
+        ];
     }
 
     [TestCase(false, 1, 4)]
@@ -23,7 +26,8 @@ public class SearchTests
     public void ALargeBlockBeginsFartherAwayIfItMayNotCoverTheMiddle(bool mayOverlap, int low, int high)
     {
         using var stage = new BoardStage(Meadow(10, 10));
-        var ring = stage.Board.GetMetaCellRing(stage.Board.GetCell(3, 3)!, 1, 1, mayOverlap, radius: 1, 2, 2, allowOccupiedCells: false, allowDeadCells: false, allowStickyCells: false);
+        var ring = stage.Board.GetMetaCellRing(stage.Board.GetCell(3, 3)!, 1, 1, mayOverlap, radius: 1, 2, 2, allowOccupiedCells: false,
+            allowDeadCells: false, allowStickyCells: false);
         var places = ring.ConvertAll(block => (block.m_xCellIndexLowerLeft, block.m_yCellIndexLowerLeft));
 
         Assert.That((places.Min(), places.Max()), Is.EqualTo(((low, low), (high, high))));
@@ -91,14 +95,16 @@ public class SearchTests
             """);
         var point = stage.Board.GetCell(0, 0)!.Center;
         Assert.That(stage.Board.GetEmptyCellNear(point, -1, CellProximitySearchTypeID.RandomFromAll, allowDeadCells: true), Is.Null);
-        Assert.That(stage.Board.GetEmptyWorldPointNear(point, -1, CellProximitySearchTypeID.RandomFromAll, allowDeadCells: true), Is.EqualTo(point));
+        Assert.That(stage.Board.GetEmptyWorldPointNear(point, -1, CellProximitySearchTypeID.RandomFromAll, allowDeadCells: true),
+            Is.EqualTo(point));
     }
 
     [Test]
     public void DeadCellsAreFoundFromNearToFar()
     {
         using var stage = new BoardStage("1 . 2 . . 1");
-        Assert.That(stage.Board.GetDeadCellsClosestTo(stage.Board.GetCell(4, 0)!.Center, 2, DeadCellSearchID.Any)!.Select(c => c.XIndex), Is.EqualTo(new[] { 5, 2 }));
+        Assert.That(stage.Board.GetDeadCellsClosestTo(stage.Board.GetCell(4, 0)!.Center, 2, DeadCellSearchID.Any)!.Select(c => c.XIndex),
+            Is.EqualTo(new[] { 5, 2 }));
         Assert.That(stage.Board.GetDeadCellsClosestTo(Vector2.Zero, 9, DeadCellSearchID.Any), Has.Count.EqualTo(3));
 
         using var living = new BoardStage(". .");
@@ -112,7 +118,8 @@ public class SearchTests
     {
         using var stage = new BoardStage("s b t b f");
         var chain = stage[0, 0]!.Definition.EnglishChainName;
-        Assert.That(stage.Board.GetMetaCellsWithOccupantOfSameChainAs(chain, near, allowDeadCells: false).Select(b => b.Anchor!.Occupant!.Definition.ChainPosition), Is.EqualTo(found));
+        Assert.That(stage.Board.GetMetaCellsWithOccupantOfSameChainAs(chain, near, allowDeadCells: false)
+            .Select(b => b.Anchor!.Occupant!.Definition.ChainPosition), Is.EqualTo(found));
         Assert.That(stage.Board.GetMetaCellsWithOccupantOfType(stage[1, 0]!.Definition, allowDeadCells: false), Has.Count.EqualTo(2));
     }
 
@@ -128,5 +135,6 @@ public class SearchTests
         Assert.That(stage.Board.BoardTooFullFor(kind), Is.EqualTo(isFull));
     }
 
-    internal static string Meadow(int width, int height, char thing = '.') => string.Join('\n', Enumerable.Repeat(new string(thing, width), height));
+    internal static string Meadow(int width, int height, char thing = '.') =>
+        string.Join('\n', Enumerable.Repeat(new string(thing, width), height));
 }

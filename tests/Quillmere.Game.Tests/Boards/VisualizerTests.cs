@@ -46,7 +46,8 @@ public class VisualizerTests
     public void ASpawnerShowsItsCharges(int charges, int left, int shown)
     {
         ObjectStage.Define("Stone");
-        ObjectStage.Define("Egg", spawner => spawner.SpawnDefinition = new SpawnBehaviorDefinition(SheetRow.Of($"Loot Spawn Nearby=Stone; Loot Spawn Cycle Charges={charges}")));
+        ObjectStage.Define("Egg", spawner => spawner.SpawnDefinition =
+            new SpawnBehaviorDefinition(SheetRow.Of($"Loot Spawn Nearby=Stone; Loot Spawn Cycle Charges={charges}")));
         var spawner = _stage.Create("Egg");
         spawner.m_spawnChargesLeft = left;
         var pictures = _stage.AddObject("Pictures", spawner.SceneObject);

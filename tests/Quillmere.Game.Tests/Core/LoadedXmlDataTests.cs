@@ -12,7 +12,8 @@ public class LoadedXmlDataTests
     {
         var texts = GameStage.TextResources(("Map", """
             <?xml version="1.0"?><!DOCTYPE map SYSTEM "http://example.com/map.dtd">
-            <map version="1.1"><layer name="Ground"/><note>a<![CDATA[b]]></note><layer name="Fog"><data encoding="csv">1,2 &amp; 3</data></layer></map>
+            <map version="1.1"><layer name="Ground"/><note>a<![CDATA[b]]></note><layer name="Fog"><data
+              encoding="csv">1,2 &amp; 3</data></layer></map>
             """), ("Broken", "<map>"));
         using var stage = new GameStage(content: texts);
         var map = new LoadedXmlData("Map").Data.GetFirstElementWithName("map")!;

@@ -130,7 +130,9 @@ public class TimerServiceTests
     {
         _stage.Clock.SetUtcNow(new DateTime(2024, 5, 1, 9, 30, 0, 250, DateTimeKind.Utc));
         Add("egg", 60.5);
-        const string Stored = """[{"ID":"egg","ActivationTime":"2024-05-01T09:30:00.25Z","RemainingTime":0,"Duration":60.5,"Status":1,"RemoteSyncFlag":false}]""";
+        const string Stored =
+            """[{"ID":"egg","ActivationTime":"2024-05-01T09:30:00.25Z","RemainingTime":0"""
+            + ""","Duration":60.5,"Status":1,"RemoteSyncFlag":false}]""";
         Assert.That(_store.GetString(Key, null), Is.EqualTo(Stored));
 
         _stage.Run(seconds: 10);
@@ -166,7 +168,8 @@ public class TimerServiceTests
         Assert.That((timers.RemoteLocalTimeDelta, timers.isDirty), Is.EqualTo((90, false)));
     }
 
-    private void Add(string id, double seconds) => _timers.AddTimer(new TimerData(id, _stage.Clock.UtcNow, seconds, remoteSyncFlag: false), start: true);
+    private void Add(string id, double seconds) =>
+        _timers.AddTimer(new TimerData(id, _stage.Clock.UtcNow, seconds, remoteSyncFlag: false), start: true);
 
     private void Hear(string id, double duration, double remaining, EnumTimerStatus status) =>
         _heard.Add(status == EnumTimerStatus.EXPIRED ? "EXPIRED" : FormattableString.Invariant($"{remaining:0.###}"));

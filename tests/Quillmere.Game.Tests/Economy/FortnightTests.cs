@@ -75,7 +75,8 @@ public class FortnightTests
         + $"power {DrawnObject.TotalDragonPower,3} in {Monster.NumMonsters,2} dragons, {Board.Instance.LivingCells.Count,3} green of "
         + $"{Board.Instance.AllCells.Count}, {Currencies.Emblems} coins, {Currencies.Stone} stone, {Currencies.Premium} gems; best house "
         + $"{Best(CategoryID.MonsterHouse)}, dragon {Best(CategoryID.Dragons)}, bell {Best(CategoryID.LifeFlowers)}, "
-        + $"carpet {Best(CategoryID.Riches)}, monument {Best(CategoryID.MonsterIdol)}; helped Rivu {Collecting.Quests.GetNumOfHelp()} times";
+        + $"carpet {Best(CategoryID.Riches)}, monument {Best(CategoryID.MonsterIdol)}; "
+        + $"helped Rivu {Collecting.Quests.GetNumOfHelp()} times";
 
     private static int Best(CategoryID category) => (DrawnObject.CategoryObjects[category] ?? [])
         .Where(static thing => thing.m_metaCell?.Anchor is not { Dead: true }).Max(static thing => (int?)thing.Definition.ItemLevel) ?? 0;

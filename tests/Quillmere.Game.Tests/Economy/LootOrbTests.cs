@@ -14,7 +14,8 @@ public class LootOrbTests
     public void Start()
     {
         _stage = new ObjectStage();
-        ObjectStage.Define("Loot_Orb_1_Root", orb => orb.TapBehavior = new OnTapBehaviorDefinition(SheetRow.Of("On Tap: Create=Egg; On Tap: Creation Count=3")));
+        ObjectStage.Define("Loot_Orb_1_Root",
+            orb => orb.TapBehavior = new OnTapBehaviorDefinition(SheetRow.Of("On Tap: Create=Egg; On Tap: Creation Count=3")));
         ObjectStage.Define("Egg", egg => (egg.ItemLevel, egg.m_baseSellValue) = (1, 7));
         ObjectStage.Define("Stone", stone => stone.ItemLevel = 4);
     }
@@ -102,6 +103,7 @@ public class LootOrbTests
             return orb;
         }
 
-        static bool ShowsSecondThing(DrawnObject orb) => orb.Get<LootOrb>()!.treasureRenderer.Picture!.Name.StartsWith("dragon", StringComparison.Ordinal);
+        static bool ShowsSecondThing(DrawnObject orb) =>
+            orb.Get<LootOrb>()!.treasureRenderer.Picture!.Name.StartsWith("dragon", StringComparison.Ordinal);
     }
 }

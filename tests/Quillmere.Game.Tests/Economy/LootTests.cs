@@ -32,7 +32,8 @@ public class LootTests
     {
         var content = new ContentFolder();
         content.Add(ContentKind.Sheets, "_Data_Loot Tables", Tables);
-        content.Add(ContentKind.Sheets, "_Data_Loot Lists", "List ID,Item 1,Count 1,Item 2,Count 2,Item 3,Count 3,Item 4,Count 4\nWelcome,Owl,,Egg,3,,,Coin,9\n");
+        content.Add(ContentKind.Sheets, "_Data_Loot Lists",
+            "List ID,Item 1,Count 1,Item 2,Count 2,Item 3,Count 3,Item 4,Count 4\nWelcome,Owl,,Egg,3,,,Coin,9\n");
         foreach (var name in new[] { "Owl", "Egg", "Coin", "Shell" })
             content.Add(ContentKind.Templates, name, "<object/>");
         _stage = new GameStage(content: content);
@@ -50,7 +51,8 @@ public class LootTests
     [TestCase("Early", "Late")] // a table is known only to those below it
     [TestCase("Egg", "Egg")] // no table, but an object
     [Expects("- Event or load it", "two Loot Tables")]
-    public void ATableGives(string table, string expected) => Assert.That(LootTable.GetLoot_CreateIfNecessary(table).DropPrefab(), Is.EqualTo(expected));
+    public void ATableGives(string table, string expected) =>
+        Assert.That(LootTable.GetLoot_CreateIfNecessary(table).DropPrefab(), Is.EqualTo(expected));
 
     [Test]
     [Expects("- Event or load it", "two Loot Tables")]
@@ -85,8 +87,10 @@ public class LootTests
     [Test]
     public void ABundleHoldsNamesBeforeWholeObjectsAndComesBackFromASave()
     {
-        MatchObjectDefinition.AddDefinitionToDictionary(new MatchObjectDefinition { PrefabName = "Coin", ItemLevel = 2, Strength = 25, Categories = [CategoryID.Coins] });
-        MatchObjectDefinition.AddDefinitionToDictionary(new MatchObjectDefinition { PrefabName = "Owl", ItemLevel = 3, m_baseSellValue = 40 });
+        MatchObjectDefinition.AddDefinitionToDictionary(
+            new MatchObjectDefinition { PrefabName = "Coin", ItemLevel = 2, Strength = 25, Categories = [CategoryID.Coins] });
+        MatchObjectDefinition.AddDefinitionToDictionary(
+            new MatchObjectDefinition { PrefabName = "Owl", ItemLevel = 3, m_baseSellValue = 40 });
         var bundle = new LootBundle();
 
         bundle.AddLoot(new SaveData_DrawnObject { m_prefabName = "Owl" });
@@ -95,12 +99,15 @@ public class LootTests
         bundle.AddLoot(LootListDefinition.Definitions["Welcome"]!);
         var copy = new LootBundle(bundle.GetSaveDataObject());
 
-        Assert.That(Enumerable.Range(0, copy.Count).Select(copy.GetPrefabAtIndex), Is.EqualTo(new[] { "Coin", "Coin", "Owl", "Egg", "Egg", "Egg", "Owl" }));
+        Assert.That(Enumerable.Range(0, copy.Count).Select(copy.GetPrefabAtIndex),
+            Is.EqualTo(new[] { "Coin", "Coin", "Owl", "Egg", "Egg", "Egg", "Owl" }));
         Assert.That(copy.GetSellValueOfLoot(), Is.EqualTo(25 + 25 + 40 + 40));
         Assert.That(copy.GetItemLevelSumOfLoot(), Is.EqualTo(2 + 2 + 3 + 3));
-        Assert.That(_stage.Reported.Where(r => !r.Contains("_Data_", StringComparison.Ordinal)), Is.EqualTo(new[] { "ERROR: Found two Loot Tables with the same Name! --> [Plain]" }));
+        Assert.That(_stage.Reported.Where(r => !r.Contains("_Data_", StringComparison.Ordinal)),
+            Is.EqualTo(new[] { "ERROR: Found two Loot Tables with the same Name! --> [Plain]" }));
 
         Assert.That(copy.GetPrefabAtIndex(99), Is.EqualTo("Coin"));
-        Assert.That(_stage.Reported, Does.Contain("Index out of range in LootBundle.GetPrefabAtIndex() with index: 99 when max index allowed is 6"));
+        Assert.That(_stage.Reported,
+            Does.Contain("Index out of range in LootBundle.GetPrefabAtIndex() with index: 99 when max index allowed is 6"));
     }
 }

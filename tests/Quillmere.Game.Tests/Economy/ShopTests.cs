@@ -204,7 +204,8 @@ public class ShopTests
         stage.WaitUntil(() => Game.Instance.CurrentLevel is { LoadComplete: true } level && level != camp);
         stage.Run(seconds: 2);
 
-        Assert.That((Camping.All(Egg).Count, Camping.All("Rivu_Ship").Count, NativeRefral.openedOtherToptips), Is.EqualTo((eggs, 1, false)));
+        Assert.That((Camping.All(Egg).Count, Camping.All("Rivu_Ship").Count, NativeRefral.openedOtherToptips),
+            Is.EqualTo((eggs, 1, false)));
         Assert.That(stage.Shows("UberShopButton/NewItemSash") && ShopSaveManager.SmartTimedShopEntries != goods);
         Open(stage, "RivuTab");
         Assert.That(stage.Read("RivuTimeText"), Does.Match(@"^\d+h 59m"));

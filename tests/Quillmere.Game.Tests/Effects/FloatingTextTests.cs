@@ -63,7 +63,8 @@ public class FloatingTextTests
         _stage.FindAll(texts);
         var letters = texts.Select(text => text.SceneObject.FindBelow<TextRenderer>()!.Bounds)
             .Select(box => Bounds.Around(box.Centre, box.Size * new Vector3(1, 0.7f, 1))).ToList();
-        Assert.That(letters.ConvertAll(one => letters.Count(one.Intersects)), Has.Count.AtLeast(7).And.All.EqualTo(1), "each touches only itself");
+        Assert.That(letters.ConvertAll(one => letters.Count(one.Intersects)), Has.Count.AtLeast(7).And.All.EqualTo(1),
+            "each touches only itself");
     }
 
     [Test]
@@ -71,7 +72,8 @@ public class FloatingTextTests
     {
         var arrived = new List<Vector2>();
         var text = FloatingText.CreateEventCurrencyAtLocation(Vector3.Zero, 3)!;
-        text.FlyToPosition(new Vector2(5, -2), 0.5f).AddCompleteCallback(() => arrived.Add(new Vector2(text.SceneObject.Position.X, text.SceneObject.Position.Y)));
+        text.FlyToPosition(new Vector2(5, -2), 0.5f)
+            .AddCompleteCallback(() => arrived.Add(new Vector2(text.SceneObject.Position.X, text.SceneObject.Position.Y)));
 
         _stage.Run(2.4f);
         Assert.That(arrived, Is.Empty);

@@ -55,7 +55,8 @@ public class IdleAnimationTests : EggTests
     public void ADecorationSwaysAtOnceAndPulses()
     {
         var icon = _stage.AddObject();
-        var sway = icon.Add<Component_GameObjBaseAnimTween>(s => (s.m_TweenPosX, s.m_animTimePos, s.m_TweenScale, s.m_animTimeScale) = (-0.2f, 1, 1.5f, 1));
+        var sway = icon.Add<Component_GameObjBaseAnimTween>(s =>
+            (s.m_TweenPosX, s.m_animTimePos, s.m_TweenScale, s.m_animTimeScale) = (-0.2f, 1, 1.5f, 1));
         var bounds = sway.GetMovementBounds();
         _stage.Run(1);
 

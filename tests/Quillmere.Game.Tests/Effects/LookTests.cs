@@ -52,7 +52,8 @@ public class LookTests : EggTests
         Assert.That(facing.InTheMiddleOfAFlip);
         Assert.That(_egg.SceneObject.Angles.Y, Is.EqualTo(90).Within(0.1));
         Go(1, frames: 7);
-        Assert.That((facing.m_facing, _egg.SceneObject.Angles.Y, _egg.AtOriginalLocalTransform), Is.EqualTo((FacingDirectionID.Right, 180f, true)));
+        Assert.That((facing.m_facing, _egg.SceneObject.Angles.Y, _egg.AtOriginalLocalTransform),
+            Is.EqualTo((FacingDirectionID.Right, 180f, true)));
 
         facing.FlipTarget = _stage.Create("Egg");
         facing.FlipTarget.SetRootPosition(-50, 0);
@@ -142,7 +143,8 @@ public class LookTests : EggTests
     [Test]
     public void ArrowsAreShownByType()
     {
-        var arrows = Enumerable.Range(0, 3).Select(i => AddArrow(i < 2 ? HelpArrowTypeID.Friends : HelpArrowTypeID.ShopButton, hidesItself: i == 1)).ToArray();
+        var arrows = Enumerable.Range(0, 3)
+            .Select(i => AddArrow(i < 2 ? HelpArrowTypeID.Friends : HelpArrowTypeID.ShopButton, hidesItself: i == 1)).ToArray();
         BouncingArrow.Enable(HelpArrowTypeID.Friends);
         BouncingArrow.Enable(HelpArrowTypeID.ShopButton);
         Assert.That(Shown(), Is.EqualTo(new[] { true, false, true }));

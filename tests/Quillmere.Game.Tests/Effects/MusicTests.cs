@@ -19,7 +19,8 @@ public class MusicTests
     private static SoundSource Source => Music.CurrentMusicSource;
 
     /// <summary>The track, and how loud it is heard beside its usual volume.</summary>
-    private static (string?, double) Heard => (Source.Clip?.Name, Source.IsPlaying ? Math.Round(Source.Volume / Player.m_baselineVolume, 1) : 0);
+    private static (string?, double) Heard =>
+        (Source.Clip?.Name, Source.IsPlaying ? Math.Round(Source.Volume / Player.m_baselineVolume, 1) : 0);
 
     [SetUp]
     public void Start()
@@ -154,7 +155,8 @@ public class MusicTests
     private void GoTo(string? level)
     {
         Game.GameState = level is null ? GameStateID.WorldMap : GameStateID.InLevel;
-        _game.SetLevel(level is null ? null : new Level { ID = level, Data = new LevelData { IsAHomeArea = level == Globals.k_homeLevelID } });
+        _game.SetLevel(
+            level is null ? null : new Level { ID = level, Data = new LevelData { IsAHomeArea = level == Globals.k_homeLevelID } });
         Music.StartTrack();
     }
 }

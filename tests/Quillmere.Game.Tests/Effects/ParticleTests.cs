@@ -41,10 +41,14 @@ public class ParticleTests
     [Test]
     public void ManyThingsAtOnePlaceShareOneFlourish()
     {
-        var effects = new[] { Vector3.Zero, new Vector3(0.1f, 0, 0), new Vector3(5, 0, 0) }.Select(place => _stage.Templates.Create("ParticleRoot_MatchLow", place)!).ToArray();
+        var effects = new[]
+        {
+            Vector3.Zero, new Vector3(0.1f, 0, 0), new Vector3(5, 0, 0),
+        }.Select(place => _stage.Templates.Create("ParticleRoot_MatchLow", place)!).ToArray();
         _stage.Step();
         Assert.That(effects.Select(effect => effect.GetAllBelow<ParticleSystem>().Count), Is.EqualTo(new[] { 5, 1, 5 }));
-        Assert.That(_stage.Templates.Create("ParticleRoot_MatchLow")!.GetAllBelow<ParticleSystem>(), Has.Count.EqualTo(5), "a moment later there is another");
+        Assert.That(_stage.Templates.Create("ParticleRoot_MatchLow")!.GetAllBelow<ParticleSystem>(), Has.Count.EqualTo(5),
+            "a moment later there is another");
     }
 
     [Test]
@@ -54,7 +58,8 @@ public class ParticleTests
         Rehearsal.Play();
         stage.Run(3);
 
-        Assert.That(stage.Roots.Select(top => top.Components[0].GetType()), Is.EqualTo(new[] { typeof(FloatingTextManager), typeof(AudioManager) }));
+        Assert.That(stage.Roots.Select(top => top.Components[0].GetType()),
+            Is.EqualTo(new[] { typeof(FloatingTextManager), typeof(AudioManager) }));
         Assert.That(stage.Errors.Concat(stage.Reported), Is.Empty);
     }
 

@@ -99,7 +99,10 @@ public class SoundTests
         AudioBundle.ResetSequentialPlayIndicesForAllBundles();
         Assert.That(Play(2), Is.EqualTo(new[] { 0, 1 }));
 
-        int[] Play(int times) => [.. Enumerable.Range(0, times).Select(_ => Array.IndexOf(clips, AudioBundle.GetClip(clips, BundlePlayTypeID.Sequential)))];
+        int[] Play(int times) =>
+        [
+            .. Enumerable.Range(0, times).Select(_ => Array.IndexOf(clips, AudioBundle.GetClip(clips, BundlePlayTypeID.Sequential))),
+        ];
     }
 
     [TestCase(1, 1)]
@@ -107,13 +110,15 @@ public class SoundTests
     [TestCase(11, 1)]
     [TestCase(0, 1)]
     public void TheHigherAKindTheHigherItsNote(int itemLevel, int note) =>
-        Assert.That(AudioBundle.GetClip(Sounds.SFX_Bundle_Match3_Object, BundlePlayTypeID.BasedOnItemLevel, itemLevel)?.Name, Is.EqualTo($"SFX_Bundle_Match3_Object{note}"));
+        Assert.That(AudioBundle.GetClip(Sounds.SFX_Bundle_Match3_Object, BundlePlayTypeID.BasedOnItemLevel, itemLevel)?.Name,
+            Is.EqualTo($"SFX_Bundle_Match3_Object{note}"));
 
     [Test]
     [Expects("SFX_Unlok")]
     public void ASheetNamesASoundOrABundleThatIsFoundOnceTheManagerStands()
     {
-        var (one, several, wrong) = (new AudioClipBundleRef("SFX_Unlock"), new AudioClipBundleRef("SFX_Bundle_EnemyDies"), new AudioClipRef("SFX_Unlok"));
+        var (one, several, wrong) =
+            (new AudioClipBundleRef("SFX_Unlock"), new AudioClipBundleRef("SFX_Bundle_EnemyDies"), new AudioClipRef("SFX_Unlok"));
         Assert.That(one.AudioClip, Is.Null);
 
         Assert.That((Sounds.SFX_Unlock, one.AudioBundleClip), Is.EqualTo((one.AudioClip, default(SoundClip[]))));

@@ -44,7 +44,8 @@ public class TweenTests : EggTests
 
         Assert.That(new[] { "Go", "Sway", "Punch", "Grow" }.Where(IsPlaying), Is.EqualTo(left.Split(' ')));
 
-        bool IsPlaying(string name) => _stage.Motions.CountNamed(_egg.SceneObject, name) + _stage.Motions.CountNamed(_egg.m_localPositionAnimTarget!, name) > 0;
+        bool IsPlaying(string name) =>
+            _stage.Motions.CountNamed(_egg.SceneObject, name) + _stage.Motions.CountNamed(_egg.m_localPositionAnimTarget!, name) > 0;
     }
 
     [Test]

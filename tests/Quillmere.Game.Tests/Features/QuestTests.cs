@@ -104,7 +104,8 @@ public class QuestTests
             stage.GrowUp();
             (Season.PlayerSeasonData.IsRoyalActive, Season.PlayerSeasonData.SpeedBoost) = (hasPass, 50);
             var target = stage.Put(job == MonsterStateID.Build ? "Build_Site_1x1" : "Dreamflower_3");
-            target.Constructible?.Init(new BuildMenu_ItemDefinition { ObjectDef = FeatureTexts.KindOf("LifeTree_1")!, BuildTime_Seconds = 6 });
+            target.Constructible?.Init(
+                new BuildMenu_ItemDefinition { ObjectDef = FeatureTexts.KindOf("LifeTree_1")!, BuildTime_Seconds = 6 });
             var dragon = stage.Put(Camping.Dragon).AsMonster!;
             dragon.SetRootPosition(target.Position2D + new Vector2(8, 0));
             if (job == MonsterStateID.Build)

@@ -62,5 +62,7 @@ public class BackKeyTests
         Assert.That((Game.GameState, Way), Is.EqualTo((GameStateID.InLevel, "map")));
     }
 
-    private static string Way => string.Join(' ', AndroidBackPathItem.BackButtonStack.ConvertAll(static item => item.Type == AndroidBackPathItemTypeID.LoadWorldMap ? "map" : item.TargetLevelID));
+    private static string Way =>
+        string.Join(' ', AndroidBackPathItem.BackButtonStack.ConvertAll(static item =>
+            item.Type == AndroidBackPathItemTypeID.LoadWorldMap ? "map" : item.TargetLevelID));
 }

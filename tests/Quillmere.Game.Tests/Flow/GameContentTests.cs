@@ -18,7 +18,8 @@ public class GameContentTests
 
         var faults = ContentCheck.Run(stage, [static check => CodeNames.Check(check, typeof(Misspelt))]);
 
-        Assert.That(faults.Select(static fault => fault.File), Is.EqualTo(new[] { "pictures/owll", "templates/Dialogg", "texts/Script/Helo" }));
+        Assert.That(faults.Select(static fault => fault.File),
+            Is.EqualTo(new[] { "pictures/owll", "templates/Dialogg", "texts/Script/Helo" }));
     }
 
     [Test]
@@ -64,16 +65,19 @@ public class GameContentTests
         content.Add(ContentKind.Templates, "BoardObject", "<object><object name=\"Object\"><SpriteRenderer/></object></object>");
         content.Add(ContentKind.Sheets, "_Data_Object Definitions", "Prefab,Key - Name\nOwl,Objects/Owl\n");
 
-        Assert.That(GameContent.Check(content).Select(f => f.ToString()).Where(f => f.StartsWith("sheets/", StringComparison.Ordinal)), Is.EqualTo(new[]
+        Assert.That(GameContent.Check(content).Select(f => f.ToString()).Where(f => f.StartsWith("sheets/", StringComparison.Ordinal)),
+            Is.EqualTo(new[]
         {
             "sheets/_Data_Object Definitions: There is no picture \"Owl\".",
             "sheets/_Data_Object Definitions:2: There is no term \"Objects/Owl\".",
         }));
     }
 
-    [TestCase("_Data_Combos", "Match Input Item,Default Output\nDreamflower_1,Dreamflower_99\n", "\"Dreamflower_99\" in \"Default Output\" is no object and no loot table.")]
+    [TestCase("_Data_Combos", "Match Input Item,Default Output\nDreamflower_1,Dreamflower_99\n",
+        "\"Dreamflower_99\" in \"Default Output\" is no object and no loot table.")]
     [TestCase("_Data_Loot Lists", "List ID,Item 1\nWelcome,Owl\n", "\"Owl\" in \"Item 1\" is no object and no loot table.")]
-    [TestCase("_Data_Levels", "Level ID,Level Loot Prefix\nLevel_Moon,Moon_\n", "\"#LevelLoot_Chest\" in \"On Tap: Create\" is no object and no loot table.")]
+    [TestCase("_Data_Levels", "Level ID,Level Loot Prefix\nLevel_Moon,Moon_\n",
+        "\"#LevelLoot_Chest\" in \"On Tap: Create\" is no object and no loot table.")]
     [TestCase("_Data_Projectiles", "Projectile ID,SFX - Hit\nPuff,SFX_Moo\n", "\"SFX_Moo\" in \"SFX - Hit\" is no sound.")]
     public void ANameInASheetThatLeadsNowhereIsAMistake(string sheet, string text, string mistake)
     {

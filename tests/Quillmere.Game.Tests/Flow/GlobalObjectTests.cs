@@ -75,7 +75,8 @@ public class GlobalObjectTests
     public void ASilhouetteIsTakenBack()
     {
         var sprite = _root.Add<SpriteRenderer>();
-        var before = Globals.SetMaterialOnAll(_root, Globals.HSV_BLACK_Material, MaterialTypeID.SharedMaterial, MaterialTypeID.SharedMaterial);
+        var before = Globals.SetMaterialOnAll(_root, Globals.HSV_BLACK_Material, MaterialTypeID.SharedMaterial,
+            MaterialTypeID.SharedMaterial);
         Assert.That(sprite.SharedMaterial.Value, Is.Zero);
         Globals.SetMaterialOnAll(_root, before!, MaterialTypeID.SharedMaterial, MaterialTypeID.SharedMaterial);
         Assert.That(sprite.SharedMaterial, Is.SameAs(Material.Plain));

@@ -68,7 +68,8 @@ public class GlobalsTests
     public void NumbersAreCutAndGrouped()
     {
         Assert.That(Globals.FormatWithCommas(-1234567), Is.EqualTo("-1,234,567"));
-        Assert.That((Globals.Truncate(3.14159f, 2), Globals.Truncate(-3.149f, 1), Globals.Truncate(3e9f, 1)), Is.EqualTo((3.14f, -3.1f, 3e9f)));
+        Assert.That((Globals.Truncate(3.14159f, 2), Globals.Truncate(-3.149f, 1), Globals.Truncate(3e9f, 1)),
+            Is.EqualTo((3.14f, -3.1f, 3e9f)));
         Assert.That(Globals.IntegerNoise(0), Is.EqualTo(-0.28179097f).Within(1e-6));
         Assert.That(Globals.CoherentNoise(2), Is.EqualTo(Globals.IntegerNoise(2)));
     }

@@ -32,11 +32,13 @@ public class TuningTests
     public void AMissingValueIsNamedAndThoseBeforeItStay()
     {
         var content = new ContentFolder();
-        content.Add(ContentKind.Sheets, Globals.k_DataResourceFileName, "Variable,Value\nBase Stone Storage,7\nBase Coin Storage,5\nBase Premium Storage,");
+        content.Add(ContentKind.Sheets, Globals.k_DataResourceFileName,
+            "Variable,Value\nBase Stone Storage,7\nBase Coin Storage,5\nBase Premium Storage,");
         using var stage = new GameStage(content: content);
 
         Assert.That(Globals.Init, Throws.InstanceOf<KeyNotFoundException>().With.Message.Contains("\"Base Premium Storage\""));
         Assert.That(Globals.CurrencyBaseStorageAmounts[CurrencyID.Stone], Is.EqualTo(7));
-        Assert.That(stage.Reported, Is.EqualTo(new[] { "Herpaderp loading Global Variable [Base Premium Storage]. The value cell in the data sheet is empty!" }));
+        Assert.That(stage.Reported,
+            Is.EqualTo(new[] { "Herpaderp loading Global Variable [Base Premium Storage]. The value cell in the data sheet is empty!" }));
     }
 }

@@ -33,7 +33,8 @@ public class DialogTests
     public void TearDown() => _stage.Dispose();
 
     [TestCase(PopupAdditionMode.ENQUEUE, "A B C")]
-    [TestCase(PopupAdditionMode.STACK, "A C B", TestName = "Of two dialogs stacked at once the last comes first, and the one that was closing does not return")]
+    [TestCase(PopupAdditionMode.STACK, "A C B",
+        TestName = "Of two dialogs stacked at once the last comes first, and the one that was closing does not return")]
     [TestCase(PopupAdditionMode.REPLACE, "A C B")]
     public void TheQueueShowsOneDialogAfterTheOther(PopupAdditionMode mode, string order)
     {
@@ -93,7 +94,8 @@ public class DialogTests
     public void TheBoardWaitsForADialogAndATapBesideItClosesIt()
     {
         var closed = 0;
-        PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button(A, "", "Okay", obscureScreen: true, () => closed++, confirmCallback: null), PopupAdditionMode.STACK);
+        PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button(A, "", "Okay", obscureScreen: true, () => closed++,
+            confirmCallback: null), PopupAdditionMode.STACK);
         _stage.Run(seconds: 0.5f);
         Assert.That(_stage.Level.ShouldSimulateLevel(), Is.False);
 
@@ -103,7 +105,8 @@ public class DialogTests
 
         _stage.Tap(new Vector2(5, 5));
         _stage.Run(seconds: 0.2f);
-        Assert.That((Shown, closed, _stage.Level.ShouldSimulateLevel(), Game.NumAndroidBackButtonHandlersShowing), Is.EqualTo(((string?)null, 1, true, 0)));
+        Assert.That((Shown, closed, _stage.Level.ShouldSimulateLevel(), Game.NumAndroidBackButtonHandlersShowing),
+            Is.EqualTo(((string?)null, 1, true, 0)));
     }
 
     [Test]
@@ -128,8 +131,8 @@ public class DialogTests
         {
             PopupManager.Show(
                 ModalGeneric2ButtonDefinition.Presets.Simple2Button(
-                    A, "", "Yes", "No", () => heard.Add("yes"), () => heard.Add("no"), () => heard.Add("over"), closeWithExternalTap: true, obscureScreen: true,
-                    MatchObjectDefinition.Definitions["Dreamflower_1"], showSpinningRaysForFocalObject: true),
+                    A, "", "Yes", "No", () => heard.Add("yes"), () => heard.Add("no"), () => heard.Add("over"), closeWithExternalTap: true,
+                    obscureScreen: true, MatchObjectDefinition.Definitions["Dreamflower_1"], showSpinningRaysForFocalObject: true),
                 PopupAdditionMode.STACK);
             _stage.Run(seconds: 0.6f);
             _stage.Tap(_stage.FindObject(i == 0 ? "Confirm" : "Decline")!);
@@ -145,7 +148,8 @@ public class DialogTests
     {
         PopupManager.Show(
             ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-                A, "One", "Two", "Three", "Okay", obscureScreen: true, MatchObjectDefinition.Definitions["Dreamflower_1"], showSpinningRaysForFocalObject: false, null, null),
+                A, "One", "Two", "Three", "Okay", obscureScreen: true, MatchObjectDefinition.Definitions["Dreamflower_1"],
+                showSpinningRaysForFocalObject: false, null, null),
             PopupAdditionMode.ENQUEUE);
         _stage.Run(seconds: 0.2f);
         Assert.That((Dialog!.Body2!.Text, Dialog.Body3!.Text, Dialog.Body4!.Text), Is.EqualTo(("One", "Two", "Three")));
@@ -157,7 +161,8 @@ public class DialogTests
     public void WithoutPurchasesOnlyGemsAreNotAskedFor(CurrencyID currency, bool asks)
     {
         Game.NoPurchaseModeOn = true;
-        var record = ModalDialogDefinition.Presets.PurchaseConfirmation("", "", currency, 5, obscureScreen: true, null, showSpinningRaysForFocalObject: false, null, null);
+        var record = ModalDialogDefinition.Presets.PurchaseConfirmation("", "", currency, 5, obscureScreen: true, null,
+            showSpinningRaysForFocalObject: false, null, null);
         Assert.That(record is ModalConfirmPurchaseDefinition, Is.EqualTo(asks));
     }
 
@@ -165,7 +170,8 @@ public class DialogTests
 
     private string? Shown => Dialog?.Header.Text;
 
-    private static void Ask(string header, PopupAdditionMode mode) => PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button(header, ""), mode);
+    private static void Ask(string header, PopupAdditionMode mode) =>
+        PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button(header, ""), mode);
 
     private void PressBack()
     {

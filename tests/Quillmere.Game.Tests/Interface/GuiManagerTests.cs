@@ -41,8 +41,10 @@ public class GuiManagerTests
     public void PartsOfTheScreenAreRectangles()
     {
         AddCameras();
-        Assert.That(GuiManager.GetScreenSpaceRectByRatio(0.1f, 0.5f, 0.9f, 1), Is.EqualTo(new Rectangle(128, 360, 1023, 360)), "cut to whole pixels");
-        Assert.That(GuiManager.GetWorldSpaceRectOfScreenByRatio(0, 0, 1, 1), Is.EqualTo(new RectangleF(84, 59, 32, -18)), "from the upper edge down");
+        Assert.That(GuiManager.GetScreenSpaceRectByRatio(0.1f, 0.5f, 0.9f, 1), Is.EqualTo(new Rectangle(128, 360, 1023, 360)),
+            "cut to whole pixels");
+        Assert.That(GuiManager.GetWorldSpaceRectOfScreenByRatio(0, 0, 1, 1), Is.EqualTo(new RectangleF(84, 59, 32, -18)),
+            "from the upper edge down");
         Assert.That(GuiManager.GetScreenSpaceRectOfSize(201, 2000), Is.EqualTo(new Rectangle(539, 0, 201, 2000)));
     }
 

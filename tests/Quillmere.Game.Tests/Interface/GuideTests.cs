@@ -18,7 +18,8 @@ public class GuideTests
         guide.SetExpression(HWZezaHud.Expression.Happy, chance: 1);
         var happyFace = guide.faceSprite.Picture;
         guide.SetExpression(HWZezaHud.Expression.Worried, chance: 1);
-        Assert.That((happyFace != usualFace, guide.faceSprite.Picture, guide.eyelids.SceneObject.Active), Is.EqualTo((shows, happyFace, !shows)));
+        Assert.That((happyFace != usualFace, guide.faceSprite.Picture, guide.eyelids.SceneObject.Active),
+            Is.EqualTo((shows, happyFace, !shows)));
 
         stage.Run(seconds: HWZezaHud.K_EXPRESSION_DURATION_MAX + 0.1f);
         Assert.That((guide.faceSprite.Picture, guide.isAnimating), Is.EqualTo((usualFace, false)));

@@ -33,7 +33,8 @@ public class LessonTests
     public void EveryTipOfTheFirstChapterBeginsWithWhatWinsItsLevel()
     {
         using var stage = new ScreenStage(Place.Camp);
-        var levels = LevelDataManager.LevelData.Values.Where(static level => level.LevelID.Split('_')[1] is "Start" or "Grasslands").ToList();
+        var levels = LevelDataManager.LevelData.Values.Where(static level =>
+            level.LevelID.Split('_')[1] is "Start" or "Grasslands").ToList();
         Assert.That(levels, Has.Count.EqualTo(12));
         foreach (var level in levels)
         {

@@ -45,7 +45,8 @@ public class PanelTransitionTests
         transition.Hide();
         transition.Show();
         _stage.Run(seconds: 0.2f);
-        Assert.That((_panel.SceneObject.Active, _panel.Opacity, transition.State), Is.EqualTo((true, 1f, UIStateTransitionID.FullyVisible)));
+        Assert.That((_panel.SceneObject.Active, _panel.Opacity, transition.State),
+            Is.EqualTo((true, 1f, UIStateTransitionID.FullyVisible)));
     }
 
     [Test]

@@ -17,7 +17,8 @@ public class TipTests
     [Test]
     public void RowsWithoutAnIdAreFurtherPagesAndOnesWithoutATextAreLeftOut()
     {
-        const string Header = "Dialog ID,Show In World Map After Level,Speaker Prefab,Focal Object Prefab,Key - Header,Key - Body,Cinematics ID,Auto Win?,Once Only?,Lock Input?,Delete on Done?,Force?,Arrow ID\n";
+        const string Header = "Dialog ID,Show In World Map After Level,Speaker Prefab,Focal Object Prefab,Key - Header,Key - "
+            + "Body,Cinematics ID,Auto Win?,Once Only?,Lock Input?,Delete on Done?,Force?,Arrow ID\n";
         var content = new ContentFolder();
         content.Add(ContentKind.Sheets, TomeTip.k_DataResourceFileName, Header + """
             A,,,,Head,Body,,,x,,,,ScrollLock
@@ -53,7 +54,8 @@ public class TipTests
         Assert.That((window.IsShowing, window.m_obj_nextArrow.Active, window.m_obj_doneCheckmark.Active), Is.EqualTo((true, false, true)));
         stage.Tap(window.m_label_header);
         stage.Run(seconds: 0.5f);
-        Assert.That((window.SceneObject.Active, TomeTip.TipsShownBefore.Contains(FirstTip), stage.Find<MergeLesson>() is not null), Is.EqualTo((false, true, true)));
+        Assert.That((window.SceneObject.Active, TomeTip.TipsShownBefore.Contains(FirstTip), stage.Find<MergeLesson>() is not null),
+            Is.EqualTo((false, true, true)));
 
         stage.Play("make p");
         Assert.That(stage.Find<MergeLesson>(), Is.Null);

@@ -19,7 +19,8 @@ public class LanguageTests
     public void Begin()
     {
         var content = new ContentFolder { ShapeText = LanguageSource.Shape };
-        content.Add(ContentKind.Texts, "texts", "Term,English,Persian\nHello,Hello,با\nCount,{#} left 2,{#} با 2\nRed,[FF0010]5[-],[FF0010]5[-]\n");
+        content.Add(ContentKind.Texts, "texts",
+            "Term,English,Persian\nHello,Hello,با\nCount,{#} left 2,{#} با 2\nRed,[FF0010]5[-],[FF0010]5[-]\n");
         _stage = new GameStage(content: content);
     }
 

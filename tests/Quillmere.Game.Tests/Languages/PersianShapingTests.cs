@@ -36,7 +36,8 @@ public class PersianShapingTests
     public void TextsWithTagsCanBeShapedPartByPart()
     {
         Assert.That(CPRConverter.ToPRDetectColor("ok \u0628\u0627 12[A1]"), Is.EqualTo("ok[A1]\u0661\u0662 \uFE8E\uFE91 "));
-        Assert.That(CPRConverter.ToPRDetectColorNew("[AA0000]\u0628\u0627[-]\u0627\u0628"), Is.EqualTo("[-]\u0628\uFE8D[AA0000]\uFE8E\uFE91"));
+        Assert.That(CPRConverter.ToPRDetectColorNew("[AA0000]\u0628\u0627[-]\u0627\u0628"),
+            Is.EqualTo("[-]\u0628\uFE8D[AA0000]\uFE8E\uFE91"));
     }
 
     [TestCase("سلام!", "!\u0645\uFEFC\uFEB3", Description = "lam and alef become one letter")]
@@ -47,7 +48,8 @@ public class PersianShapingTests
     [TestCase("به Level 2 برو", "\u0648\uFEAE\uFE91 Level \u0662 \uFEEA\uFE91", Description = "Latin words keep their number")]
     [TestCase("+{0} از {1}/{2}", "{1}/{2} \u0632\uFE8D +{0}", Description = "numbers keep sign and stroke")]
     [TestCase("یک [FF0010]دو[-] سه", "\uFEEA\uFEB3 [FF0010]\u0648\uFEA9[-] \uFB8F\uFBFE", Description = "a colour stays with its word")]
-    [TestCase("<b>یک [7ccb3a]دو</b> سه", "[7ccb3a]\uFEEA\uFEB3 [-]<b>[7ccb3a]\u0648\uFEA9[-] \uFB8F\uFBFE</b>", Description = "tags that cross")]
+    [TestCase("<b>یک [7ccb3a]دو</b> سه", "[7ccb3a]\uFEEA\uFEB3 [-]<b>[7ccb3a]\u0648\uFEA9[-] \uFB8F\uFBFE</b>",
+        Description = "tags that cross")]
     [TestCase("گل\nگل", "\uFEDE\uFB94\n\uFEDE\uFB94")]
     [TestCase("[x] 5 < 6", "\u0666 > \u0665 [x]", Description = "what only looks like a tag is printed")]
     public void TheTextTableIsSetLikePrint(string typed, string seen) =>

@@ -37,13 +37,17 @@ public class FogMapTests
         var map = new MapData(new LoadedXmlData("Levels/Map").Data);
         SaveData_Level.CurrentLoadedData = new SaveData_Level
         {
-            m_boardData = new SaveData_Board { m_fogMapData = new SaveData_FogMap { m_fogGroupIDMap = [.. saved.Select(c => new[] { Group(c) })] } },
+            m_boardData = new SaveData_Board
+            {
+                m_fogMapData = new SaveData_FogMap { m_fogGroupIDMap = [.. saved.Select(c => new[] { Group(c) })] },
+            },
         };
 
         var resumed = new FogMap(map.Fog, map.Ground, new Level(), [.. known.Select(c => new[] { c == 'x' })]);
         SaveData_Level.CurrentLoadedData = null;
 
-        Assert.That(string.Concat(Enumerable.Range(0, 4).Select(x => resumed[x][0] == FogGroupID.NONE ? "." : resumed[x][0].ToString())), Is.EqualTo(expected));
+        Assert.That(string.Concat(Enumerable.Range(0, 4).Select(x => resumed[x][0] == FogGroupID.NONE ? "." : resumed[x][0].ToString())),
+            Is.EqualTo(expected));
     }
 
     [Test]
@@ -52,7 +56,8 @@ public class FogMapTests
         using var stage = new GameStage();
         var fog = new FogMap([[null], [null]], [[null], [null]], new Level(), [[false], [false]]);
 
-        Assert.That((fog.IsClearAt(-1, 0), fog.FoggedAt(0, 1), fog.GetFogAreaAt(-1, 0)), Is.EqualTo((true, false, default(Component_FogArea))));
+        Assert.That((fog.IsClearAt(-1, 0), fog.FoggedAt(0, 1), fog.GetFogAreaAt(-1, 0)),
+            Is.EqualTo((true, false, default(Component_FogArea))));
         Assert.That(stage.Reported, Is.EqualTo(new[] { "Fog Map x index out of bounds: -1", "Fog Map y index out of bounds: 1" }));
     }
 

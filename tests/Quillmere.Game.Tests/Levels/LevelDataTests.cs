@@ -20,10 +20,12 @@ public class LevelDataTests
 
         var levels = LevelDataManager.LevelData;
         Assert.That(levels, Has.Count.EqualTo(32));
-        Assert.That(levels["Level_Grasslands_2"]!.Children.Select(level => level.LevelID), Is.EqualTo(new[] { "Level_Grasslands_3", "Level_Home" }));
+        Assert.That(levels["Level_Grasslands_2"]!.Children.Select(level => level.LevelID),
+            Is.EqualTo(new[] { "Level_Grasslands_3", "Level_Home" }));
         Assert.That(levels["Level_Home"]!.Parents.Single(), Is.SameAs(levels["Level_Grasslands_2"]));
         Assert.That(levels["Level_Start_2"]!.TimeTarget_Great, Is.EqualTo(105));
-        Assert.That((levels["Level_Home"]!.IsALevel, levels["Level_Home"]!.TimeTarget_Good, levels["Level_Home"]!.HasProgressRewards), Is.EqualTo((false, 0f, false)));
+        Assert.That((levels["Level_Home"]!.IsALevel, levels["Level_Home"]!.TimeTarget_Good, levels["Level_Home"]!.HasProgressRewards),
+            Is.EqualTo((false, 0f, false)));
         Assert.That(LevelDataManager.GetLevelThatDestroysRivedirTowerOfTypeAtIndex("star", 2)!.LevelID, Is.EqualTo("Level_Grasslands_6"));
         Assert.That(LevelDataManager.GetLevelThatDestroysRivedirTowerOfTypeAtIndex("star", 3), Is.Null);
         Assert.That(LevelDataManager.UnlockedRewardsYet(), Is.False);
@@ -36,11 +38,13 @@ public class LevelDataTests
         using var stage = new GameStage(content: new ContentFolder(ContentFolder.Locate()));
         var sheet = stage.Content.Read(ContentKind.Sheets, LevelDataManager.k_DataResourceFileName)!.Split('\n');
         stage.Content.Add(ContentKind.Sheets, LevelDataManager.k_DataResourceFileName,
-            string.Join('\n', sheet[0], sheet[1], sheet[1].Replace("Level_Start_1,1", "Level_Start_1,9"), sheet[1].Replace("Level_Start_1,1", ",1"), ""));
+            string.Join('\n', sheet[0], sheet[1], sheet[1].Replace("Level_Start_1,1", "Level_Start_1,9"),
+                sheet[1].Replace("Level_Start_1,1", ",1"), ""));
         LevelDataManager.LoadLevelData();
 
         Assert.That(LevelDataManager.LevelData.Values.Single().MapVersion, Is.EqualTo(1));
-        Assert.That(stage.Reported.Single(), Is.EqualTo("Level Data for level Level_Start_1 specifies a Level Unlock that is not a valid ID: Level_Start_2"));
+        Assert.That(stage.Reported.Single(),
+            Is.EqualTo("Level Data for level Level_Start_1 specifies a Level Unlock that is not a valid ID: Level_Start_2"));
     }
 
     [TestCase(0, "Shy", 2)]
@@ -68,7 +72,8 @@ public class LevelDataTests
         LevelDataManager.LevelData.Add("Level", new LevelData { MaxStarsAchieved = stars });
         LevelDataManager.ReTallyNumStarsEarned();
 
-        Assert.That((LevelDataManager.TotalStarsEarned, LevelDataManager.GetNumPickAndChooseRewardsAllowed()), Is.EqualTo((stars, rewards)));
+        Assert.That((LevelDataManager.TotalStarsEarned, LevelDataManager.GetNumPickAndChooseRewardsAllowed()),
+            Is.EqualTo((stars, rewards)));
     }
 
     [Test]

@@ -52,13 +52,18 @@ public class LevelTests
         var fog = new SaveData_FogMap { m_fogGroupIDMap = [.. map.Fog.Select(_ => new FogGroupID[25])] };
         fog.m_fogGroupIDMap[3][0] = FogGroupID.Z;
         var thing = new SaveData_DrawnObject { m_position = new Vector3(1, 2, 3) };
-        var camp = new SaveData_Level { m_boardData = new SaveData_Board { m_cellsData = [new SaveData_Cell { m_xIndex = 3, m_yIndex = 7 }], m_fogMapData = fog }, m_drawnObjectsData = [thing] };
+        var camp = new SaveData_Level
+        {
+            m_boardData = new SaveData_Board { m_cellsData = [new SaveData_Cell { m_xIndex = 3, m_yIndex = 7 }], m_fogMapData = fog },
+            m_drawnObjectsData = [thing],
+        };
 
         CampMigration.MakeRoomForPremiumLand(camp, map);
         CampMigration.MakeRoomForPremiumLand(camp, map); // once is enough
 
         Assert.That(camp.m_boardData.m_cellsData[0].m_yIndex, Is.EqualTo(17));
         Assert.That(thing.m_position, Is.EqualTo(new Vector3(Board.MapGridToWorld(0, 10) + new Vector2(1, 2), 3)));
-        Assert.That((fog.m_fogGroupIDMap[3].Length, fog.m_fogGroupIDMap[3][10], fog.m_fogGroupIDMap[20][3]), Is.EqualTo((35, FogGroupID.Z, FogGroupID.P)), "the new land takes the fog of the map");
+        Assert.That((fog.m_fogGroupIDMap[3].Length, fog.m_fogGroupIDMap[3][10], fog.m_fogGroupIDMap[20][3]),
+            Is.EqualTo((35, FogGroupID.Z, FogGroupID.P)), "the new land takes the fog of the map");
     }
 }

@@ -28,7 +28,8 @@ public class MapTests
         var map = Read(Map("Ground", 3, 2, 1, 2, 0, 3, 0, 1));
 
         Assert.That((map.m_widthInCells, map.m_heightInCells, map.version), Is.EqualTo((3, 2, 1.5f)));
-        Assert.That(Names(map.Ground), Is.EqualTo(new[] { "-,Grass", "-,Egg", "Grass,-" }), "columns from the bottom; the filler is left out");
+        Assert.That(Names(map.Ground), Is.EqualTo(new[] { "-,Grass", "-,Egg", "Grass,-" }),
+            "columns from the bottom; the filler is left out");
         Assert.That(stage.Reported, Is.Empty);
     }
 
@@ -69,8 +70,10 @@ public class MapTests
     [TestCase("<map><tileset firstgid='1' source='Tiles.tsx'/><layer name='Ground' width='1' height='1'/></map>", TestName = "no version")]
     [TestCase("<map version='1'><layer name='Ground' width='1' height='1'/></map>", TestName = "no tile set")]
     [TestCase("<map version='1'><tileset firstgid='1' source='Tiles.tsx'/></map>", TestName = "no layer")]
-    [TestCase("<map version='1'><tileset firstgid='1' source='Missing.tsx'/><layer name='Ground' width='1' height='1'/></map>", TestName = "unknown tile set")]
-    [TestCase("<map version='1'><tileset firstgid='1' source='Tiles.tsx'/><layer name='Ground' width='1' height='1'><data><tile gid='1'/><tile gid='1'/></data></layer></map>", TestName = "too many tiles")]
+    [TestCase("<map version='1'><tileset firstgid='1' source='Missing.tsx'/><layer name='Ground' width='1' height='1'/></map>",
+        TestName = "unknown tile set")]
+    [TestCase("<map version='1'><tileset firstgid='1' source='Tiles.tsx'/><layer name='Ground' width='1' height='1'><data><tile "
+        + "gid='1'/><tile gid='1'/></data></layer></map>", TestName = "too many tiles")]
     [Expects("Levels/Missing", "no tileset element")]
     public void ABrokenMapCantBeRead(string xml)
     {
@@ -107,7 +110,8 @@ public class MapTests
     public void WritingKeepsOnlyWhatTheSourceHad()
     {
         using var stage = new GameStage(content: Content());
-        stage.Content.Add(ContentKind.Levels, "Bare", "<map version='1' backgroundcolor='#ffffff'><layer name='Fog' width='2' height='1'/><layer name='Ground' width='2' height='1'/></map>");
+        stage.Content.Add(ContentKind.Levels, "Bare", "<map version='1' backgroundcolor='#ffffff'><layer name='Fog' width='2' "
+            + "height='1'/><layer name='Ground' width='2' height='1'/></map>");
         var map = new MapFile(new LoadedXmlData("Levels/Bare").Data);
 
         map.Version += 0.1f;
@@ -138,13 +142,15 @@ public class MapTests
     {
         var content = new ContentFolder();
         content.Add(ContentKind.Levels, "Tiles", Tiles);
-        content.Add(ContentKind.Sheets, "_Data_Tiles_Tiles", "Tile ID,Dead Level,Dead HP,Dead Saturation,Dead Brightness,Revival Score\n4,2,3,0.4,0.75,6\n");
+        content.Add(ContentKind.Sheets, "_Data_Tiles_Tiles",
+            "Tile ID,Dead Level,Dead HP,Dead Saturation,Dead Brightness,Revival Score\n4,2,3,0.4,0.75,6\n");
         return content;
     }
 
     private static string Map(string layer, int width, int height, params int[] gids) => $"""
         <map version="1.5"><tileset firstgid="1" source="sets/Tiles.tsx"/>
-        <layer name="{layer}" width="{width}" height="{height}"><data>{string.Concat(gids.Select(gid => gid == 0 ? "<tile/>" : $"<tile gid=\"{gid}\"/>"))}</data></layer></map>
+        <layer name="{layer}" width="{width}" height="{height}">
+        <data>{string.Concat(gids.Select(gid => gid == 0 ? "<tile/>" : $"<tile gid=\"{gid}\"/>"))}</data></layer></map>
         """;
 
     private static MapData Read(string xml, params string[] more)
@@ -153,5 +159,8 @@ public class MapTests
         return new MapData(new LoadedXmlData("Levels/Map").Data, more);
     }
 
-    private static string[] Names(TiledTile?[][] layer) => [.. layer.Select(column => string.Join(',', column.Select(tile => tile?.PrefabName ?? "-")))];
+    private static string[] Names(TiledTile?[][] layer) =>
+    [
+        .. layer.Select(column => string.Join(',', column.Select(tile => tile?.PrefabName ?? "-"))),
+    ];
 }

@@ -43,7 +43,8 @@ public class GoalTests
         _stage.Drag((1, 0), (0, 0));
         _stage.Run(seconds: 3);
 
-        Assert.That(new[] { anyMerge, fiveSeeds, sprouts }.Select(goal => (goal.TimesDoneSoFar, goal.Complete)), Is.EqualTo(new[] { (1, false), (1, true), (2, false) }));
+        Assert.That(new[] { anyMerge, fiveSeeds, sprouts }.Select(goal => (goal.TimesDoneSoFar, goal.Complete)),
+            Is.EqualTo(new[] { (1, false), (1, true), (2, false) }));
     }
 
     [Test]
@@ -125,7 +126,8 @@ public class GoalTests
 
         GoalManager.HealLandCell();
 
-        Assert.That((cells.TimesDoneSoFar, cells.Complete, green.TimesDoneSoFar), Is.EqualTo((1, false, 13)), "green cells count, healed or not");
+        Assert.That((cells.TimesDoneSoFar, cells.Complete, green.TimesDoneSoFar), Is.EqualTo((1, false, 13)),
+            "green cells count, healed or not");
     }
 
     [Test]
@@ -143,10 +145,12 @@ public class GoalTests
         Assert.That(goal.CountLabelText, Is.EqualTo(CPRConverter.ToPRNumber("2 / 3")));
     }
 
-    private Goal Want(GameActionTypeID type, string kind = "", int count = 1, FogGroupID fog = FogGroupID.NONE) => Want(type, kind, CategoryID.NONE, count, fog);
+    private Goal Want(GameActionTypeID type, string kind = "", int count = 1, FogGroupID fog = FogGroupID.NONE) =>
+        Want(type, kind, CategoryID.NONE, count, fog);
 
     private Goal Want(GameActionTypeID type, CategoryID category, int count = 1) => Want(type, "", category, count, FogGroupID.NONE);
 
     private Goal Want(GameActionTypeID type, string kind, CategoryID category, int count, FogGroupID fog) =>
-        new(_stage.Level.ID, $"{type}{fog}", type, GoalChainID.NONE, fog, "Goals/Create", "", kind, category, "", count, overrideStarRewardIndex: -1, skipCostGems: 0);
+        new(_stage.Level.ID, $"{type}{fog}", type, GoalChainID.NONE, fog, "Goals/Create", "", kind, category, "", count,
+            overrideStarRewardIndex: -1, skipCostGems: 0);
 }

@@ -29,7 +29,9 @@ public class BoardSaveTests
             }
         }
 
-        var boards = saves.ConvertAll(static save => string.Join(' ', save.m_drawnObjectsData!.Select(static saved => saved.m_prefabName).Where(static name => name.StartsWith("Dreamflower", StringComparison.Ordinal))));
+        var boards = saves.ConvertAll(static save =>
+            string.Join(' ', save.m_drawnObjectsData!.Select(static saved => saved.m_prefabName)
+                .Where(static name => name.StartsWith("Dreamflower", StringComparison.Ordinal))));
         Assert.That(boards.Distinct(), Is.EqualTo(new[] { "Dreamflower_1 Dreamflower_1 Dreamflower_1", "Dreamflower_2" }));
 
         using var after = new BoardStage(Map, save: saves[boards.IndexOf("Dreamflower_2") - 1]);
@@ -174,7 +176,8 @@ public class BoardSaveTests
     {
         using var stage = new BoardStage("g . .");
         var saved = SaveBytes.Of(stage[0, 0]!.GetSaveDataObject().Write);
-        stage[0, 0]!.Definition.SpawnDefinition = new SpawnBehaviorDefinition(SheetRow.Of("Loot Spawn Nearby=Magic_Coin_1_Root; Loot Spawn Cycle Charges=3"));
+        stage[0, 0]!.Definition.SpawnDefinition =
+            new SpawnBehaviorDefinition(SheetRow.Of("Loot Spawn Nearby=Magic_Coin_1_Root; Loot Spawn Cycle Charges=3"));
 
         var loaded = DrawnObject.LoadFromSave_Entity(new SaveData_DrawnObject(SaveBytes.Reader(saved)), droppedFromInstanceLoot: false)!;
         Assert.That(loaded.m_spawnChargesLeft, Is.EqualTo(3));

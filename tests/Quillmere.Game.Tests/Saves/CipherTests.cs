@@ -28,8 +28,10 @@ public class CipherTests
 
         var cipher = new Cryptographer().Encrypt("متن text 123");
         Assert.That(cipher, Is.EqualTo("GkBwqhzkmnqEFlf2sE3u2w=="));
-        Assert.That(new Cryptographer(o => (o.Publickey, o.Privatekey) = ("made up", "pu edam")).Decrypt(cipher.Replace('+', ' ')), Is.EqualTo("متن text 123"));
-        Assert.That(() => new Cryptographer(o => o.Privatekey = o.Publickey = "another").Decrypt(cipher), Throws.InstanceOf<CryptographicException>());
+        Assert.That(new Cryptographer(o => (o.Publickey, o.Privatekey) = ("made up", "pu edam")).Decrypt(cipher.Replace('+', ' ')),
+            Is.EqualTo("متن text 123"));
+        Assert.That(() => new Cryptographer(o => o.Privatekey = o.Publickey = "another").Decrypt(cipher),
+            Throws.InstanceOf<CryptographicException>());
     }
 
     [Test]
@@ -56,7 +58,8 @@ public class CipherTests
         Assert.That(File.ReadAllText(path), Does.Not.Contain("first"));
         using var another = new LocalFileReader(path); // several may read at once
         using var reader = new EncryptedLocalReader(path, Key, _start);
-        Assert.That(new[] { reader.ReadLine(), reader.ReadLine(), reader.ReadLine(), reader.ReadLine() }, Is.EqualTo(new[] { "first", "", "سوم", null }));
+        Assert.That(new[] { reader.ReadLine(), reader.ReadLine(), reader.ReadLine(), reader.ReadLine() },
+            Is.EqualTo(new[] { "first", "", "سوم", null }));
 
         using var missing = new LocalFileReader(path + "2");
         Assert.That(missing.ReadToEnd(), Is.Null);

@@ -142,12 +142,16 @@ public class LevelSaveTests
 
     private static string Describe()
     {
-        var cells = Board.Instance.DeadCells.Select(cell => $"{cell.XIndex},{cell.YIndex} dead {cell.DeathComponent!.GetSaveDataObject().m_HP_Target}");
+        var cells = Board.Instance.DeadCells.Select(cell =>
+            $"{cell.XIndex},{cell.YIndex} dead {cell.DeathComponent!.GetSaveDataObject().m_HP_Target}");
         var objects = DrawnObject.GetAllDrawnObjects().Where(obj => obj.Definition.Saves).Select(obj =>
-            $"{obj.m_metaCell?.ToString() ?? $"{obj.Position2D:F1}"} {obj.Definition} {(obj.State == MatchStateID.Keyhole ? 0 : obj.GUID)} {obj.State} taps {obj.m_tapsLeft}/{obj.m_startingTaps} {(obj.Dead ? "dead" : "")} loot {obj.m_customLootBundle?.Count}");
+            $"{obj.m_metaCell?.ToString() ?? $"{obj.Position2D:F1}"} {obj.Definition} "
+            + $"{(obj.State == MatchStateID.Keyhole ? 0 : obj.GUID)} {obj.State} "
+            + $"taps {obj.m_tapsLeft}/{obj.m_startingTaps} {(obj.Dead ? "dead" : "")} loot {obj.m_customLootBundle?.Count}");
         var goals = Level.Data.AllStarGoals.Select(goal => $"{goal.LocalID}: {goal.TimesDoneSoFar} {goal.Complete}");
         var camera = CameraManager.Instance!;
-        return string.Join('\n', [.. cells.Order(), .. objects.Order(), .. goals, $"{Level.Points} points", $"camera {camera.Position:F2} {camera.Zoom:F2}"]);
+        return string.Join('\n',
+            [.. cells.Order(), .. objects.Order(), .. goals, $"{Level.Points} points", $"camera {camera.Position:F2} {camera.Zoom:F2}"]);
     }
 
     /// <summary>Drags a third thing to two that lie side by side, if there are such.</summary>
@@ -155,11 +159,13 @@ public class LevelSaveTests
     {
         foreach (var objects in DrawnObject.DrawnObjectLists.Values)
         {
-            var free = objects.Where(static obj => obj.IsInADraggableState() && obj.Definition is { Matchable: true, AreaInTiles: 1 } && obj.m_metaCell is not null).ToList();
+            var free = objects.Where(static obj =>
+                obj.IsInADraggableState() && obj.Definition is { Matchable: true, AreaInTiles: 1 } && obj.m_metaCell is not null).ToList();
             foreach (var first in free)
                 foreach (var second in free.Where(other => AreNeighbours(first.m_metaCell!.Anchor!, other.m_metaCell!.Anchor!)))
                     foreach (var third in free.Where(other => other != first && other != second))
-                        if (Board.Instance.AllCells.Find(cell => cell is { Occupied: false, Dead: false, IsKeyhole: false } && AreNeighbours(cell, first.m_metaCell!.Anchor!)) is { } target)
+                        if (Board.Instance.AllCells.Find(cell => cell is { Occupied: false, Dead: false, IsKeyhole: false }
+                            && AreNeighbours(cell, first.m_metaCell!.Anchor!)) is { } target)
                         {
                             var camera = CameraManager.Camera!;
                             _stage.Drag(camera.WorldToScreen(third.Position2D), camera.WorldToScreen(target.Center));

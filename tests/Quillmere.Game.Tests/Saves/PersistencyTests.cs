@@ -120,7 +120,8 @@ public class PersistencyTests
         Assert.That(again["id", null], Is.EqualTo(new Guid("00000000-0000-0000-0000-000000000007")));
         Assert.That(again.GetInt(42L, 0), Is.EqualTo(1));
         Assert.That(() => again["object"] = new object(), Throws.InvalidOperationException
-            .With.Message.EqualTo("Can't convert object: 'System.Object' of type: 'System.Object' to a string, because: We can't convert it back from a string! "));
+            .With.Message.EqualTo("Can't convert object: 'System.Object' of type: 'System.Object' to a string, because: "
+                + "We can't convert it back from a string! "));
     }
 
     [Test]

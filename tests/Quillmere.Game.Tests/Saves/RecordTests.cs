@@ -11,7 +11,8 @@ namespace Quillmere.Tests.Saves;
 /// <summary>Files of players depend on these bytes: what is written here must be readable for ever.</summary>
 public class RecordTests
 {
-    private static readonly string _object = Join(6, 7ul, "Rock", true, 1f, 2f, 3f, false, false, false, false, false, false, false, false, false, false, false, 5f, false, false, false, false, false, 1, 2, true, true);
+    private static readonly string _object = Join(6, 7ul, "Rock", true, 1f, 2f, 3f, false, false, false, false, false, false, false, false,
+        false, false, false, 5f, false, false, false, false, false, 1, 2, true, true);
 
     private static readonly string _rangeOf2To5 = Join(1, 2f, 5f);
     private static readonly string _timerOf10 = Join(1, 10f, 10f, false);
@@ -20,37 +21,78 @@ public class RecordTests
 
     private static IEnumerable<TestCaseData> Records()
     {
-        yield return Case(new SaveData_Timer { m_timeLeft = -1, m_originalTime = 4, m_exists_timeRange = true, m_timeRange = Range() }, Join(1, -1f, 4f, true), _rangeOf2To5);
+        yield return Case(new SaveData_Timer { m_timeLeft = -1, m_originalTime = 4, m_exists_timeRange = true, m_timeRange = Range() },
+            Join(1, -1f, 4f, true), _rangeOf2To5);
         yield return Case(new SaveData_TimeStamp { m_timestamp = 300 }, Join(1, 300ul));
         yield return Case(new SaveData_Camera { m_position = new Vector3(1, 2, -10), m_orthographicSize = 6 }, Join(1, 1f, 2f, -10f, 6f));
-        yield return Case(new SaveData_Goal { m_localID = "A", m_timesDoneSoFar = 3, m_everViewed = true }, "02000000" + "0141" + "03000000" + "00" + "01");
+        yield return Case(new SaveData_Goal { m_localID = "A", m_timesDoneSoFar = 3, m_everViewed = true },
+            "02000000" + "0141" + "03000000" + "00" + "01");
         yield return Case(new SaveData_Cell { m_xIndex = 2, m_yIndex = 3 }, "0200000002000000030000000000");
         yield return Case(DeadKeyhole(), Join(2, 4, 5, true), Join(1, 2, 30, 40, 50, 1.5f), Join(true, false, "Key_B", "Lamp"));
         yield return Case(Fog(), Join(1, 2, 3, 6, "NONE", "A", "Z3", "Key_O", "NONE", "NONE"));
-        yield return Case(new SaveData_Board { m_cellsData = [DeadKeyhole()], m_fogMapData = Fog() }, Join(1, 1), Of(DeadKeyhole().Write), Of(Fog().Write));
+        yield return Case(new SaveData_Board { m_cellsData = [DeadKeyhole()], m_fogMapData = Fog() }, Join(1, 1), Of(DeadKeyhole().Write),
+            Of(Fog().Write));
         yield return Case(Thing(), _object);
-        yield return Case(new SaveData_Constructible { m_targetPrefabName = "Hut", m_timeLeft = Ten(), m_speedUpCost = 9 }, Join(1, "Hut"), _timerOf10, Join(9));
-        yield return Case(new SaveData_LootBundle { m_lootPrefabNames = ["A", "B"], m_instanceLoot = [Thing()] }, Join(2, 0, 2, "A", "B", 1), _object);
+        yield return Case(new SaveData_Constructible { m_targetPrefabName = "Hut", m_timeLeft = Ten(), m_speedUpCost = 9 }, Join(1, "Hut"),
+            _timerOf10, Join(9));
+        yield return Case(new SaveData_LootBundle { m_lootPrefabNames = ["A", "B"], m_instanceLoot = [Thing()] },
+            Join(2, 0, 2, "A", "B", 1), _object);
         yield return Case(new SaveData_ObjectLabelComponent { m_labelText = "x5" }, Join(1, "x5"));
-        yield return Case(new SaveData_Monster { m_homeLevelID = "H", m_currentLevelID = "L", m_exists_carryObject = true, m_carryObject = Thing(), m_workCapacityLeft = 3, m_name = "Ari" },
+        yield return Case(new SaveData_Monster
+        {
+            m_homeLevelID = "H",
+            m_currentLevelID = "L",
+            m_exists_carryObject = true,
+            m_carryObject = Thing(),
+            m_workCapacityLeft = 3,
+            m_name = "Ari",
+        },
             Join(2, "H", "L", true), _object, Join(3, "Ari"));
         yield return Case(new SaveData_MonsterHome(), Join(1, 0, 0, false));
-        yield return Case(new SaveData_MonsterHome { m_sleeperGuids = [8, 9], m_existsSleepAppt = true, m_sleepTimeAppointment = new SaveData_TimeStamp { m_timestamp = 300 } },
+        yield return Case(new SaveData_MonsterHome
+        {
+            m_sleeperGuids = [8, 9],
+            m_existsSleepAppt = true,
+            m_sleepTimeAppointment = new SaveData_TimeStamp { m_timestamp = 300 },
+        },
             Join(1, 2, 8ul, 9ul, 0, true), Join(1, 300ul));
         yield return Case(new SaveData_EnemyNexus { m_enemyPrefabName = "Imp", m_spawned = true }, Join(1, "Imp", true));
-        yield return Case(Director(), Join(1, "InSpawnZone", "Wave", 1.5f, 1, 2, 3, 4, 5, 6), _rangeOf2To5, _timerOf10, _timerOf10, _timerOf10, Join(7));
+        yield return Case(Director(), Join(1, "InSpawnZone", "Wave", 1.5f, 1, 2, 3, 4, 5, 6), _rangeOf2To5, _timerOf10, _timerOf10,
+            _timerOf10, Join(7));
         yield return Case(FullThing(), FullThingBytes());
         yield return Case(Level(), LevelBytes(8));
-        yield return Case(new SaveData_LevelStats { m_timesWon = 1, m_timesLost = 2, m_maxStarsAchieved = 3, m_highScore = 4, m_bestTime = 5, m_timesWonSinceLastReward = 6, m_numProgressRewardsCollected = 7, m_timesExitedWithoutEnd = 8 },
+        yield return Case(new SaveData_LevelStats
+        {
+            m_timesWon = 1,
+            m_timesLost = 2,
+            m_maxStarsAchieved = 3,
+            m_highScore = 4,
+            m_bestTime = 5,
+            m_timesWonSinceLastReward = 6,
+            m_numProgressRewardsCollected = 7,
+            m_timesExitedWithoutEnd = 8,
+        },
             Join(4, 1, 2, 3, 4, 5f, 6, 7, 8));
-        yield return Case(new SaveData_HomeStats { m_dragonPower = 1, m_unhealedLand = 2, m_healedLand = 3, m_fogTilesLeft = 4, m_runningScore = 5, m_bestDragon1 = "D", m_starsEarned = 6 },
+        yield return Case(new SaveData_HomeStats
+        {
+            m_dragonPower = 1,
+            m_unhealedLand = 2,
+            m_healedLand = 3,
+            m_fogTilesLeft = 4,
+            m_runningScore = 5,
+            m_bestDragon1 = "D",
+            m_starsEarned = 6,
+        },
             Join(2, 1, 2, 3, 4, 5, "D", "", "", 6, 1, "MonsterHouse_1"));
-        yield return Case(new SaveData_Map_World { m_cameraData = new SaveData_Camera(), m_mostRecentLevelID = "L" }, Join(1, 1, 0f, 0f, 0f, 0f, "L"));
-        yield return Case(new SaveData_ObjectDefState { m_discoveredItems = ["A"], m_everTappedForTapArrows = ["B", "C"] }, Join(2, 0, 1, "A", 0, 0, 0, 2, "B", "C"));
+        yield return Case(new SaveData_Map_World { m_cameraData = new SaveData_Camera(), m_mostRecentLevelID = "L" },
+            Join(1, 1, 0f, 0f, 0f, 0f, "L"));
+        yield return Case(new SaveData_ObjectDefState { m_discoveredItems = ["A"], m_everTappedForTapArrows = ["B", "C"] },
+            Join(2, 0, 1, "A", 0, 0, 0, 2, "B", "C"));
         yield return Case(new SaveData_OwnedMonsters { OwnedMonsters = { [ulong.MaxValue] = FullThing() } }, Join(1, 1), FullThingBytes());
         yield return Case(new SaveData_Tutorial { m_tipsShownBefore = ["A", "B"] }, Join(1, 2, "A", "B"));
 
-        static TestCaseData Case(object record, params string[] bytes) => new TestCaseData(record, string.Concat(bytes)).SetArgDisplayNames(record.GetType().Name);
+        static TestCaseData Case(object record, params string[] bytes) =>
+            new TestCaseData(record, string.Concat(bytes)).SetArgDisplayNames(record.GetType().Name);
     }
 
     [SetUp]
@@ -80,13 +122,16 @@ public class RecordTests
     [TestCase(5, 2f, 1, true, true, false, -1f)]
     [TestCase(6, 2f, 1, true, true, true, -1f)]
     [TestCase(7, 2f, 1, true, true, true, 60f)]
-    public void OlderLevelFilesGiveDefaultsForWhatTheyLack(int format, float mapVersion, int goals, bool hasCamera, bool rewardsSaved, bool complete, float timeRemaining)
+    public void OlderLevelFilesGiveDefaultsForWhatTheyLack(int format, float mapVersion, int goals, bool hasCamera, bool rewardsSaved,
+        bool complete, float timeRemaining)
     {
         var level = new SaveData_Level(Reader(LevelBytes(format)));
 
         Assert.That((level.m_mapVersion, level.m_goals!.Count, level.m_cameraData is not null), Is.EqualTo((mapVersion, goals, hasCamera)));
-        Assert.That((level.m_rewardsSavedToFile, level.m_levelComplete, level.m_timeRemaining), Is.EqualTo((rewardsSaved, complete, timeRemaining)));
-        Assert.That((level.m_drawnObjectsData!.Single().m_prefabName, level.m_playTimeData!.m_timeLeft), Is.EqualTo(("Rock", format < 4 ? 1 : 10)));
+        Assert.That((level.m_rewardsSavedToFile, level.m_levelComplete, level.m_timeRemaining),
+            Is.EqualTo((rewardsSaved, complete, timeRemaining)));
+        Assert.That((level.m_drawnObjectsData!.Single().m_prefabName, level.m_playTimeData!.m_timeLeft),
+            Is.EqualTo(("Rock", format < 4 ? 1 : 10)));
         Assert.That(_stage.Reported, Is.Empty);
     }
 
@@ -114,20 +159,57 @@ public class RecordTests
     private static IEnumerable<TestCaseData> OlderFormats()
     {
         var upToDragon = new object[] { 7ul, "Rock", false, false, false, false, false, false, false, false, false, false, false };
-        yield return Case("object 1", Join([1, .. upToDragon, false, false, 5f, false, false, false]), new SaveData_DrawnObject { m_guid = 7, m_prefabName = "Rock", m_hp = 5 });
+        yield return Case("object 1", Join([1, .. upToDragon, false, false, 5f, false, false, false]),
+            new SaveData_DrawnObject { m_guid = 7, m_prefabName = "Rock", m_hp = 5 });
         yield return Case("object 2", Join([2, .. upToDragon, true, 0, 2, "gone", "too", false, 5f, false, false, false, true]),
             new SaveData_DrawnObject { m_guid = 7, m_prefabName = "Rock", m_hp = 5, m_wasDeadWhenSaved = true });
         yield return Case("object 5", Join([5, .. upToDragon, false, 5f, false, false, false, false, false, 3, 2, true]),
-            new SaveData_DrawnObject { m_guid = 7, m_prefabName = "Rock", m_hp = 5, m_widthInTiles = 3, m_heightInTiles = 2, m_requiresCellPlacement = true });
+            new SaveData_DrawnObject
+            {
+                m_guid = 7,
+                m_prefabName = "Rock",
+                m_hp = 5,
+                m_widthInTiles = 3,
+                m_heightInTiles = 2,
+                m_requiresCellPlacement = true,
+            });
         yield return Case("cell 1", Join(1, 2, 3, false), new SaveData_Cell { m_xIndex = 2, m_yIndex = 3 });
         yield return Case("goal 1", Join(1, "A", 3, true), new SaveData_Goal { m_localID = "A", m_timesDoneSoFar = 3, m_completed = true });
         yield return Case("loot 1", Join(1, 2, "A", "B"), new SaveData_LootBundle { m_lootPrefabNames = ["A", "B"] });
-        yield return Case("dragon 1", Join(1, "H", "L", false, 3), new SaveData_Monster { m_homeLevelID = "H", m_currentLevelID = "L", m_workCapacityLeft = 3 });
+        yield return Case("dragon 1", Join(1, "H", "L", false, 3),
+            new SaveData_Monster { m_homeLevelID = "H", m_currentLevelID = "L", m_workCapacityLeft = 3 });
         yield return Case("level stats 1", Join(1, 1, 2, 3, 4, 5f, 0, 1, "gone", 0),
-            new SaveData_LevelStats { m_timesWon = 1, m_timesLost = 2, m_maxStarsAchieved = 3, m_highScore = 4, m_bestTime = 5, m_timesExitedWithoutEnd = 1 });
+            new SaveData_LevelStats
+            {
+                m_timesWon = 1,
+                m_timesLost = 2,
+                m_maxStarsAchieved = 3,
+                m_highScore = 4,
+                m_bestTime = 5,
+                m_timesExitedWithoutEnd = 1,
+            });
         yield return Case("level stats 3", Join(3, 1, 2, 3, 4, 5f, 6, 7),
-            new SaveData_LevelStats { m_timesWon = 1, m_timesLost = 2, m_maxStarsAchieved = 3, m_highScore = 4, m_bestTime = 5, m_timesWonSinceLastReward = 6, m_numProgressRewardsCollected = 7, m_timesExitedWithoutEnd = 1 });
-        yield return Case("camp stats 1", Join(1, 1, 2, 3, 4, 5, "D", "", "", 6), new SaveData_HomeStats { m_dragonPower = 1, m_unhealedLand = 2, m_healedLand = 3, m_fogTilesLeft = 4, m_runningScore = 5, m_bestDragon1 = "D", m_starsEarned = 6 });
+            new SaveData_LevelStats
+            {
+                m_timesWon = 1,
+                m_timesLost = 2,
+                m_maxStarsAchieved = 3,
+                m_highScore = 4,
+                m_bestTime = 5,
+                m_timesWonSinceLastReward = 6,
+                m_numProgressRewardsCollected = 7,
+                m_timesExitedWithoutEnd = 1,
+            });
+        yield return Case("camp stats 1", Join(1, 1, 2, 3, 4, 5, "D", "", "", 6), new SaveData_HomeStats
+        {
+            m_dragonPower = 1,
+            m_unhealedLand = 2,
+            m_healedLand = 3,
+            m_fogTilesLeft = 4,
+            m_runningScore = 5,
+            m_bestDragon1 = "D",
+            m_starsEarned = 6,
+        });
         yield return Case("kinds 1", Join(1, 0, 1, "A", 0, 0), new SaveData_ObjectDefState { m_discoveredItems = ["A"] });
 
         static TestCaseData Case(string name, string bytes, object expected) => new TestCaseData(bytes, expected).SetArgDisplayNames(name);
@@ -152,7 +234,8 @@ public class RecordTests
         thing.m_position.X = float.NaN;
         Assert.That(Of(thing.Write), Is.EqualTo(_object.Replace(Join(1f, 2f, 3f), Join(0f, 2f, 3f), StringComparison.Ordinal)));
 
-        var loaded = new SaveData_DrawnObject(Reader(_object.Replace(Join(1f, 2f, 3f), Join(1f, float.PositiveInfinity, 3f), StringComparison.Ordinal)));
+        var loaded = new SaveData_DrawnObject(
+            Reader(_object.Replace(Join(1f, 2f, 3f), Join(1f, float.PositiveInfinity, 3f), StringComparison.Ordinal)));
         Assert.That(loaded.m_position, Is.EqualTo(new Vector3(1, 0, 3)));
         Assert.That(_stage.Reported, Has.Count.EqualTo(2));
     }
@@ -172,7 +255,14 @@ public class RecordTests
         m_xIndex = 4,
         m_yIndex = 5,
         m_exists_deathComponent = true,
-        m_deathSaveData = new SaveData_DeathComponent { m_deadLevel = 2, m_HP_Target = 30, m_maxHP = 40, m_revivalPoints = 50, m_revivalPointsMultiplier = 1.5f },
+        m_deathSaveData = new SaveData_DeathComponent
+        {
+            m_deadLevel = 2,
+            m_HP_Target = 30,
+            m_maxHP = 40,
+            m_revivalPoints = 50,
+            m_revivalPointsMultiplier = 1.5f,
+        },
         m_isKeyhole = true,
         m_keyedFogGroupIdName = "Key_B",
         m_keyObjectPrefabName = "Lamp",

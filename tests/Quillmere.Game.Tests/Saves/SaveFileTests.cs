@@ -34,9 +34,11 @@ public class SaveFileTests
     }
 
     [TestCase("a=4 a_BACKUP0_TEMP=3", 1, 4, "a=4 a_BACKUP0_TEMP=3", Description = "the main file")]
-    [TestCase("a= a_BACKUP1_TEMP=2 a_BACKUP2_TEMP=3", 0, 3, "a=3 a_BACKUP1_TEMP=2", Description = "the newest backup for an empty main file")]
+    [TestCase("a= a_BACKUP1_TEMP=2 a_BACKUP2_TEMP=3", 0, 3, "a=3 a_BACKUP1_TEMP=2",
+        Description = "the newest backup for an empty main file")]
     [TestCase("a= a_BACKUP0_TEMP= a_BACKUP2_TEMP=3", 1, 3, "a=3 a_BACKUP0_TEMP=", Description = "an empty backup is passed over")]
-    [TestCase("a_TEMP=5 a_BACKUP0_TEMP=4", 1, 5, "a=5 a_BACKUP0_TEMP=4", Description = "the temp file of a save that was cut off before its end")]
+    [TestCase("a_TEMP=5 a_BACKUP0_TEMP=4", 1, 5, "a=5 a_BACKUP0_TEMP=4",
+        Description = "the temp file of a save that was cut off before its end")]
     [TestCase("a_TEMP= a_BACKUP0_TEMP=4", 1, 4, "a=4 a_TEMP=", Description = "a backup when both are gone")]
     [TestCase("a_TEMP= a_BACKUP0_TEMP=4", null, 4, "a=4 a_TEMP=", Description = "also when the preferences are gone")]
     public void ALoadTakesTheBestFileThatItFinds(string before, int? counter, int? loaded, string after)

@@ -61,17 +61,24 @@ internal sealed class BoardStage : GameStage
     /// <param name="levelID">"Level_Home" makes the board a camp.</param>
     /// <param name="save">The level goes on from there.</param>
     /// <param name="seed">For everything that is left to chance.</param>
-    public BoardStage(string map, string? land = null, string? fog = null, string? keys = null, string levelID = "Level_Test", SaveData_Level? save = null, int seed = 1)
+    public BoardStage(string map, string? land = null, string? fog = null, string? keys = null, string levelID = "Level_Test",
+        SaveData_Level? save = null, int seed = 1)
         : base(seed)
     {
         LoadSheets();
-        Level = new Level { ID = levelID, Data = new LevelData { LevelID = levelID, IsAHomeArea = levelID == Globals.k_homeLevelID }, m_state = LevelStateID.Playing };
+        Level = new Level
+        {
+            ID = levelID,
+            Data = new LevelData { LevelID = levelID, IsAHomeArea = levelID == Globals.k_homeLevelID },
+            m_state = LevelStateID.Playing,
+        };
         AddObject("Game").Add<Game>(game => game.Enabled = false).SetLevel(Level); // it would load everything first
         Game.GameState = GameStateID.InLevel;
         LevelDataManager.LevelData.Add(levelID, Level.Data);
         foreach (var letter in (fog ?? "").Where(char.IsAsciiLetterUpper).Distinct())
-            _ = new Goal(levelID, $"Fog{letter}", GameActionTypeID.DragonPower, GoalChainID.NONE, Group(letter), "Goals/DragonPower", "Goals/Help_DragonPower",
-                prefabName: "", CategoryID.NONE, iconPrefabName: "", DragonPowerForFog, overrideStarRewardIndex: -1, skipCostGems: 0);
+            _ = new Goal(levelID, $"Fog{letter}", GameActionTypeID.DragonPower, GoalChainID.NONE, Group(letter), "Goals/DragonPower",
+                "Goals/Help_DragonPower", prefabName: "", CategoryID.NONE, iconPrefabName: "", DragonPowerForFog,
+                overrideStarRewardIndex: -1, skipCostGems: 0);
         PlayerHand.AddTo(this);
         Globals.CreateFromPrefab(nameof(AudioManager));
 
@@ -103,10 +110,14 @@ internal sealed class BoardStage : GameStage
         file.Tilesets.Add(new MapTileset(FirstLandTile, "Land.tsx"));
         file.Tilesets.Add(new MapTileset(FirstObjectTile, "Objects.tsx"));
         AddLayer(MapTileLayerID.Ground, map, letter => letter == '~' ? 0 : Land(tile => tile.PrefabName == "Cell_Grass"));
-        AddLayer(MapTileLayerID.Death, land ?? map, letter => char.IsAsciiDigit(letter) ? Land(tile => tile.DeadLevelValue == letter - '0') : 0);
-        AddLayer(MapTileLayerID.Entities, map, letter => Kinds.TryGetValue(letter, out var kind) ? Gid("Objects", FirstObjectTile, tile => tile.PrefabName == kind) : 0);
-        AddLayer(MapTileLayerID.Fog, fog, letter => char.IsAsciiLetter(letter) ? Land(tile => !tile.isKey && tile.FogGroup == Group(letter)) : 0);
-        AddLayer(MapTileLayerID.Keys, keys, letter => char.IsAsciiLetter(letter) ? Land(tile => tile.isKey && tile.FogGroup == Group(letter)) : 0);
+        AddLayer(MapTileLayerID.Death, land ?? map,
+            letter => char.IsAsciiDigit(letter) ? Land(tile => tile.DeadLevelValue == letter - '0') : 0);
+        AddLayer(MapTileLayerID.Entities, map,
+            letter => Kinds.TryGetValue(letter, out var kind) ? Gid("Objects", FirstObjectTile, tile => tile.PrefabName == kind) : 0);
+        AddLayer(MapTileLayerID.Fog, fog,
+            letter => char.IsAsciiLetter(letter) ? Land(tile => !tile.isKey && tile.FogGroup == Group(letter)) : 0);
+        AddLayer(MapTileLayerID.Keys, keys,
+            letter => char.IsAsciiLetter(letter) ? Land(tile => tile.isKey && tile.FogGroup == Group(letter)) : 0);
         return new MapData(file);
 
         void AddLayer(MapTileLayerID id, string? text, Func<char, int> gidOf)
@@ -126,7 +137,8 @@ internal sealed class BoardStage : GameStage
     public void Drag((int X, int Y) from, (int X, int Y) to) => this.Drag(PixelOf(from), PixelOf(to));
 
     /// <summary>Adds what lies over a level: goals, bars over things, and what is selected.</summary>
-    public InLevel_UIEventHandler AddHud() => Templates.Create("LevelHud", AddObject("Screen").Add<UiRoot>().SceneObject)!.Get<InLevel_UIEventHandler>()!;
+    public InLevel_UIEventHandler AddHud() =>
+        Templates.Create("LevelHud", AddObject("Screen").Add<UiRoot>().SceneObject)!.Get<InLevel_UIEventHandler>()!;
 
     /// <summary>Steps frames until something has happened; fails when it does not.</summary>
     public void RunUntil(Func<bool> hasHappened, float atMostSeconds = 10)
@@ -139,7 +151,8 @@ internal sealed class BoardStage : GameStage
     }
 
     /// <summary>The middle of a square on the screen.</summary>
-    public Vector2 PixelOf((int X, int Y) square) => CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(square.X + 0.5f, square.Y + 0.5f));
+    public Vector2 PixelOf((int X, int Y) square) =>
+        CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(square.X + 0.5f, square.Y + 0.5f));
 
     private static void LoadSheets()
     {
@@ -162,12 +175,14 @@ internal sealed class BoardStage : GameStage
     }
 
     private static string[] Rows(string map) =>
-        [.. map.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Replace(" ", "", StringComparison.Ordinal)).Where(static row => row.Length > 0)];
+        [.. map.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static row => row.Replace(" ", "", StringComparison.Ordinal)).Where(static row => row.Length > 0)];
 
     private static int Gid(string tileset, int first, Func<TiledTile, bool> wanted) =>
         first + TilesetManager.Instance.GetTileset(tileset)!.Tiles.Values.First(wanted).ID;
 
-    private static FogGroupID Group(char letter) => Enum.Parse<FogGroupID>(char.IsAsciiLetterUpper(letter) ? $"{letter}" : $"Key_{char.ToUpperInvariant(letter)}");
+    private static FogGroupID Group(char letter) =>
+        Enum.Parse<FogGroupID>(char.IsAsciiLetterUpper(letter) ? $"{letter}" : $"Key_{char.ToUpperInvariant(letter)}");
 
     private static char Letter(Cell? cell) => cell switch
     {

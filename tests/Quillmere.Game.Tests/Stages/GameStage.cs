@@ -12,7 +12,9 @@ using Quillmere.Languages;
 
 namespace Quillmere.Tests;
 
-/// <summary>A stage with the game's content, started afresh: every static manager is reset before and after, and the data folder is its own.</summary>
+/// <summary>
+/// A stage with the game's content, started afresh: every static manager is reset before and after, and the data folder is its own.
+/// </summary>
 public class GameStage : TestStage
 {
     private static readonly Action[] _resets =
@@ -44,7 +46,9 @@ public class GameStage : TestStage
     /// <summary>Every text that the game gave to its error sink. As with errors, one that nobody reads or expects fails the test.</summary>
     public List<string> Reported => _reported.Read();
 
-    /// <summary>Lets season, portal, picnic and breakfast greet the player when the camp has grown, which stops the game under a popup.</summary>
+    /// <summary>
+    /// Lets season, portal, picnic and breakfast greet the player when the camp has grown, which stops the game under a popup.
+    /// </summary>
     public bool HasFeatures { get; set => CampArrival.IsQuiet = !(field = value); }
 
     /// <summary>A content folder with nothing but these text resources.</summary>
@@ -94,5 +98,6 @@ public class GameStage : TestStage
         Device.Current = new TestDevice();
     }
 
-    private void Listen(string text, Exception? exception) => _reported.Add(exception is null || text.Length > 0 ? text : exception.Message);
+    private void Listen(string text, Exception? exception) =>
+        _reported.Add(exception is null || text.Length > 0 ? text : exception.Message);
 }

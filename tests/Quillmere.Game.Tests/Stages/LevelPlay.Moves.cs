@@ -111,7 +111,8 @@ internal sealed partial class LevelPlay
     private bool TryMergeDragons()
     {
         var kinds = Monster.ActiveMonsters.GroupBy(static dragon => dragon.Definition);
-        if (kinds.FirstOrDefault(static like => like.Key.Matchable && like.Count() >= 3)?.ToList() is not [var first, var second, var third, ..])
+        if (kinds.FirstOrDefault(static like => like.Key.Matchable && like.Count() >= 3)?.ToList() is not [var first, var second,
+            var third, ..])
             return false;
 
         var free = Board.Instance.EmptyLivingCells.MinBy(cell => Vector2.Distance(cell.Center, first.Position2D))

@@ -22,7 +22,14 @@ internal sealed class ObjectStage : GameStage
 
     public static MatchObjectDefinition Define(string name, Action<MatchObjectDefinition>? fill = null)
     {
-        var kind = new MatchObjectDefinition { PrefabName = name, EnglishName = name, RequiresCellPlacement = false, Saves = true, Selectable = true };
+        var kind = new MatchObjectDefinition
+        {
+            PrefabName = name,
+            EnglishName = name,
+            RequiresCellPlacement = false,
+            Saves = true,
+            Selectable = true,
+        };
         fill?.Invoke(kind);
         MatchObjectDefinition.AddDefinitionToDictionary(kind);
         return kind;
@@ -40,7 +47,8 @@ internal sealed class ObjectStage : GameStage
     {
         var content = GameContent.Prepare(new ContentFolder(ContentFolder.Locate()));
         foreach (var name in new[] { "Egg", "Stone", "Lamp" })
-            content.Add(ContentKind.Templates, name, "<object from=\"BoardObject\"><change name=\"Object\"><SpriteRenderer Picture=\"egg\"/></change></object>");
+            content.Add(ContentKind.Templates, name,
+                "<object from=\"BoardObject\"><change name=\"Object\"><SpriteRenderer Picture=\"egg\"/></change></object>");
         return content;
     }
 }

@@ -149,7 +149,8 @@ public class ScreenStage : GameStage
     protected SceneObject? Reachable(string path) =>
         Matching<Widget>(path).Select(static widget => widget.SceneObject).FirstOrDefault(IsWithinReach);
 
-    private static bool IsWithin(SceneObject node, SceneObject above) => node == above || (node.Parent is { } parent && IsWithin(parent, above));
+    private static bool IsWithin(SceneObject node, SceneObject above) =>
+        node == above || (node.Parent is { } parent && IsWithin(parent, above));
 
     private static bool Matches(SceneObject? node, ReadOnlySpan<string> names)
     {
@@ -163,7 +164,8 @@ public class ScreenStage : GameStage
     }
 
     private IEnumerable<T> Matching<T>(string path) where T : Widget =>
-        WidgetCheck.Visible<T>(this).Where(widget => Matches(widget.SceneObject, path.Split('/'))).OrderByDescending(static widget => widget.Queue);
+        WidgetCheck.Visible<T>(this).Where(widget => Matches(widget.SceneObject, path.Split('/')))
+            .OrderByDescending(static widget => widget.Queue);
 
     private IEnumerable<string> PathsOf<T>() where T : Component =>
         WidgetCheck.Visible<T>(this).Select(static part => WidgetCheck.PathOf(part.SceneObject));

@@ -1,6 +1,9 @@
 namespace Quillmere.Engine.Sounds.Recipes;
 
-/// <summary>A chord such as "Am" or "G7", from which accompaniments take their notes by degree: 1 root, 3 third, 5 fifth, 8 the octave, 10 the next third.</summary>
+/// <summary>
+/// A chord such as "Am" or "G7", from which accompaniments take their notes by degree: 1 root, 3 third, 5 fifth, 8 the octave, 10 the next
+/// third.
+/// </summary>
 internal readonly record struct Chord(int Root, int Third, int Fifth, int Seventh)
 {
     public static bool TryParse(string text, out Chord chord)

@@ -27,7 +27,9 @@ internal sealed class Layer
     /// <summary>Loudness over the seconds.</summary>
     public Curve Volume { get; set; } = Curve.One;
 
-    /// <summary>After the volume curve the layer lasts as long as the note, and then fades for so long. None stops at the curve's end.</summary>
+    /// <summary>
+    /// After the volume curve the layer lasts as long as the note, and then fades for so long. None stops at the curve's end.
+    /// </summary>
     public float? Release { get; set; }
 
     /// <summary>Semitones above the note over the seconds.</summary>

@@ -12,7 +12,9 @@ internal static class InstrumentReader
             if (NewLayer(line) is { } next)
                 instrument.Layers.Add(layer = next);
             else
-                Describe(layer ?? throw line.Fault($"\"{line.Word}\" is no sound of its own: write \"ring\", \"sine\", \"triangle\", \"saw\", \"square\" or \"noise\" before it."), line);
+                Describe(
+                    layer ?? throw line.Fault($"\"{line.Word}\" is no sound of its own: write \"ring\", \"sine\", \"triangle\", \"saw\", "
+                        + $"\"square\" or \"noise\" before it."), line);
         }
 
         return instrument;

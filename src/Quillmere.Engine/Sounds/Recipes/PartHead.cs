@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Quillmere.Engine.Sounds.Recipes;
 
 /// <summary>Who plays and how: "flute volume 0.5 pan -0.3 bars 9-16 step 1/2". Times are in beats.</summary>
-internal readonly record struct PartHead(string Instrument, float Volume, float Pan, float Step, float At, int Octave, int FirstBar, int LastBar)
+internal readonly record struct PartHead(string Instrument, float Volume, float Pan, float Step, float At, int Octave, int FirstBar,
+    int LastBar)
 {
     public static PartHead Read(RecipeLine line, float step)
     {

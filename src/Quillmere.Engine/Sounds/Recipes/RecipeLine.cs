@@ -45,8 +45,11 @@ internal readonly struct RecipeLine(string file, int number, string text)
         for (var open = rest.IndexOf('{', StringComparison.Ordinal); open >= 0; open = rest.IndexOf('{', StringComparison.Ordinal))
         {
             var close = rest.IndexOf('}', open);
-            var values = close < 0 ? throw Fault("A brace is not closed.") : rest[(open + 1)..close].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            rest = rest[..open] + (values.Length == 0 ? throw Fault("There is nothing between the braces.") : values[take % values.Length]) + rest[(close + 1)..];
+            var values = close < 0
+                ? throw Fault("A brace is not closed.")
+                : rest[(open + 1)..close].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            rest = rest[..open] + (values.Length == 0 ? throw Fault("There is nothing between the braces.") : values[take % values.Length])
+                + rest[(close + 1)..];
         }
 
         return new RecipeLine(file, number, rest);
@@ -61,7 +64,8 @@ internal readonly struct RecipeLine(string file, int number, string text)
             ? above / below
             : throw Fault($"\"{this[value]}\" should be a number.");
 
-        static bool TryRead(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+        static bool TryRead(string text, out float number) =>
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
     }
 
     public float Number(int value, float otherwise) => value < Count ? Number(value) : otherwise;

@@ -49,7 +49,9 @@ internal sealed class RecipeReader(Func<string, Instrument?> findInstrument)
             case "chords":
                 for (var i = 0; i < line.Count; i++)
                     if (line[i] != "|")
-                        _chords.Add(Array.ConvertAll(line[i].Split(','), name => Chord.TryParse(name, out var chord) ? chord : throw line.Fault($"\"{name}\" is no chord such as \"Am\" or \"G7\".")));
+                        _chords.Add(Array.ConvertAll(line[i].Split(','), name => Chord.TryParse(name, out var chord)
+                            ? chord
+                            : throw line.Fault($"\"{name}\" is no chord such as \"Am\" or \"G7\".")));
                 break;
             default: throw line.Fault($"A sound knows no \"{line.Word}\". Notes stand behind a colon.");
         }
@@ -82,7 +84,8 @@ internal sealed class RecipeReader(Func<string, Instrument?> findInstrument)
             while (i + held < count && steps[(i + held) % steps.Count] == "-")
                 held++;
             foreach (var name in text.Split('+'))
-                Add(new Note(instrument, start + i * step, held * step, PitchOf(line, name, head.Octave, start + i * step), head.Volume, head.Pan), i);
+                Add(new Note(instrument, start + i * step, held * step, PitchOf(line, name, head.Octave, start + i * step), head.Volume,
+                    head.Pan), i);
         }
 
         return end;

@@ -82,7 +82,8 @@ internal sealed class Synthesizer
         var first = (int)(note.Start * Rate);
         var left = _left.AsSpan(first);
         var right = _right.AsSpan(first);
-        var (toLeft, toRight) = (note.Volume * MathF.Cos((note.Pan + 1) * MathF.PI / 4), note.Volume * MathF.Sin((note.Pan + 1) * MathF.PI / 4));
+        var (toLeft, toRight) =
+            (note.Volume * MathF.Cos((note.Pan + 1) * MathF.PI / 4), note.Volume * MathF.Sin((note.Pan + 1) * MathF.PI / 4));
         for (var i = 0; i < sound.Length && i < left.Length && i < right.Length; i++)
         {
             left[i] += sound[i] * toLeft;
@@ -215,7 +216,8 @@ internal sealed class Synthesizer
         var peak = 1e-6f;
         for (var i = 0; i < _length; i++)
             peak = Math.Max(peak, Math.Max(MathF.Abs(_left[i]), MathF.Abs(_right[i])));
-        var gain = Math.Min(_recipe.Level * Loudness.GainFor(_left.AsSpan(0, _length), _right.AsSpan(0, _length), isMusic: _recipe.LoopLength > 0), LoudestPeak / peak);
+        var gain = Math.Min(_recipe.Level * Loudness.GainFor(_left.AsSpan(0, _length), _right.AsSpan(0, _length),
+            isMusic: _recipe.LoopLength > 0), LoudestPeak / peak);
 
         var samples = new short[_length * 2];
         for (var i = 0; i < _length; i++)

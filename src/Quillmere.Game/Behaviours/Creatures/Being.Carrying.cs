@@ -50,7 +50,8 @@ public partial class Being
                 if (TravelExactlyTo(block.Center, BeingDef.CarrySpeed))
                     BeingSubState_DropItemState = BeingSubState_DropItemID.JustArrived;
                 break;
-            case BeingSubState_DropItemID.JustArrived when m_metaCellToTravelTo is { Occupied: false } && !Board.Instance.BoardTooFullFor(m_carryObject.Definition):
+            case BeingSubState_DropItemID.JustArrived
+                when m_metaCellToTravelTo is { Occupied: false } && !Board.Instance.BoardTooFullFor(m_carryObject.Definition):
                 DropCarriedItemNow(wasForcedByPlayerInteraction: false);
                 break;
             default:
@@ -76,7 +77,8 @@ public partial class Being
         if (!m_carryObject.IsAlive())
             return true;
 
-        if (!Board.Instance.BoardTooFullFor(m_carryObject.Definition) && FindBlockNearby(m_carryObject, innerWidth: 1, innerHeight: 1) is { } block)
+        if (!Board.Instance.BoardTooFullFor(m_carryObject.Definition)
+            && FindBlockNearby(m_carryObject, innerWidth: 1, innerHeight: 1) is { } block)
         {
             m_metaCellToTravelTo = block;
             DropCarriedItemNow(wasForcedByPlayerInteraction: true);
@@ -141,14 +143,16 @@ public partial class Being
 
         var (width, height) = FootprintOf(carried);
         return Board.Instance.GetEmptyMetaCellNear(like, allowOverlapOfCenter: false, searchCellRadius: -1, width, height,
-            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.PreferAdjacent, allowDeadCells: false, allowStickyCells: true);
+            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.PreferAdjacent, allowDeadCells: false,
+            allowStickyCells: true);
     }
 
     /// <summary>The block that is nearest to a block of that size around the creature.</summary>
     private MetaCell? FindBlockNearby(DrawnObject carried, int innerWidth, int innerHeight)
     {
         var (width, height) = FootprintOf(carried);
-        return Board.Instance.GetMetaCellNear(Position2D, innerWidth, innerHeight, allowOverlapOfCenter: true, maxSearchCellRadius: -1, width, height,
-            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false, allowOccupiedCells: false, allowStickyCells: true);
+        return Board.Instance.GetMetaCellNear(Position2D, innerWidth, innerHeight, allowOverlapOfCenter: true, maxSearchCellRadius: -1,
+            width, height, CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false,
+            allowOccupiedCells: false, allowStickyCells: true);
     }
 }

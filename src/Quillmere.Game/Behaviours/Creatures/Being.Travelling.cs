@@ -76,7 +76,8 @@ public partial class Being
             return Board.Instance.GetRandomPointOnInternalGridJoint();
 
         return m_beingHomeObject.Position2D + new Vector2(
-            Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius), Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius));
+            Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius),
+            Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius));
     }
 
     /// <summary>One step towards the place; false and no step when the creature is so near that it would pass it.</summary>

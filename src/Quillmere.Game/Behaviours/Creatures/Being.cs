@@ -5,7 +5,9 @@ using Quillmere.Engine;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>A board object that moves by itself. Its kind decides what it does and steps it once a frame; how that is done stands here.</summary>
+/// <summary>
+/// A board object that moves by itself. Its kind decides what it does and steps it once a frame; how that is done stands here.
+/// </summary>
 public abstract partial class Being : DrawnObject
 {
     private static readonly RangeF _usualPause = new(1.5f, 3);

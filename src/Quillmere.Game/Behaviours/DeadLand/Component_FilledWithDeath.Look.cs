@@ -36,7 +36,8 @@ public sealed partial class Component_FilledWithDeath
         _root.CollectBelow(_tiles, includeInactive: true);
         _root.CollectBelow(_sprites, includeInactive: true);
         foreach (var sprite in _sprites)
-            if (!sprite.SharedMaterial.Additive && !DeadLevel.UsesMaterial(sprite.SharedMaterial)) // light keeps its colours, and some things turn grey by themselves
+            // Light keeps its colours, and some things turn grey by themselves.
+            if (!sprite.SharedMaterial.Additive && !DeadLevel.UsesMaterial(sprite.SharedMaterial))
                 _livingLook.TryAdd(sprite, (sprite.SharedMaterial, sprite.Colour));
         Show(DeadLevel);
         ShowGround();
@@ -69,7 +70,9 @@ public sealed partial class Component_FilledWithDeath
     {
         foreach (var sprite in _sprites)
             if (!sprite.IsDestroyed && _livingLook.TryGetValue(sprite, out var living))
-                (sprite.SharedMaterial, sprite.Colour) = level is null ? living : (level.GetSharedMaterialForHSV(living.Material.Hue), living.Colour * _ash);
+                (sprite.SharedMaterial, sprite.Colour) = level is null
+                    ? living
+                    : (level.GetSharedMaterialForHSV(living.Material.Hue), living.Colour * _ash);
     }
 
     private void ShowGround()

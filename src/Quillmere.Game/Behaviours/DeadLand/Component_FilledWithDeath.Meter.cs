@@ -75,7 +75,8 @@ public sealed partial class Component_FilledWithDeath
     private int WidthOfMeter()
     {
         var longest = (int)(PrefabDB.GetPrefab(PrefabDB.kPrefabName_ProgressBar_InWorld_HealLand)?.Model.Get<Widget>()?.Width ?? 0);
-        return k_minDynamicMeterWidth_healLand + (longest - k_minDynamicMeterWidth_healLand) / DeadLevel.s_MaxDeadLevel * m_startingDeadLevel;
+        return k_minDynamicMeterWidth_healLand
+            + (longest - k_minDynamicMeterWidth_healLand) / DeadLevel.s_MaxDeadLevel * m_startingDeadLevel;
     }
 
     private void StepMeter()

@@ -9,7 +9,9 @@ using Quillmere.Saves;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>Dead land, on a cell or on what stands on it. Healing drains its hit points; at 0 it returns to life and this component goes.</summary>
+/// <summary>
+/// Dead land, on a cell or on what stands on it. Healing drains its hit points; at 0 it returns to life and this component goes.
+/// </summary>
 /// <remarks>It steps only while something changes: most dead land just lies there.</remarks>
 public sealed partial class Component_FilledWithDeath : Component
 {
@@ -56,7 +58,8 @@ public sealed partial class Component_FilledWithDeath : Component
         InitDeadLevel(deadLevel, root, hp, hp, giveRevivalScore ? level?.RevivalScore ?? 0 : 0, revivalPointsMultiplier: 1);
     }
 
-    public void InitDeadLevel(int deadLevel, SceneObject root, float startingHP, float maxHP, int revivalPoints, float revivalPointsMultiplier)
+    public void InitDeadLevel(int deadLevel, SceneObject root, float startingHP, float maxHP, int revivalPoints,
+        float revivalPointsMultiplier)
     {
         if (DeadLevels[deadLevel] is not { } level)
         {
@@ -140,7 +143,8 @@ public sealed partial class Component_FilledWithDeath : Component
     {
         if (_root is null)
         {
-            GuiManager.ErrorMessage("m_deadLevel is null in Component_FilledWithDeath::UpdateFlash(). This should never be possible. It's attached to: " + SceneObject.Name);
+            GuiManager.ErrorMessage("m_deadLevel is null in Component_FilledWithDeath::UpdateFlash(). This should never be possible. "
+                + "It's attached to: " + SceneObject.Name);
             Destroy();
             return;
         }
@@ -159,7 +163,8 @@ public sealed partial class Component_FilledWithDeath : Component
         if (showMeter)
             TryShowMeter();
         Flash();
-        if (Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_HitByLifeParticle, SceneObject.Position)?.FindBelow<ParticleSystem>() is { } sparks)
+        if (Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_HitByLifeParticle,
+            SceneObject.Position)?.FindBelow<ParticleSystem>() is { } sparks)
             sparks.Rate += sparks.Rate * (2 * itemLevel - 2);
     }
 

@@ -97,7 +97,8 @@ public sealed class Component_LifeParticle : Component
     private void ChooseTile()
     {
         var place = _spark.Position2D;
-        if (Board.Instance.GetDeadCellsClosestTo(place, k_numTargetsToChooseFrom, DeadCellSearchID.NeedsHealing) is not { Count: > 0 } candidates)
+        if (Board.Instance.GetDeadCellsClosestTo(place, k_numTargetsToChooseFrom,
+            DeadCellSearchID.NeedsHealing) is not { Count: > 0 } candidates)
             return;
 
         var farthest = Vector2.Distance(place, candidates[^1].Center);

@@ -7,7 +7,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>Wakes with its land or with a neighbour's, waits a while or for a tap, and then wakes all four neighbours and is gone.</summary>
+/// <summary>
+/// Wakes with its land or with a neighbour's, waits a while or for a tap, and then wakes all four neighbours and is gone.
+/// </summary>
 public sealed class Component_NeighborHealer : Component
 {
     private const float SecondsToWait = 10;

@@ -21,7 +21,8 @@ public sealed class DeadLevel(int level, int hp, float saturation, float brightn
     public static int s_MaxDeadLevel => Component_FilledWithDeath.LowToHighDeadLevels is [.., var highest] ? highest.Level : 0;
 
     /// <summary>The material that all pictures of one hue share at that level.</summary>
-    public static Material GetSharedMaterialForSpriteAtDeadLevel(SpriteRenderer renderer, DeadLevel level) => level.GetSharedMaterialForHSV(renderer.SharedMaterial.Hue);
+    public static Material GetSharedMaterialForSpriteAtDeadLevel(SpriteRenderer renderer, DeadLevel level) =>
+        level.GetSharedMaterialForHSV(renderer.SharedMaterial.Hue);
 
     public static void PrintSharedMaterialCount()
     {

@@ -13,7 +13,8 @@ public sealed class DragonIntent
 
     public MonsterStateID ActionType { get; private set; }
 
-    public void Set(DrawnObject target, MonsterStateID actionType) => (Target, TargetDef, ActionType) = (target, target.Definition, actionType);
+    public void Set(DrawnObject target, MonsterStateID actionType) =>
+        (Target, TargetDef, ActionType) = (target, target.Definition, actionType);
 
     /// <summary>Dragons remember orders only in camps.</summary>
     public bool ItemsAvailableForIntent(MonsterStateID type) =>

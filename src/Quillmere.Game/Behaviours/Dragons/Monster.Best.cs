@@ -45,7 +45,8 @@ public partial class Monster
     {
         var count = 0;
         foreach (var kind in MatchObjectDefinition.Definitions.Values)
-            if (kind.IsAMonsterDef && kind.m_discoveryState is DiscoveryItemStateID.JustDiscoveredAndUnlockable or DiscoveryItemStateID.Discovered)
+            if (kind.IsAMonsterDef && kind.m_discoveryState is DiscoveryItemStateID.JustDiscoveredAndUnlockable
+                or DiscoveryItemStateID.Discovered)
                 count++;
         return count;
     }

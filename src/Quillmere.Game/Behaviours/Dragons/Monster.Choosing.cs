@@ -98,7 +98,8 @@ public partial class Monster
     {
         if (m_userCampIntent.ItemsAvailableForIntent(MonsterStateID.Harvest))
         {
-            if (m_userCampIntent.Target.OrNone() is { } wanted && TryHarvest(wanted) || TryFindHarvestTarget_FromList(DrawnObjectLists[m_userCampIntent.TargetDef!]!))
+            if (m_userCampIntent.Target.OrNone() is { } wanted && TryHarvest(wanted)
+                || TryFindHarvestTarget_FromList(DrawnObjectLists[m_userCampIntent.TargetDef!]!))
                 return true;
         }
 
@@ -124,11 +125,14 @@ public partial class Monster
         return false;
     }
 
-    public void InitiateBuildOnReservedObject(DrawnObject target, AutonomyLevelID autonomyLevel) => GoTo(target, MonsterStateID.Build, autonomyLevel);
+    public void InitiateBuildOnReservedObject(DrawnObject target, AutonomyLevelID autonomyLevel) =>
+        GoTo(target, MonsterStateID.Build, autonomyLevel);
 
-    public void InitiateHarvestOnReservedObject(DrawnObject target, AutonomyLevelID autonomyLevel) => GoTo(target, MonsterStateID.Harvest, autonomyLevel);
+    public void InitiateHarvestOnReservedObject(DrawnObject target, AutonomyLevelID autonomyLevel) =>
+        GoTo(target, MonsterStateID.Harvest, autonomyLevel);
 
-    public void InitiateWorkOnObject(DrawnObject target, AutonomyLevelID autonomyLevel) => GoTo(target, MonsterStateID.WorkOn, autonomyLevel);
+    public void InitiateWorkOnObject(DrawnObject target, AutonomyLevelID autonomyLevel) =>
+        GoTo(target, MonsterStateID.WorkOn, autonomyLevel);
 
     public void InitiateAttackOn(DrawnObject enemy)
     {

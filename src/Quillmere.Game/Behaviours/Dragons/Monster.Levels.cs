@@ -157,7 +157,8 @@ public partial class Monster
     }
 
     /// <summary>Guests don't merge, nor do dragons at home.</summary>
-    public override bool TryClaimForMatch(DrawnObject requesterToIgnore) => !AwayFromHome && !InAHome && base.TryClaimForMatch(requesterToIgnore);
+    public override bool TryClaimForMatch(DrawnObject requesterToIgnore) =>
+        !AwayFromHome && !InAHome && base.TryClaimForMatch(requesterToIgnore);
 
     /// <summary>The book also merges who is in a home.</summary>
     public override bool IsMergeableFromDragonBookUI() =>

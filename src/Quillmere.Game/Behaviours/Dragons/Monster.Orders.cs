@@ -17,7 +17,11 @@ public partial class Monster
     private const float ChanceOfAnswer = 0.05f;
 
     /// <summary>Several dragons that get an order at once answer with one sound.</summary>
-    public static bool s_playedUserDirectedFeedbackThisFrame { get => _level.HasPlayedOrderFeedback; set => _level.HasPlayedOrderFeedback = value; }
+    public static bool s_playedUserDirectedFeedbackThisFrame
+    {
+        get => _level.HasPlayedOrderFeedback;
+        set => _level.HasPlayedOrderFeedback = value;
+    }
 
     /// <summary>Sends the first dragon that has time.</summary>
     public static void TrySendAttackerToTarget(DrawnObject target) => SendAttackers(target, all: false);
@@ -44,7 +48,9 @@ public partial class Monster
         var isAnybodyFree = false;
         foreach (var dragon in Monsters)
         {
-            if (dragon is not { MonsterState: MonsterStateID.Idle or MonsterStateID.Harvest or MonsterStateID.DropItem or MonsterStateID.Wander } || !dragon.IsFreeForOrders())
+            if (dragon?.MonsterState is not
+                    (MonsterStateID.Idle or MonsterStateID.Harvest or MonsterStateID.DropItem or MonsterStateID.Wander)
+                || !dragon.IsFreeForOrders())
                 continue;
 
             dragon.Obey(target);

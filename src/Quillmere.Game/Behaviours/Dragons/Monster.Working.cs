@@ -22,7 +22,8 @@ public partial class Monster
     /// <summary>One round of working on something.</summary>
     public Timer m_workOnTimer { get; } = new(0.5f);
 
-    private float TripSpeed => MonsterDef.WalkSpeed * (AutonomyLevel == AutonomyLevelID.UserDirected ? k_userDirectedMoveSpeedMultiplier : 1);
+    private float TripSpeed =>
+        MonsterDef.WalkSpeed * (AutonomyLevel == AutonomyLevelID.UserDirected ? k_userDirectedMoveSpeedMultiplier : 1);
 
     private float HarvestSeconds => m_actionTarget!.Definition.HarvestSeconds / MonsterDef.HarvestSpeedMultiplier;
 
@@ -103,7 +104,8 @@ public partial class Monster
             case BeingSubState_UseObjectStateID.JustArrivedAtObject:
                 m_harvestSecondsLeft = HarvestSeconds * (1 - SeasonBooster);
                 BeingSubState_UseObjectState = BeingSubState_UseObjectStateID.UsingObject;
-                _meter = AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldHarvest, searchForLabelToUpdate: false, verticalOffset: 0, overrideRelativePosition: null);
+                _meter = AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldHarvest, searchForLabelToUpdate: false,
+                    verticalOffset: 0, overrideRelativePosition: null);
                 MonsterAnim.PlayHarvest(this);
                 break;
             case BeingSubState_UseObjectStateID.UsingObject when m_actionTarget!.Selected:

@@ -75,7 +75,8 @@ public partial class Monster : Being
     private void MonsterUpdate()
     {
         s_playedUserDirectedFeedbackThisFrame = false;
-        if (MonsterState is MonsterStateID.Attack or MonsterStateID.Harvest or MonsterStateID.Build or MonsterStateID.WorkOn && BadActionTarget())
+        if (MonsterState is MonsterStateID.Attack or MonsterStateID.Harvest or MonsterStateID.Build
+            or MonsterStateID.WorkOn && BadActionTarget())
         {
             StopAction();
             SetToIdle();

@@ -48,7 +48,10 @@ public static class MonsterAnim
         drawnObject.m_tweenBuildVFXThrottle = 0;
         if (drawnObject.m_localPositionAnimTarget.IsAlive())
             Motions.MoveBy(drawnObject.m_localPositionAnimTarget, new Vector3(x, y, 0),
-                Tween.Run(k_BuildMonsterAnimName, SecondsPerSwing, TweenLoopID.PingPong) with { OnNamedPass = drawnObject.TweenBuildOnUpdateCallback });
+                Tween.Run(k_BuildMonsterAnimName, SecondsPerSwing, TweenLoopID.PingPong) with
+                {
+                    OnNamedPass = drawnObject.TweenBuildOnUpdateCallback,
+                });
     }
 
     public static void StopBuild(DrawnObject drawnObject)

@@ -9,7 +9,10 @@ public sealed class MonsterDefinition : BeingDefinition
 {
     public const float k_fastSpeedMultiplierOnWalkSpeed = 2;
 
-    public static new readonly IReadOnlyList<string> k_DataResourceFileNames = ["_Data_Monster Definitions", "_Data_Monster Definitions - Event"];
+    public static new readonly IReadOnlyList<string> k_DataResourceFileNames =
+    [
+        "_Data_Monster Definitions", "_Data_Monster Definitions - Event",
+    ];
 
     public MonsterTypeID MonsterType;
 
@@ -23,7 +26,9 @@ public sealed class MonsterDefinition : BeingDefinition
     public int WorkCapacity;
 
     public override string InfoPanelHeadlineText =>
-        MonsterType == MonsterTypeID.Normal ? base.InfoPanelHeadlineText : $"{base.InfoPanelHeadlineText} {GetMonsterTypeLocalizedString()}";
+        MonsterType == MonsterTypeID.Normal
+            ? base.InfoPanelHeadlineText
+            : $"{base.InfoPanelHeadlineText} {GetMonsterTypeLocalizedString()}";
 
     public static void LoadMonsterDefs() => LoadSheet();
 

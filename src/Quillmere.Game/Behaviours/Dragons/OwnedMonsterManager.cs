@@ -61,7 +61,8 @@ public static class OwnedMonsterManager
     public static bool MonsterBelongsInOwnedList(Monster monster) => monster.ShouldSave() && monster.HasAHome;
 
     /// <summary>True for dragons that live in the level and not in a camp: those are saved with the board.</summary>
-    public static bool ShouldSaveMonsterToNormalLevelFile(Monster monster) => monster.ShouldSave() && !monster.HasAHome && monster.m_currentLevelID.Length > 0;
+    public static bool ShouldSaveMonsterToNormalLevelFile(Monster monster) =>
+        monster.ShouldSave() && !monster.HasAHome && monster.m_currentLevelID.Length > 0;
 
     public static int GetOwnedMonstersCount() => _loadedMonstersData?.OwnedMonsters.Count ?? 0;
 
@@ -77,7 +78,9 @@ public static class OwnedMonsterManager
         return found;
     }
 
-    /// <summary>One that is at home in the camp, at random. Who is on the board already is left out, or a portal in the camp would double them.</summary>
+    /// <summary>
+    /// One that is at home in the camp, at random. Who is on the board already is left out, or a portal in the camp would double them.
+    /// </summary>
     public static SaveData_DrawnObject? GetMonsterOfTypeFromHomeArea(MonsterTypeID monsterType, bool allowCarrying)
     {
         if (DragonsFor("get monster from home area", $"{monsterType}") is not { Count: > 0 } dragons)
@@ -97,7 +100,8 @@ public static class OwnedMonsterManager
     }
 
     public static bool IsMonsterAtIndexOfTypeAndAtHome(MonsterTypeID monsterType, SaveData_DrawnObject record) =>
-        record is { m_monsterData.IsAtHome: true, Definition: MonsterDefinition kind } && (monsterType == MonsterTypeID.RANDOM || kind.MonsterType == monsterType);
+        record is { m_monsterData.IsAtHome: true, Definition: MonsterDefinition kind }
+            && (monsterType == MonsterTypeID.RANDOM || kind.MonsterType == monsterType);
 
     /// <summary>Sends a guest back to its camp.</summary>
     public static void UnSummon(Monster monster)

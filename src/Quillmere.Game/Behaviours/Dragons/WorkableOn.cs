@@ -32,7 +32,8 @@ public sealed class WorkableOn : Component
         _stepsWithoutWork = 0;
         Enabled = true;
         if (!_meter.IsAlive())
-            _meter = _owner.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldBuild, searchForLabelToUpdate: false, verticalOffset: 0, overrideRelativePosition: null);
+            _meter = _owner.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldBuild, searchForLabelToUpdate: false,
+                verticalOffset: 0, overrideRelativePosition: null);
     }
 
     protected override void OnCreate() => _owner = Get<DrawnObject>()!;

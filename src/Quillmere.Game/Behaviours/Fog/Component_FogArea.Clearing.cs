@@ -67,7 +67,8 @@ public sealed partial class Component_FogArea
         var (x, y) = SquareOf(piece);
         var fogMap = Board.Instance.m_fogMap;
         foreach (var square in Board.Instance.Fog_PreLoadCellEntity_GetDependentCellCoords(x, y) ?? [])
-            if (fogMap.FoggedAt(square.X, square.Y) && fogMap.GetFogAreaAt(square.X, square.Y) is { } owner && owner.TakeFogAt(square.X, square.Y) is { } other)
+            if (fogMap.FoggedAt(square.X, square.Y) && fogMap.GetFogAreaAt(square.X, square.Y) is { } owner
+                && owner.TakeFogAt(square.X, square.Y) is { } other)
                 Clear(other, square.X, square.Y, withSound: false);
         Clear(piece, x, y, withSound: true);
     }

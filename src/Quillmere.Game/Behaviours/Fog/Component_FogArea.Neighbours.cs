@@ -63,7 +63,8 @@ public sealed partial class Component_FogArea
         }
 
         if (!_meter.IsAlive())
-            _meter = _face.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_Fog, searchForLabelToUpdate: false, MeterBelowFace, overrideRelativePosition: _face.m_root);
+            _meter = _face.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_Fog, searchForLabelToUpdate: false, MeterBelowFace,
+                overrideRelativePosition: _face.m_root);
         _meter?.ProgressBarSlider?.Value = ShareDone;
     }
 

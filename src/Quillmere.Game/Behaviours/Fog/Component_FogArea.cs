@@ -10,7 +10,9 @@ using Quillmere.Progress;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>One bank of fog, with the face over it that says what drives it away: enough dragon power, money too for some, or a key.</summary>
+/// <summary>
+/// One bank of fog, with the face over it that says what drives it away: enough dragon power, money too for some, or a key.
+/// </summary>
 public sealed partial class Component_FogArea : Component
 {
     private const float FaceAboveMiddle = 0.4f;

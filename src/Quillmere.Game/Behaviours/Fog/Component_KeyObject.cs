@@ -55,7 +55,8 @@ public sealed class Component_KeyObject : Component
 
     private void CreateIndicator(DrawnObject silhouette)
     {
-        if (DrawnObject.Create(PrefabDB.kPrefabName_CloudDungeon_Key) is not { m_root: { } marker } created || silhouette.m_root is not { } root)
+        if (DrawnObject.Create(PrefabDB.kPrefabName_CloudDungeon_Key) is not { m_root: { } marker } created
+            || silhouette.m_root is not { } root)
             return;
 
         var top = TopOf(silhouette, root);

@@ -3,7 +3,9 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>Squares under fog have no cells yet. This shows what peeps out of them: the ground at the fog's edge, and their cliffs.</summary>
+/// <summary>
+/// Squares under fog have no cells yet. This shows what peeps out of them: the ground at the fog's edge, and their cliffs.
+/// </summary>
 public sealed class HiddenLand : Renderer
 {
     /// <summary>A <see cref="LandSheet"/>.</summary>

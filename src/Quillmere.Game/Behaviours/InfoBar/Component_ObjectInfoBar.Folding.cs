@@ -65,6 +65,7 @@ public sealed partial class Component_ObjectInfoBar
             : picture.Active ? new Vector2(Math.Max(UsualWidth, EndOfPicture + WidthForTexts + _widthOfTools), Height)
             : _sizeOfEmptyBar;
         _resizing?.Stop();
-        _resizing = Stage.Motions.Change(SceneObject, 0, 1, new Pace(0.12f, Ease.OutQuad) { Unscaled = true }, share => bar.Size = Vector2.Lerp(from, to, share));
+        _resizing = Stage.Motions.Change(SceneObject, 0, 1, new Pace(0.12f, Ease.OutQuad) { Unscaled = true },
+            share => bar.Size = Vector2.Lerp(from, to, share));
     }
 }

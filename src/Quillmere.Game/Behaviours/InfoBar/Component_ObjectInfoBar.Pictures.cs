@@ -33,7 +33,8 @@ public sealed partial class Component_ObjectInfoBar
         Arrange(isEmpty: kind is null);
     }
 
-    private static Engine.Drawing.Picture? PictureOf(MatchObjectDefinition? kind) => kind is null ? null : PrefabDB.GetSpriteRendererFromPrefab(kind.PrefabName)?.Picture;
+    private static Engine.Drawing.Picture? PictureOf(MatchObjectDefinition? kind) =>
+        kind is null ? null : PrefabDB.GetSpriteRendererFromPrefab(kind.PrefabName)?.Picture;
 
     /// <summary>The texts lie between picture and tools. With nothing to tell, the bar is small and keeps out of the way.</summary>
     private void Arrange(bool isEmpty)

@@ -7,7 +7,9 @@ using Quillmere.Languages;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>Tells about the selected object at the lower edge of the screen: what it is, what it becomes, what can be done with it.</summary>
+/// <summary>
+/// Tells about the selected object at the lower edge of the screen: what it is, what it becomes, what can be done with it.
+/// </summary>
 public sealed partial class Component_ObjectInfoBar : Component, ILocalized
 {
     /// <summary>Paler than a name.</summary>
@@ -104,9 +106,10 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
 
         PopupManager.Show(
             ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-                $"{ScriptLocalization.Get("Script/DragonPower")}: {_shown.Definition.DragonPower}", ScriptLocalization.Get("Script/Dialog_DragonPowerInfo_Body"),
-                ScriptLocalization.Get("Script/Button_GotIt"), obscureScreen: false, MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_FogPurple], showSpinningRaysForFocalObject: false,
-                modalClosedCallback: null, confirmCallback: null),
+                $"{ScriptLocalization.Get("Script/DragonPower")}: {_shown.Definition.DragonPower}",
+                ScriptLocalization.Get("Script/Dialog_DragonPowerInfo_Body"), ScriptLocalization.Get("Script/Button_GotIt"),
+                obscureScreen: false, MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_FogPurple],
+                showSpinningRaysForFocalObject: false, modalClosedCallback: null, confirmCallback: null),
             PopupAdditionMode.STACK);
     }
 
@@ -129,14 +132,18 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
         ObjectName.TextColour = InkFor(definition.Rarity ?? Rarity.Rarities[RarityID.Common]!);
     }
 
-    /// <summary>The colours of rarities shine on dark ground; on parchment they have to be as dark as ink. Grey, for common kinds, becomes plain ink.</summary>
+    /// <summary>
+    /// The colours of rarities shine on dark ground; on parchment they have to be as dark as ink. Grey, for common kinds, becomes plain
+    /// ink.
+    /// </summary>
     private static Colour InkFor(Rarity rarity)
     {
         const float Darker = 0.62f;
         const float MoreOfTheirOwn = 1.7f;
         var colour = rarity.TextColor;
         var (most, least) = (Math.Max(colour.R, Math.Max(colour.G, colour.B)), Math.Min(colour.R, Math.Min(colour.G, colour.B)));
-        return Colour.Lerp(_ink, new Colour(colour.R * Darker, colour.G * Darker, colour.B * Darker), Math.Min((most - least) / most * MoreOfTheirOwn, 1));
+        return Colour.Lerp(_ink, new Colour(colour.R * Darker, colour.G * Darker, colour.B * Darker),
+            Math.Min((most - least) / most * MoreOfTheirOwn, 1));
     }
 
     private void HideTools()

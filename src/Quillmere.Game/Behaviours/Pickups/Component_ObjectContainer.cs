@@ -20,6 +20,8 @@ public sealed class Component_ObjectContainer : Component
         if (SceneObject.Parent?.Get<DrawnObject>() is { } owner)
             owner.ObjContainer = this;
         else
-            GuiManager.ErrorMessage("Component_ObjectContainer is trying to find its DrawnObject but it cannot find it. Make sure this is exactly one step below the DrawnObject in the hierarchy, or update the functionality of how we search for the DrawnObject.");
+            GuiManager.ErrorMessage(
+                "Component_ObjectContainer is trying to find its DrawnObject but it cannot find it. Make sure this is exactly one step "
+                    + "below the DrawnObject in the hierarchy, or update the functionality of how we search for the DrawnObject.");
     }
 }

@@ -6,7 +6,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>Lets the wind carry an object in from the left and across the board, until somebody takes it or it is gone on the right.</summary>
+/// <summary>
+/// Lets the wind carry an object in from the left and across the board, until somebody takes it or it is gone on the right.
+/// </summary>
 public sealed class Component_WindCarried : Component
 {
     public const float k_killWhenThisFarPastBoardRatio = 0.35f;

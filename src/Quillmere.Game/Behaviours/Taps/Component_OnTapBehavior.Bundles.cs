@@ -11,7 +11,8 @@ public sealed partial class Component_OnTapBehavior
 {
     private const string StarterPack = "starter_pack_bundle";
 
-    public void CustomCall_StarterPackDialogOpen() => OpenDialogForTimedBundleOrStarterPack(StarterPack, ShopSaveManager.DidPurchaseStarterPack);
+    public void CustomCall_StarterPackDialogOpen() =>
+        OpenDialogForTimedBundleOrStarterPack(StarterPack, ShopSaveManager.DidPurchaseStarterPack);
 
     public void CustomCall_TimedBundleDialogOpen()
     {
@@ -86,5 +87,6 @@ public sealed partial class Component_OnTapBehavior
     }
 
     private void LogChest() => Reports.Info(
-        $">>>>>>>>>>>>>>>>>>>>>>>>>>>>>>> CustomCall_BundlePurchaseDialogOpen : {m_owner.Definition.PrefabName} -- {m_owner.HasCustomLoot}");
+        $">>>>>>>>>>>>>>>>>>>>>>>>>>>>>>> "
+            + $"CustomCall_BundlePurchaseDialogOpen : {m_owner.Definition.PrefabName} -- {m_owner.HasCustomLoot}");
 }

@@ -49,7 +49,9 @@ public sealed partial class Component_OnTapBehavior
         SetDropCountToItemsLeftInCustomLootBundleIfAvailable();
         for (; m_lootLeftToDrop > 0; m_lootLeftToDrop--)
         {
-            var drop = m_owner.HasCustomLoot ? m_owner.CustomLootBundle.TryDrop_CheckFreeCells() : Behavior.CreateOnTap?.TryDrop_CheckFreeCells(m_owner);
+            var drop = m_owner.HasCustomLoot
+                ? m_owner.CustomLootBundle.TryDrop_CheckFreeCells()
+                : Behavior.CreateOnTap?.TryDrop_CheckFreeCells(m_owner);
             if (drop is null)
             {
                 m_tapBehaviorSuccess = false;
@@ -79,7 +81,8 @@ public sealed partial class Component_OnTapBehavior
     public void TryAttachDropParticlesTo(DrawnObject droppedItem)
     {
         if ((m_owner.HasCategory(CategoryID.TreasureChests) || m_owner.HasCategory(CategoryID.LootOrbs))
-            && (droppedItem.HasCategory(CategoryID.Eggs) || droppedItem.HasCategory(CategoryID.Nests) || droppedItem.HasCategory(CategoryID.Dragons)))
+            && (droppedItem.HasCategory(CategoryID.Eggs) || droppedItem.HasCategory(CategoryID.Nests)
+                || droppedItem.HasCategory(CategoryID.Dragons)))
             droppedItem.AttachParticles(PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact), particleZPush: 1.5f);
     }
 

@@ -48,9 +48,11 @@ public sealed partial class Component_OnTapBehavior
             Hud?.ShowTimedBonusObjectOffer(clock, bonus.GetTimeRemaining());
     }
 
-    public void CustomCall_ProgressionDupeDialogOpen() => HWProgressionDupeController.Instance.CustomCall_ProgressionDupeDialogOpen(m_owner);
+    public void CustomCall_ProgressionDupeDialogOpen() =>
+        HWProgressionDupeController.Instance.CustomCall_ProgressionDupeDialogOpen(m_owner);
 
-    public void CustomCall_ProgressionDupePurchasedTap() => HWProgressionDupeController.Instance.CustomCall_ProgressionDupePurchasedTap(m_owner);
+    public void CustomCall_ProgressionDupePurchasedTap() =>
+        HWProgressionDupeController.Instance.CustomCall_ProgressionDupePurchasedTap(m_owner);
 
     public void CustomCall_OnTapRivuShip() => Game.Instance?.DailyQuestManager?.OnTap();
 
@@ -91,7 +93,8 @@ public sealed partial class Component_OnTapBehavior
             ScriptLocalization.Get("Dialogs/Missing_Art_Title"),
             ScriptLocalization.Get(IsConnectionActive ? "Dialogs/Missing_Art_Title_Desc" : "Dialogs/Missing_Art_Offline_Desc"),
             ScriptLocalization.Get("Script/Button_Okay"),
-            obscureScreen: true, m_owner.Definition, showSpinningRaysForFocalObject: false, modalClosedCallback: null, confirmCallback: null),
+            obscureScreen: true, m_owner.Definition, showSpinningRaysForFocalObject: false, modalClosedCallback: null,
+            confirmCallback: null),
         PopupAdditionMode.STACK);
 
     /// <summary>Hands out what the object holds, and then it is gone.</summary>

@@ -78,7 +78,8 @@ public sealed partial class Component_OnTapBehavior
         points.Event_PointsHitUI();
         FlyTo(Hud?.ScorePointsFlyTarget);
         FloatingText.CreateBonusPointsText(
-            "+" + ExactAmount, (int)m_owner.Strength, FloatingTextManager.Instance.PointsAmountPrefabs[0], m_owner.DrawnObjectPosition, m_owner.Definition.ItemLevel);
+            "+" + ExactAmount, (int)m_owner.Strength, FloatingTextManager.Instance.PointsAmountPrefabs[0], m_owner.DrawnObjectPosition,
+            m_owner.Definition.ItemLevel);
     }
 
     /// <summary>In a camp it is worth a coin.</summary>
@@ -95,7 +96,8 @@ public sealed partial class Component_OnTapBehavior
 
         var (before, amount) = (record.m_eventProgress, (int)m_owner.Strength);
         HWEventManager.RecieveEventCurrency(amount, 0, 0);
-        FlyTo(Component_View_EventBar.Exists ? Component_View_EventBar.Instance.SceneObject : null, () => ShowEventProgress(before, before + amount));
+        FlyTo(Component_View_EventBar.Exists ? Component_View_EventBar.Instance.SceneObject : null,
+            () => ShowEventProgress(before, before + amount));
         ShowAmount(CurrencyID.Emblems, "+" + Amount);
     }
 

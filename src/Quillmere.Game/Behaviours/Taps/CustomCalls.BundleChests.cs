@@ -14,7 +14,8 @@ public static partial class CustomCalls
     /// <summary>The bundle has run out; kept under its id.</summary>
     private const int Expired = 3;
 
-    public static void Created_GoldChest_SetCustomLootContents(DrawnObject chest) => SetLootFromBundle(chest, "starter_pack_goldchest_bundle");
+    public static void Created_GoldChest_SetCustomLootContents(DrawnObject chest) =>
+        SetLootFromBundle(chest, "starter_pack_goldchest_bundle");
 
     public static void Created_TimeBundleChest(DrawnObject chest)
     {
@@ -22,7 +23,8 @@ public static partial class CustomCalls
         CreatedTimedBundle(id, id, chest);
     }
 
-    public static void Created_GoldVault_SetCustomLootContents(DrawnObject chest) => CreatedTimedBundle("starter_pack_bundle", "starter_pack_bundle", chest);
+    public static void Created_GoldVault_SetCustomLootContents(DrawnObject chest) =>
+        CreatedTimedBundle("starter_pack_bundle", "starter_pack_bundle", chest);
 
     public static void CreatedTimedBundle(string timerId, string chestId, DrawnObject drawnObject)
     {
@@ -44,12 +46,14 @@ public static partial class CustomCalls
     /// <summary>Without a timer the bar stays full and says no time.</summary>
     public static void AttachProgressMeterTimer(DrawnObject obj, TimerData? timerData)
     {
-        var meter = obj.AttachProgressBar(PrefabDB.kPrefabName_BundleTimeDownMeter, searchForLabelToUpdate: false, verticalOffset: 0, overrideRelativePosition: null);
+        var meter = obj.AttachProgressBar(PrefabDB.kPrefabName_BundleTimeDownMeter, searchForLabelToUpdate: false, verticalOffset: 0,
+            overrideRelativePosition: null);
         if (meter.ProgressBar?.FindBelow<ProgressMeter_TimeDown>(includeInactive: true) is not { } countdown)
             return;
 
         countdown.m_label_header.Text = ScriptLocalization.Get("Script/BonusVault");
-        meter.CallOnUpdate((_, _) => (countdown.m_duration, countdown.m_secondsLeft) = ((float)(timerData?.Duration ?? 0), (float)(timerData?.RemainingTime ?? 0)));
+        meter.CallOnUpdate((_, _) =>
+            (countdown.m_duration, countdown.m_secondsLeft) = ((float)(timerData?.Duration ?? 0), (float)(timerData?.RemainingTime ?? 0)));
     }
 
     /// <summary>The chest holds the things of the bundle and nothing else.</summary>

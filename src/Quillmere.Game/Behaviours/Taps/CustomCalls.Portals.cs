@@ -21,7 +21,8 @@ public static partial class CustomCalls
     /// <param name="monsterType">Who is wanted. When nobody of that type is at home, anybody comes.</param>
     /// <param name="isBackupSummon">Somebody else was wanted, so nothing is said.</param>
     /// <param name="backupForType">Who that was.</param>
-    public static void SummonDragonFromPortal(DrawnObject portalCreated, MonsterTypeID monsterType, bool isBackupSummon = false, MonsterTypeID backupForType = MonsterTypeID.NONE)
+    public static void SummonDragonFromPortal(DrawnObject portalCreated, MonsterTypeID monsterType, bool isBackupSummon = false,
+        MonsterTypeID backupForType = MonsterTypeID.NONE)
     {
         _ = backupForType;
         if (!portalCreated.CreatedByMatch)

@@ -13,11 +13,13 @@ public static partial class CustomCalls
     public static void Created_CurrencyStorage(DrawnObject storageCreated)
     {
         var kind = storageCreated.Definition;
-        if (storageCreated.Strength == 0 || storageCreated.IsIcon || storageCreated is { LoadedFromSave: true, DroppedFromInstanceLoot: false })
+        if (storageCreated.Strength == 0 || storageCreated.IsIcon
+            || storageCreated is { LoadedFromSave: true, DroppedFromInstanceLoot: false })
             return;
 
         if (storageCreated.CreatedByMatch || storageCreated.m_justBuilt)
-            FloatingText.CreateCurrencyFloatingText(kind.Text2, kind.CurrencyTypeStored, storageCreated.DrawnObjectPosition, kind.ItemLevel);
+            FloatingText.CreateCurrencyFloatingText(kind.Text2, kind.CurrencyTypeStored, storageCreated.DrawnObjectPosition,
+                kind.ItemLevel);
         Currencies.UpdateCurrencyCap(kind.CurrencyTypeStored, (int)storageCreated.Strength, decreaseCurrencyIfCapSinksBelowIt: false);
     }
 
@@ -29,12 +31,14 @@ public static partial class CustomCalls
 
         var kind = storageDestroyed.Definition;
         var size = (int)storageDestroyed.Strength;
-        Currencies.UpdateCurrencyCap(kind.CurrencyTypeStored, -size, deathReason is not (DeathReasonID.MasterMatched or DeathReasonID.SlaveMatched));
+        Currencies.UpdateCurrencyCap(kind.CurrencyTypeStored, -size,
+            deathReason is not (DeathReasonID.MasterMatched or DeathReasonID.SlaveMatched));
         if (deathReason is not (DeathReasonID.SoldOrTrashed or DeathReasonID.Sold or DeathReasonID.NoHPLeft))
             return;
 
         var name = ScriptLocalization.Get(kind.CurrencyTypeStored == CurrencyID.Emblems ? "Script/CoinStorage" : "Script/StoneStorage");
         FloatingText.CreateCurrencyFloatingText(
-            string.Create(CultureInfo.InvariantCulture, $"- {size} {name}"), kind.CurrencyTypeStored, storageDestroyed.DrawnObjectPosition, kind.ItemLevel);
+            string.Create(CultureInfo.InvariantCulture, $"- {size} {name}"), kind.CurrencyTypeStored, storageDestroyed.DrawnObjectPosition,
+            kind.ItemLevel);
     }
 }

@@ -4,7 +4,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>What single kinds of objects do when they come, go or see their neighbour land wake. The object sheets name these operations.</summary>
+/// <summary>
+/// What single kinds of objects do when they come, go or see their neighbour land wake. The object sheets name these operations.
+/// </summary>
 public static partial class CustomCalls
 {
     /// <summary>They run again for objects that come out of a save.</summary>
@@ -54,7 +56,8 @@ public static partial class CustomCalls
         if (home.Get<Component_MonsterHome>() is { } house)
             house.EjectAllMonstersWithoutRest();
         else
-            GuiManager.ErrorMessage($"Could not find Component_MonsterHome on what is supposed to be a Monster Home in the custom Destroyed_MonsterHome method. {home}");
+            GuiManager.ErrorMessage($"Could not find Component_MonsterHome on what is supposed to be a Monster Home in the custom "
+                + $"Destroyed_MonsterHome method. {home}");
     }
 
     public static void Created_EnemyNexus_Rivedir1(DrawnObject nexus) => InitEnemyNexus(nexus, "Rivedir_1_Root");
@@ -69,7 +72,8 @@ public static partial class CustomCalls
     {
         if (drawnObject.Get<EnemySpawnNexus>() is not { } nexus)
         {
-            GuiManager.ErrorMessage($"Enemy Spawn Nexus is null on an object that should have one: {drawnObject} -- a nexus for {rivedirPrefab}");
+            GuiManager.ErrorMessage(
+                $"Enemy Spawn Nexus is null on an object that should have one: {drawnObject} -- a nexus for {rivedirPrefab}");
             return;
         }
 
@@ -87,15 +91,19 @@ public static partial class CustomCalls
     /// <summary>Grass comes from the first harvest: time to tell that dragons can be asked for more.</summary>
     public static void Created_DragonGrass_1_Root(DrawnObject grass)
     {
-        if (Game.GameState == GameStateID.InLevel && DrawnObject.CurrentLevel?.ID == "Level_Grasslands_1" && (CountOf("Dreamflower_2") > 0 || CountOf("Dreamflower_3") > 0))
+        if (Game.GameState == GameStateID.InLevel && DrawnObject.CurrentLevel?.ID == "Level_Grasslands_1"
+            && (CountOf("Dreamflower_2") > 0 || CountOf("Dreamflower_3") > 0))
             TomeTip.ShowDialog("Tip_DoubleTap");
 
-        static int CountOf(string kind) => MatchObjectDefinition.Definitions[kind] is { } definition ? DrawnObject.GetObjectCountOfType(definition) : 0;
+        static int CountOf(string kind) =>
+            MatchObjectDefinition.Definitions[kind] is { } definition ? DrawnObject.GetObjectCountOfType(definition) : 0;
     }
 
-    public static void Created_ProgressionDupe_Case(DrawnObject glassCase) => HWProgressionDupeController.Instance.OnProgressionDupeCaseCreation(glassCase);
+    public static void Created_ProgressionDupe_Case(DrawnObject glassCase) =>
+        HWProgressionDupeController.Instance.OnProgressionDupeCaseCreation(glassCase);
 
-    public static void Created_ProgressionDupe_Case_Purchased(DrawnObject glassCase) => HWProgressionDupeController.Instance.OnProgressionDupeCasePurchasedCreation(glassCase);
+    public static void Created_ProgressionDupe_Case_Purchased(DrawnObject glassCase) =>
+        HWProgressionDupeController.Instance.OnProgressionDupeCasePurchasedCreation(glassCase);
 
     public static void Created_Home(DrawnObject home) { }
 

@@ -11,7 +11,9 @@ using Quillmere.Saves;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>A site that becomes a building once dragons have worked on it for long enough. The player can pay to have it done at once.</summary>
+/// <summary>
+/// A site that becomes a building once dragons have worked on it for long enough. The player can pay to have it done at once.
+/// </summary>
 public sealed class Component_Constructible : Component
 {
     private const int StepsUntilBarGoes = 3;
@@ -29,7 +31,8 @@ public sealed class Component_Constructible : Component
     public bool Done { get; private set; }
 
     public void Init(BuildMenu_ItemDefinition item) =>
-        (_target, _speedUpCost, _timeLeft) = (item.ObjectDef, item.SpeedUpCost, new Timer(item.BuildTime_Hours, item.BuildTime_Mins, item.BuildTime_Seconds));
+        (_target, _speedUpCost, _timeLeft) =
+            (item.ObjectDef, item.SpeedUpCost, new Timer(item.BuildTime_Hours, item.BuildTime_Mins, item.BuildTime_Seconds));
 
     /// <summary>The bar shows only while somebody builds.</summary>
     public void AddProgress(float secondsOfWork)
@@ -54,12 +57,14 @@ public sealed class Component_Constructible : Component
     };
 
     public void InitFromSaveData(SaveData_Constructible data) =>
-        (_target, _timeLeft, _speedUpCost) = (MatchObjectDefinition.Definitions[data.m_targetPrefabName], new Timer(data.m_timeLeft), data.m_speedUpCost);
+        (_target, _timeLeft, _speedUpCost) =
+            (MatchObjectDefinition.Definitions[data.m_targetPrefabName], new Timer(data.m_timeLeft), data.m_speedUpCost);
 
     public void Event_SpeedUpClicked() => PopupManager.Show(
         ModalDialogDefinition.Presets.PurchaseConfirmation(
-            ScriptLocalization.Get("Script/Dialog_SpeedUpConstruction_Title"), ScriptLocalization.Get("Script/Dialog_SpeedUpConstruction_Body"), CurrencyID.Premium,
-            _speedUpCost, obscureScreen: true, focalObject: null, showSpinningRaysForFocalObject: false, Event_SpeedUpConfirmed, eventCancelled: null),
+            ScriptLocalization.Get("Script/Dialog_SpeedUpConstruction_Title"),
+            ScriptLocalization.Get("Script/Dialog_SpeedUpConstruction_Body"), CurrencyID.Premium, _speedUpCost, obscureScreen: true,
+            focalObject: null, showSpinningRaysForFocalObject: false, Event_SpeedUpConfirmed, eventCancelled: null),
         PopupAdditionMode.STACK);
 
     /// <summary>Leaves a second of work, so that a dragon still finishes it.</summary>
@@ -70,7 +75,8 @@ public sealed class Component_Constructible : Component
 
         if (!Currencies.CanAfford(CurrencyID.Premium, _speedUpCost))
         {
-            GuiManager.ErrorMessage($"Somehow confirmed a speed up when the player can't afford it. Cost: {_speedUpCost} {CurrencyID.Premium}");
+            GuiManager.ErrorMessage(
+                $"Somehow confirmed a speed up when the player can't afford it. Cost: {_speedUpCost} {CurrencyID.Premium}");
             return;
         }
 
@@ -103,7 +109,8 @@ public sealed class Component_Constructible : Component
 
     private void ShowMeter()
     {
-        _meter = _site.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldBuild, searchForLabelToUpdate: false, verticalOffset: 0, overrideRelativePosition: null);
+        _meter = _site.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldBuild, searchForLabelToUpdate: false, verticalOffset: 0,
+            overrideRelativePosition: null);
         _meter?.TryInitSpeedUpButton(Event_SpeedUpClicked);
         if (_isSpedUp)
             _meter?.ActivateSpeedUp(); // nobody pays twice

@@ -30,7 +30,8 @@ public sealed class Component_Spawner : Component
         if (_owner.HasProgressMeter)
             GuiManager.ErrorMessage("Trying to attach a Spawner Progress Meter to an object that already has a progress meter.");
         else
-            _meter = _owner.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldEmit, searchForLabelToUpdate: false, verticalOffset: 0, overrideRelativePosition: null);
+            _meter = _owner.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldEmit, searchForLabelToUpdate: false,
+                verticalOffset: 0, overrideRelativePosition: null);
     }
 
     protected override void OnStep()
@@ -74,10 +75,12 @@ public sealed class Component_Spawner : Component
     {
         for (; count > 0; count--)
         {
-            if (_spawning.SpawnNearby_LootTable?.TryDropWithinRadius(_owner, _spawning.SpawnRadius, useSwoop: !_spawning.SuppressSpawnSwoop) is not { } spawned)
+            if (_spawning.SpawnNearby_LootTable?.TryDropWithinRadius(_owner, _spawning.SpawnRadius,
+                useSwoop: !_spawning.SuppressSpawnSwoop) is not { } spawned)
                 return false;
 
-            AudioManager.Instance.PlayAt(_spawning.SFX_SpawnItem ?? AudioManager.Instance.SFX_ObjectGrowsOrMiscAppears, spawned.SceneObject);
+            AudioManager.Instance.PlayAt(_spawning.SFX_SpawnItem ?? AudioManager.Instance.SFX_ObjectGrowsOrMiscAppears,
+                spawned.SceneObject);
         }
 
         return true;

@@ -45,7 +45,9 @@ public sealed partial class Cell
             return false;
 
         m_wall?.Destroy();
-        m_wall = isOpen ? Attach(VerticalFacePrefabOverride ?? PrefabDB.GetPrefab(PrefabDB.kPrefabName_CellSide_BrownRock), VerticalFaceLocator) : null;
+        m_wall = isOpen
+            ? Attach(VerticalFacePrefabOverride ?? PrefabDB.GetPrefab(PrefabDB.kPrefabName_CellSide_BrownRock), VerticalFaceLocator)
+            : null;
         return true;
     }
 

@@ -39,7 +39,8 @@ public sealed partial class Cell
         if (!IsLockedKeyhole || !Occupied || !CloudDungeon.FitsKeyhole(Occupant, this) || _pendingPlacementParticles.IsAlive())
             return;
 
-        _pendingPlacementParticles = Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_KeyholdPendingUnlock, new Vector3(Center, 0));
+        _pendingPlacementParticles = Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_KeyholdPendingUnlock,
+            new Vector3(Center, 0));
         KeyObjectSilhoutte.OrNone()?.ValidUnlockPending();
     }
 

@@ -45,7 +45,8 @@ public sealed partial class Cell
     {
         if (Occupied)
         {
-            GuiManager.ErrorMessage($"Trying to set the occupant of a cell that's already full.\nExisting occupant: {Occupant}\nNew occupant: {newOccupant}");
+            GuiManager.ErrorMessage(
+                $"Trying to set the occupant of a cell that's already full.\nExisting occupant: {Occupant}\nNew occupant: {newOccupant}");
             return false;
         }
 

@@ -16,10 +16,13 @@ public sealed partial class Cell
         SearchFromHere(new BlockPartnerSearch(definition, requestor, matchPartners));
 
     /// <summary>The same without claiming anything.</summary>
-    public void RecursiveFindMatches_NoReservation(MatchObjectDefinition definition, List<DrawnObject> matchPartners, DrawnObject requestor, HashSet<Cell> cellsChecked) =>
+    public void RecursiveFindMatches_NoReservation(MatchObjectDefinition definition, List<DrawnObject> matchPartners, DrawnObject requestor,
+        HashSet<Cell> cellsChecked) =>
         SearchFromHere(new BlockPartnerSearch(definition, requestor, matchPartners, cellsChecked));
 
-    /// <summary>Claims the like objects that lie over this cell and its neighbours, and over further cells as long as each adds one.</summary>
+    /// <summary>
+    /// Claims the like objects that lie over this cell and its neighbours, and over further cells as long as each adds one.
+    /// </summary>
     public void FindAvailableMatchesFor_OffGrid(DrawnObject masterObject, List<DrawnObject> matchPartners, DrawnObject requesterToIgnore)
     {
         CheckForOffGridMatchPartners(masterObject, matchPartners, requesterToIgnore);

@@ -44,12 +44,13 @@ public sealed class CellFrame : Renderer
         ReadOnlySpan<float> up = Lines(Cells.Y, Picture.Pad.Left / Cell, corner / Cell);
         for (var x = 0; x < 3; x++)
             for (var y = 0; y < 3; y++)
-                quads.Add(Part(Picture.Region.Part(drawn[x], 1 - drawn[y + 1], drawn[x + 1], 1 - drawn[y]), across[x], up[y], across[x + 1], up[y + 1]));
+                quads.Add(Part(Picture.Region.Part(drawn[x], 1 - drawn[y + 1], drawn[x + 1], 1 - drawn[y]), across[x], up[y], across[x + 1],
+                    up[y + 1]));
     }
 
     private static Quad Part(Region region, float left, float low, float right, float high) => new(
-        region, GroundTile.FromMiddle(left, high), GroundTile.FromMiddle(right, high), GroundTile.FromMiddle(right, low), GroundTile.FromMiddle(left, low),
-        Colour.White, Colour.White);
+        region, GroundTile.FromMiddle(left, high), GroundTile.FromMiddle(right, high), GroundTile.FromMiddle(right, low),
+        GroundTile.FromMiddle(left, low), Colour.White, Colour.White);
 
     /// <summary>Where the drawing is cut, in cells from the middle of the block.</summary>
     private static float[] Lines(float cells, float pad, float corner)

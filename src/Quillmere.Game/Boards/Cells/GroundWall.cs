@@ -4,7 +4,9 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Boards;
 
-/// <summary>The cliff below the open front sides of a cell. Its drawing is a wall seen from the front, four cells long, whose ends join.</summary>
+/// <summary>
+/// The cliff below the open front sides of a cell. Its drawing is a wall seen from the front, four cells long, whose ends join.
+/// </summary>
 public sealed class GroundWall : GroundTile
 {
     /// <summary>From the ground down to the water, in world units.</summary>
@@ -22,7 +24,8 @@ public sealed class GroundWall : GroundTile
     /// <param name="piece">Walls with running numbers join.</param>
     /// <param name="open">The sides that get a wall.</param>
     /// <param name="light">For the side that faces it.</param>
-    internal static void Add(Quads quads, Picture picture, Vector2 middle, (int Left, int Down) piece, (bool Left, bool Down) open, Colour light)
+    internal static void Add(Quads quads, Picture picture, Vector2 middle, (int Left, int Down) piece, (bool Left, bool Down) open,
+        Colour light)
     {
         var corner = middle + FromMiddle(-.5f, -.5f);
         if (open.Left)

@@ -21,7 +21,8 @@ public sealed partial class MetaCell
 
     /// <summary>A tie goes to the other block.</summary>
     public bool IsCloserToInCellRingCount(MetaCell otherCell, MetaCell compareTo) =>
-        GetCellSeparationInCellRings(compareTo) + k_separationToleranceToConsiderSameDistanceApart < otherCell.GetCellSeparationInCellRings(compareTo);
+        GetCellSeparationInCellRings(compareTo)
+            + k_separationToleranceToConsiderSameDistanceApart < otherCell.GetCellSeparationInCellRings(compareTo);
 
     /// <summary>The blocks are in line: they share an edge line, or an edge of this one falls inside the other's span.</summary>
     public bool SharesXorYOverlap(MetaCell compareTo) =>

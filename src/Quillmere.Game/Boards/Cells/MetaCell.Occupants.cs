@@ -14,13 +14,15 @@ public sealed partial class MetaCell
             return true;
 
         if (showErrorOnMismatch)
-            GuiManager.ErrorMessage($"Size mismatch in MetaCell. Object size: [{width}, {height}] and MetaCell Size: [{m_widthInCells}, {m_heightInCells}]");
+            GuiManager.ErrorMessage(
+                $"Size mismatch in MetaCell. Object size: [{width}, {height}] and MetaCell Size: [{m_widthInCells}, {m_heightInCells}]");
         return false;
     }
 
     /// <summary>Every cell is free for the object, or its own already.</summary>
     public bool CanBeOccupiedBy(DrawnObject potentialOccupant) =>
-        VerifySizesMatch(potentialOccupant, showErrorOnMismatch: true) && All(potentialOccupant, static (cell, obj) => cell.CanBeOccupiedBy(obj));
+        VerifySizesMatch(potentialOccupant, showErrorOnMismatch: true)
+            && All(potentialOccupant, static (cell, obj) => cell.CanBeOccupiedBy(obj));
 
     /// <summary>The object may lie over like objects while it waits to merge with them.</summary>
     public bool CanBeOverlapOccupiedBy(DrawnObject potentialOverlapOccupant) =>
@@ -29,7 +31,8 @@ public sealed partial class MetaCell
 
     /// <summary>Everything in the way can be moved aside.</summary>
     public bool OccupantsCanBePushedOutAndOccupiedBy(DrawnObject pusher) =>
-        VerifySizesMatch(pusher, showErrorOnMismatch: true) && All(pusher, static (cell, obj) => cell.OccupantsCanBePushedOutAndOccupiedBy(obj));
+        VerifySizesMatch(pusher, showErrorOnMismatch: true)
+            && All(pusher, static (cell, obj) => cell.OccupantsCanBePushedOutAndOccupiedBy(obj));
 
     public bool IsFullyOccupiedBy(DrawnObject obj, bool requireSizeParity) =>
         (!requireSizeParity || VerifySizesMatch(obj, showErrorOnMismatch: true)) && All(obj, static (cell, obj) => cell.Occupant == obj);
@@ -82,7 +85,8 @@ public sealed partial class MetaCell
                     cell.ClearOverlapOccupant();
                 else
                     GuiManager.ErrorMessage($"{obj} is trying to vacate a MetaCell, but it's not there. "
-                        + $"Instead found a cell inside that contains: Occupant: {cell.Occupant} and Overlap Occupant: {cell.OverlapOccupant}");
+                        + $"Instead found a cell inside that contains: "
+                        + $"Occupant: {cell.Occupant} and Overlap Occupant: {cell.OverlapOccupant}");
             }
         }
     }

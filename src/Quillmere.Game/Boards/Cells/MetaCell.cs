@@ -19,7 +19,8 @@ public sealed partial class MetaCell : IEquatable<MetaCell>
     /// <summary>In the world.</summary>
     public Vector2 Center;
 
-    public MetaCell(int boardX, int boardY, int metaCellWidth, int metaCellHeight) => AlignToCells(boardX, boardY, metaCellWidth, metaCellHeight);
+    public MetaCell(int boardX, int boardY, int metaCellWidth, int metaCellHeight) =>
+        AlignToCells(boardX, boardY, metaCellWidth, metaCellHeight);
 
     public MetaCell(Cell targetCell) : this(targetCell.XIndex, targetCell.YIndex, 1, 1) { }
 
@@ -44,7 +45,8 @@ public sealed partial class MetaCell : IEquatable<MetaCell>
     {
         if (metaCellWidth < 1 || metaCellHeight < 1)
         {
-            GuiManager.ErrorMessage($"Trying to make MetaCell with less than a dimension of 1! Size requested: ({metaCellWidth}, {metaCellHeight})");
+            GuiManager.ErrorMessage(
+                $"Trying to make MetaCell with less than a dimension of 1! Size requested: ({metaCellWidth}, {metaCellHeight})");
             return;
         }
 
@@ -73,5 +75,6 @@ public sealed partial class MetaCell : IEquatable<MetaCell>
 
     public override string ToString() => Area == 1
         ? $"-=MetaCell=- Size 1, Cell Index: [{m_xCellIndexLowerLeft}, {m_yCellIndexLowerLeft}]"
-        : $"-=MetaCell=- Size({m_widthInCells}, {m_heightInCells}) Lower Left Cell Index: [{m_xCellIndexLowerLeft}, {m_yCellIndexLowerLeft}]";
+        : $"-=MetaCell=- Size({m_widthInCells}, {m_heightInCells}) Lower Left Cell "
+            + $"Index: [{m_xCellIndexLowerLeft}, {m_yCellIndexLowerLeft}]";
 }

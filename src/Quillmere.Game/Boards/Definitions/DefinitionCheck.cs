@@ -6,7 +6,9 @@ using Quillmere.Flow;
 
 namespace Quillmere.Boards;
 
-/// <summary>For the content check: all kinds of objects, merges and loot load without complaint, and every name in a sheet leads somewhere.</summary>
+/// <summary>
+/// For the content check: all kinds of objects, merges and loot load without complaint, and every name in a sheet leads somewhere.
+/// </summary>
 internal static class DefinitionCheck
 {
     private enum Meaning { Kind, Loot, Sound, Template, TapCall, CreatedCall, DestroyedCall, NeighbourCall }
@@ -16,15 +18,18 @@ internal static class DefinitionCheck
     {
         (Meaning.Kind, [
             "Match Input Item", "Win Proxy", "Level Completion: Prefab Needed", "Goal Reward Prefab", "Basic Reward Egg", "Rare Reward Egg",
-            "Elite Reward: Egg Nest", "Exalted Reward: Egg Nest", "Free Coin 1", "Free Reward Chance 1", "Free Reward Chance 2", "Progress Reward 1",
-            "Object Target Prefab Name", "Icon Prefab", "Build Site Prefab", "Required Discovery", "Chest ID", "Egg", "Nest", "Chest", "Vault", "Requested Item ID", "Prefab ID"]),
+            "Elite Reward: Egg Nest", "Exalted Reward: Egg Nest", "Free Coin 1", "Free Reward Chance 1", "Free Reward Chance 2",
+            "Progress Reward 1", "Object Target Prefab Name", "Icon Prefab", "Build Site Prefab", "Required Discovery", "Chest ID", "Egg",
+            "Nest", "Chest", "Vault", "Requested Item ID", "Prefab ID"]),
         (Meaning.Loot, [
             "Default Output", "Chance Item 1", "Chance Item 2", "Chance Item 3", "Chance Item 4",
             "Default Item", "Item 1", "Item 2", "Item 3", "Item 4", "Item 5",
-            "On Tap: Create", "OT: Bonus Loot", "OT: BL2", "Loot Spawn Nearby", "Harvest Loot", "Lifetime / Tap / Harvest: On Die", "Level End Loot Swap",
-            "Break: Breaks Into", "Chain Bonus Loot Drop", "Defeated: Loot 1", "Defeated: Loot 2", "Wind Loot", "Loot or Prefab ID", "Reward 1 ID", "Bonus Reward ID"]),
+            "On Tap: Create", "OT: Bonus Loot", "OT: BL2", "Loot Spawn Nearby", "Harvest Loot", "Lifetime / Tap / Harvest: On Die",
+            "Level End Loot Swap", "Break: Breaks Into", "Chain Bonus Loot Drop", "Defeated: Loot 1", "Defeated: Loot 2", "Wind Loot",
+            "Loot or Prefab ID", "Reward 1 ID", "Bonus Reward ID"]),
         (Meaning.Sound, [
-            "SFX Unique Appear", "Destroyed SFX", "On Tap: Audio", "Loot Spawn SFX", "SFX - Chamber", "SFX - Loop", "SFX - Shoot", "SFX - Hit"]),
+            "SFX Unique Appear", "Destroyed SFX", "On Tap: Audio", "Loot Spawn SFX", "SFX - Chamber", "SFX - Loop", "SFX - Shoot",
+            "SFX - Hit"]),
         (Meaning.Template, ["On Tap: Particles", "Destroyed VFX", "Hit Effect Prefab", "Channel Spell Particle Prefab"]),
         (Meaning.TapCall, ["On Tap: Custom Script"]),
         (Meaning.CreatedCall, ["On Created: Custom Function"]),
@@ -41,13 +46,16 @@ internal static class DefinitionCheck
         Load();
         foreach (var sheet in check.Content.Names(ContentKind.Sheets))
             CheckNames(check, sheet);
-        foreach (var definition in MatchObjectDefinition.Definitions.Values.Where(static d => d.RequiresCellPlacement && !_footprints.Contains((d.WidthInTiles, d.HeightInTiles))))
-            check.Add(ContentKind.Sheets, MatchObjectDefinition.k_DataResourceFileNames[0], $"{definition} takes a block of cells of a size that has no frame.");
+        foreach (var definition in MatchObjectDefinition.Definitions.Values.Where(static d =>
+            d.RequiresCellPlacement && !_footprints.Contains((d.WidthInTiles, d.HeightInTiles))))
+            check.Add(ContentKind.Sheets, MatchObjectDefinition.k_DataResourceFileNames[0],
+                $"{definition} takes a block of cells of a size that has no frame.");
         foreach (var (name, chain) in DiscoveryChain.DiscoveryChains)
             if (chain.Chain.AsSpan(0, chain.ChainSize).Contains(null))
                 check.Add(ContentKind.Sheets, MatchObjectDefinition.k_DataResourceFileNames[0], $"The chain \"{name}\" has a gap.");
         if (MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_LootOrb1] is { RequiresCellPlacement: true })
-            check.Add(ContentKind.Sheets, MatchObjectDefinition.k_DataResourceFileNames[0], "Loot orbs must lie off the grid: they are what comes when there are no free cells.");
+            check.Add(ContentKind.Sheets, MatchObjectDefinition.k_DataResourceFileNames[0],
+                "Loot orbs must lie off the grid: they are what comes when there are no free cells.");
         Forget();
     }
 
@@ -91,8 +99,10 @@ internal static class DefinitionCheck
     private static bool Exists(ContentFolder content, string name, Meaning meaning) => meaning switch
     {
         Meaning.Kind => MatchObjectDefinition.Definitions.ContainsKey(name),
-        Meaning.Loot when name.StartsWith(LootTable.k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal) => EveryLevelHas(content, name[LootTable.k_LEVEL_LOOT_PREFIX.Length..]),
-        Meaning.Loot => name == Globals.k_LEVEL_EGG || MatchObjectDefinition.Definitions.ContainsKey(name) || LootTable.LootTables.ContainsKey(name),
+        Meaning.Loot when name.StartsWith(LootTable.k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal) =>
+            EveryLevelHas(content, name[LootTable.k_LEVEL_LOOT_PREFIX.Length..]),
+        Meaning.Loot =>
+            name == Globals.k_LEVEL_EGG || MatchObjectDefinition.Definitions.ContainsKey(name) || LootTable.LootTables.ContainsKey(name),
         Meaning.Sound => content.Sounds.Has(name) || content.Sounds.Has(name + "1"), // bundles are numbered
         Meaning.TapCall => Component_OnTapBehavior.FindCall(name) is not null,
         Meaning.CreatedCall => CustomCalls.FindCreated(name) is not null,

@@ -28,7 +28,8 @@ public sealed class DiscoveryChain
             DiscoveryChains.Add(definition.EnglishChainName, new DiscoveryChain());
         if (!DiscoveryChains.TryGetValue(definition.EnglishChainName, out var chain))
         {
-            GuiManager.ErrorMessage($"{definition.PrefabName} comes before the first object of its chain [{definition.EnglishChainName}] and is left out of it.");
+            GuiManager.ErrorMessage($"{definition.PrefabName} comes before the first object of "
+                + $"its chain [{definition.EnglishChainName}] and is left out of it.");
             return null;
         }
 
@@ -44,10 +45,12 @@ public sealed class DiscoveryChain
             return null;
 
         if (chainOrder1Based < 1)
-            GuiManager.ErrorMessage("DiscoveryChain::GetChainSiblingAtIndex() was given a chainOrder1Based that was 0, which is not allowed. "
+            GuiManager.ErrorMessage(
+                "DiscoveryChain::GetChainSiblingAtIndex() was given a chainOrder1Based that was 0, which is not allowed. "
                 + $"These are 1-based. In chain: {definition.EnglishChainName}");
         else if (chainOrder1Based > chain.ChainSize)
-            GuiManager.ErrorMessage("DiscoveryChain::GetChainSiblingAtIndex() was given a chainOrder1Based that was greater than the size of the chain: "
+            GuiManager.ErrorMessage(
+                "DiscoveryChain::GetChainSiblingAtIndex() was given a chainOrder1Based that was greater than the size of the chain: "
                 + $"{chainOrder1Based} in chain: {definition.EnglishChainName}");
         else
             return chain.Chain[chainOrder1Based - 1];
@@ -71,7 +74,8 @@ public sealed class DiscoveryChain
     {
         if (definition.ChainPosition is < 1 or > k_MAX_CHAIN_PLANNED_FOR)
         {
-            GuiManager.ErrorMessage($"{definition.PrefabName} has the position {definition.ChainPosition} in its chain, which is not between 1 and {k_MAX_CHAIN_PLANNED_FOR}.");
+            GuiManager.ErrorMessage($"{definition.PrefabName} has the position {definition.ChainPosition} in its chain, "
+                + $"which is not between 1 and {k_MAX_CHAIN_PLANNED_FOR}.");
         }
         else if (Chain[definition.ChainPosition - 1] is not null)
         {

@@ -144,7 +144,8 @@ public partial class MatchObjectDefinition
         {
             LEVEL_EGG_HomeProxy = row["Level Egg Home Proxy"];
             LEVEL_EGG_HomeProxy_Tier2 = row["LEHP_T2"];
-            LEVEL_EGG_Proxy_MinDragonPower = (int)MathF.Round(row["Egg Proxy - Min DP"].Float() * EmberfoldAppConfig.LOCKED_CHEST_APPEARANCE_MULTIPLIER);
+            LEVEL_EGG_Proxy_MinDragonPower =
+                (int)MathF.Round(row["Egg Proxy - Min DP"].Float() * EmberfoldAppConfig.LOCKED_CHEST_APPEARANCE_MULTIPLIER);
         }
 
         DisallowAsPrefabLoot = row.Optional("DAPL");

@@ -28,7 +28,8 @@ public partial class MatchObjectDefinition
         {
             var occupant = target.Anchor?.Occupant?.SceneObject.Name ?? "something";
             GuiManager.ErrorMessage(FormattableString.Invariant(
-                $"Trying to create a prefab ({Name} ) in a cell at ({target.X}, {target.Y}) that is occupied by {occupant}!"), showTrace: true);
+                $"Trying to create a prefab ({Name} ) in a cell at ({target.X}, {target.Y}) that is occupied by {occupant}!"),
+                showTrace: true);
             return null;
         }
 

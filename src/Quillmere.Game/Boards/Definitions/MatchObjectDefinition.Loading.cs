@@ -56,7 +56,8 @@ public partial class MatchObjectDefinition
     public static void AddDefinitionToDictionary(MatchObjectDefinition matchObjectDefinition)
     {
         if (Definitions.ContainsKey(matchObjectDefinition.PrefabName))
-            GuiManager.ErrorMessage($"ERROR: Found two Match Object Definitions with the same Prefab Name! --> [{matchObjectDefinition.PrefabName}]");
+            GuiManager.ErrorMessage(
+                $"ERROR: Found two Match Object Definitions with the same Prefab Name! --> [{matchObjectDefinition.PrefabName}]");
         else
             Definitions.Add(matchObjectDefinition.PrefabName, matchObjectDefinition);
     }

@@ -62,7 +62,8 @@ public partial class MatchObjectDefinition
         {
             const string HomeWhoseSleepersThePlayerWakes = "Script/Home_Description_WakeTest";
             var isHome = m_locKey_Description.Contains("Desc/MonsterHouse_", StringComparison.Ordinal);
-            return ScriptLocalization.Get(isHome && EmberfoldAppConfig.MANUAL_WAKE_SLEEP_ENABLED ? HomeWhoseSleepersThePlayerWakes : m_locKey_Description);
+            return ScriptLocalization.Get(
+                isHome && EmberfoldAppConfig.MANUAL_WAKE_SLEEP_ENABLED ? HomeWhoseSleepersThePlayerWakes : m_locKey_Description);
         }
     }
 

@@ -25,7 +25,9 @@ public partial class MatchObjectDefinition
     public int m_dupeCostGems;
     public int m_eventDupeCostGems;
 
-    /// <summary>What a camp makes of this egg of a level, once the player has the dragon power for it; the second kind comes later still.</summary>
+    /// <summary>
+    /// What a camp makes of this egg of a level, once the player has the dragon power for it; the second kind comes later still.
+    /// </summary>
     public string LEVEL_EGG_HomeProxy = "";
 
     public string LEVEL_EGG_HomeProxy_Tier2 = "";

@@ -42,7 +42,8 @@ public sealed class ObjectTemplates
             new XElement("change", new XAttribute("name", "Object"), standsOnOneCell ? new XAttribute("scale", SizeOnOneCell) : null,
                 new XElement("SpriteRenderer", new XAttribute("Picture", picture))));
 
-        bool IsTall(string drawing) => Picture.Exists(content, drawing) && Picture.Get(content, drawing).Size is var size && size.Y > size.X;
+        bool IsTall(string drawing) =>
+            Picture.Exists(content, drawing) && Picture.Get(content, drawing).Size is var size && size.Y > size.X;
 
         string Cell(string column, string usual) => row.HasColumn(column) && row[column] is { HasValue: true } cell ? cell.String() : usual;
     }

@@ -144,6 +144,7 @@ public sealed class OnTapBehaviorDefinition
         ModalDialogDefinition.Presets.PurchaseConfirmation(
             ScriptLocalization.Get("Script/UnlockAsk"),
             ScriptLocalization.Fill("Script/Dialog_ConfirmUnlock_Body", objectTapped.Definition.Name),
-            CurrencyID.Premium, OnTapGemCost, obscureScreen: true, objectTapped.Definition, showSpinningRaysForFocalObject: true, objectTapped.TapPaymentConfirmed, eventCancelled: null),
+            CurrencyID.Premium, OnTapGemCost, obscureScreen: true, objectTapped.Definition, showSpinningRaysForFocalObject: true,
+            objectTapped.TapPaymentConfirmed, eventCancelled: null),
         PopupAdditionMode.STACK);
 }

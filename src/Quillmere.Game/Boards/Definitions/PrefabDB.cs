@@ -35,7 +35,8 @@ public static partial class PrefabDB
     public static readonly IReadOnlyList<string> CoreAssetBundleNames = ["shader_bundle", "game_data_bundle", "localization_bundle"];
 
     /// <summary>Effects of a currency that reaches its counter.</summary>
-    public static readonly UberDictionary<CurrencyID, string> s_currencyHitUIParticles = new(nameof(s_currencyHitUIParticles), nameof(PrefabDB))
+    public static readonly UberDictionary<CurrencyID, string> s_currencyHitUIParticles = new(nameof(s_currencyHitUIParticles),
+        nameof(PrefabDB))
     {
         { CurrencyID.Emblems, "ParticleRoot_EmblemHitUI" },
         { CurrencyID.Stone, "ParticleRoot_StoneHitUI" },
@@ -54,14 +55,16 @@ public static partial class PrefabDB
 
     public static bool PrefabExists(string prefabName) =>
         Stage.Current.Content.Knows(ContentKind.Templates, prefabName)
-        || (ServiceLocator.Instance.HasService<IAssetBundleService>() && ServiceLocator.Instance.GetService<IAssetBundleService>().IsAssetBundled(prefabName));
+        || (ServiceLocator.Instance.HasService<IAssetBundleService>()
+            && ServiceLocator.Instance.GetService<IAssetBundleService>().IsAssetBundled(prefabName));
 
     /// <summary>Hands over the asset, or none, before it returns.</summary>
     public static void GetPrefabAsync<T>(string prefabName, Action<T?>? callback) where T : class, INamedContent<T> =>
         GetPrefabsAsync<T>([prefabName], found => callback?.Invoke(found.GetValueOrDefault(prefabName)));
 
     /// <summary>Hands over the assets by name before it returns; a missing one is reported and has no entry.</summary>
-    public static void GetPrefabsAsync<T>(IEnumerable<string> prefabNames, Action<Dictionary<string, T>> callback) where T : class, INamedContent<T>
+    public static void GetPrefabsAsync<T>(IEnumerable<string> prefabNames, Action<Dictionary<string, T>> callback)
+        where T : class, INamedContent<T>
     {
         var content = Stage.Current.Content;
         var found = new Dictionary<string, T>();
@@ -77,7 +80,8 @@ public static partial class PrefabDB
     }
 
     /// <summary>How an object of that kind looks, to read from: it belongs to no object in the scene.</summary>
-    public static SpriteRenderer? GetSpriteRendererFromPrefab(string prefab) => GetPrefab(prefab)?.Model.FindBelow<SpriteRenderer>(includeInactive: true);
+    public static SpriteRenderer? GetSpriteRendererFromPrefab(string prefab) =>
+        GetPrefab(prefab)?.Model.FindBelow<SpriteRenderer>(includeInactive: true);
 
     public static void ClearAssetBundleCache() => AssetBundleUtility.ClearCache();
 

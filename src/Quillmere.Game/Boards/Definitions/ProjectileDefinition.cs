@@ -56,7 +56,8 @@ public sealed class ProjectileDefinition
         AudioClipBundleRef? Sound(string column) => row[column] is { HasValue: true } name ? new AudioClipBundleRef(name) : null;
     }
 
-    public static UberDictionary<string, ProjectileDefinition> Definitions { get; } = new(nameof(Definitions), nameof(ProjectileDefinition));
+    public static UberDictionary<string, ProjectileDefinition> Definitions { get; } = new(nameof(Definitions),
+        nameof(ProjectileDefinition));
 
     public bool HasMultishot => BulletsPerShot > 1;
 

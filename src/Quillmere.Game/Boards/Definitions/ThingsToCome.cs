@@ -4,7 +4,9 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Boards;
 
-/// <summary>Has the drawings of things ready that merges, taps and harvests can soon bring: a new thing must not be invisible for its first moments.</summary>
+/// <summary>
+/// Has the drawings of things ready that merges, taps and harvests can soon bring: a new thing must not be invisible for its first moments.
+/// </summary>
 internal static class ThingsToCome
 {
     /// <summary>How many merges or taps lie between the board and such a thing.</summary>
@@ -35,7 +37,10 @@ internal static class ThingsToCome
     {
         if (kind.MatchRecipe is { } recipe)
             yield return recipe.m_defaultOutput.m_outputPrefabName;
-        foreach (var loot in (LootTable?[])[kind.TapBehavior?.CreateOnTap, kind.TapBehavior?.BonusLoot, kind.HarvestLoot, kind.DeathLootTable])
+        foreach (var loot in (LootTable?[])
+        [
+            kind.TapBehavior?.CreateOnTap, kind.TapBehavior?.BonusLoot, kind.HarvestLoot, kind.DeathLootTable,
+        ])
             foreach (var name in WhatLiesIn(loot))
                 yield return name;
     }

@@ -1,6 +1,8 @@
 namespace Quillmere.Boards;
 
-/// <summary>The size of a block that is wanted, and what its cells may be. Whoever is not content with any cell gets no locked keyhole either.</summary>
+/// <summary>
+/// The size of a block that is wanted, and what its cells may be. Whoever is not content with any cell gets no locked keyhole either.
+/// </summary>
 internal readonly record struct BlockNeeds(int Width, int Height, bool AllowOccupied, bool AllowDead, bool AllowSticky)
 {
     private bool AnyCellWillDo => AllowOccupied && AllowDead && AllowSticky;
@@ -20,5 +22,6 @@ internal readonly record struct BlockNeeds(int Width, int Height, bool AllowOccu
         return true;
     }
 
-    private bool AreMetBy(Cell cell) => (AllowOccupied || !cell.Occupied) && (AllowDead || !cell.Dead) && (AllowSticky || !cell.IsSticky) && !cell.IsLockedKeyhole;
+    private bool AreMetBy(Cell cell) =>
+        (AllowOccupied || !cell.Occupied) && (AllowDead || !cell.Dead) && (AllowSticky || !cell.IsSticky) && !cell.IsLockedKeyhole;
 }

@@ -31,9 +31,11 @@ public sealed partial class Board
             return block;
 
         if (errorIfOverNullCell)
-            GuiManager.ErrorMessage(FormattableString.Invariant($"Tried to get a centered MetaCell centered at ({worldX}, {worldY}) but it was over a null cell."));
-        return GetMetaCellNear(MapGridToWorld(x + 0.5f, y + 0.5f), 1, 1, allowOverlapOfCenter: true, maxSearchCellRadius: -1, metaWidth, metaHeight,
-            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: true, allowOccupiedCells: true, allowStickyCells: true);
+            GuiManager.ErrorMessage(FormattableString.Invariant(
+                $"Tried to get a centered MetaCell centered at ({worldX}, {worldY}) but it was over a null cell."));
+        return GetMetaCellNear(MapGridToWorld(x + 0.5f, y + 0.5f), 1, 1, allowOverlapOfCenter: true, maxSearchCellRadius: -1,
+            metaWidth, metaHeight, CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: true,
+            allowOccupiedCells: true, allowStickyCells: true);
     }
 
     /// <summary>The block for an object.</summary>
@@ -51,15 +53,16 @@ public sealed partial class Board
         MetaCell searchAround, bool allowOverlapOfCenter, int searchCellRadius, int metaWidth, int metaHeight,
         CellProximitySearchTypeID proximity, CellAdjacencySearchTypeID adjacency, bool allowDeadCells, bool allowStickyCells) =>
         searchAround.HasCell
-            ? GetEmptyMetaCellNear(searchAround.Anchor.Center, searchAround.m_widthInCells, searchAround.m_heightInCells, allowOverlapOfCenter, searchCellRadius,
-                metaWidth, metaHeight, proximity, adjacency, allowDeadCells, allowStickyCells)
+            ? GetEmptyMetaCellNear(searchAround.Anchor.Center, searchAround.m_widthInCells, searchAround.m_heightInCells,
+                allowOverlapOfCenter, searchCellRadius, metaWidth, metaHeight, proximity, adjacency, allowDeadCells, allowStickyCells)
             : null;
 
     public MetaCell? GetEmptyMetaCellNear(
-        Vector2 lowerLeftCellSearchAnchorWorld, int innerCellWidth, int innerCellHeight, bool allowOverlapOfCenter, int maxSearchCellRadius, int metaWidth, int metaHeight,
+        Vector2 lowerLeftCellSearchAnchorWorld, int innerCellWidth, int innerCellHeight, bool allowOverlapOfCenter, int maxSearchCellRadius,
+        int metaWidth, int metaHeight,
         CellProximitySearchTypeID proximity, CellAdjacencySearchTypeID adjacency, bool allowDeadCells, bool allowStickyCells) =>
-        GetMetaCellNear(lowerLeftCellSearchAnchorWorld, innerCellWidth, innerCellHeight, allowOverlapOfCenter, maxSearchCellRadius, metaWidth, metaHeight,
-            proximity, adjacency, allowDeadCells, allowOccupiedCells: false, allowStickyCells);
+        GetMetaCellNear(lowerLeftCellSearchAnchorWorld, innerCellWidth, innerCellHeight, allowOverlapOfCenter, maxSearchCellRadius,
+            metaWidth, metaHeight, proximity, adjacency, allowDeadCells, allowOccupiedCells: false, allowStickyCells);
 
     /// <summary>Searches ring by ring around an inner block.</summary>
     /// <param name="lowerLeftCellSearchAnchorWorld">A point on the lower left cell of the inner block.</param>
@@ -75,8 +78,9 @@ public sealed partial class Board
     /// <param name="allowOccupiedCells">Whether any cell may be occupied.</param>
     /// <param name="allowStickyCells">Whether any cell may be sticky.</param>
     public MetaCell? GetMetaCellNear(
-        Vector2 lowerLeftCellSearchAnchorWorld, int innerCellWidth, int innerCellHeight, bool allowOverlapOfCenter, int maxSearchCellRadius, int metaWidth, int metaHeight,
-        CellProximitySearchTypeID proximity, CellAdjacencySearchTypeID adjacency, bool allowDeadCells, bool allowOccupiedCells, bool allowStickyCells)
+        Vector2 lowerLeftCellSearchAnchorWorld, int innerCellWidth, int innerCellHeight, bool allowOverlapOfCenter, int maxSearchCellRadius,
+        int metaWidth, int metaHeight, CellProximitySearchTypeID proximity, CellAdjacencySearchTypeID adjacency, bool allowDeadCells,
+        bool allowOccupiedCells, bool allowStickyCells)
     {
         if (!allowOccupiedCells && (allowDeadCells ? EmptyCells : EmptyLivingCells).Count < metaWidth * metaHeight)
             return null; // on a full board this saves the way around it
@@ -111,8 +115,8 @@ public sealed partial class Board
         bool allowOccupiedCells, bool allowDeadCells, bool allowStickyCells)
     {
         _places.Clear();
-        CollectPlaces(lowerLeftAnchor, AtLeastOne(anchorWidth, nameof(anchorWidth)), AtLeastOne(anchorHeight, nameof(anchorHeight)), allowOverlapOfCenter, radius,
-            new BlockNeeds(metaWidth, metaHeight, allowOccupiedCells, allowDeadCells, allowStickyCells));
+        CollectPlaces(lowerLeftAnchor, AtLeastOne(anchorWidth, nameof(anchorWidth)), AtLeastOne(anchorHeight, nameof(anchorHeight)),
+            allowOverlapOfCenter, radius, new BlockNeeds(metaWidth, metaHeight, allowOccupiedCells, allowDeadCells, allowStickyCells));
         return _places.ConvertAll(place => new MetaCell(place.X, place.Y, metaWidth, metaHeight));
     }
 
@@ -121,7 +125,8 @@ public sealed partial class Board
         if (size >= 1)
             return size;
 
-        GuiManager.ErrorMessage($"{name} passed in as less than 1. 1 is minimum allowed. If you want to search from the middle, just set radius to 0.");
+        GuiManager.ErrorMessage(
+            $"{name} passed in as less than 1. 1 is minimum allowed. If you want to search from the middle, just set radius to 0.");
         return 1;
     }
 
@@ -148,6 +153,7 @@ public sealed partial class Board
             _places.RemoveAll(place => !IsInLine(place));
 
         bool IsInLine((int X, int Y) place) =>
-            MetaCell.AreInLine(place.X, needs.Width, anchor.m_xIndex, anchorWidth) || MetaCell.AreInLine(place.Y, needs.Height, anchor.m_yIndex, anchorHeight);
+            MetaCell.AreInLine(place.X, needs.Width, anchor.m_xIndex, anchorWidth)
+                || MetaCell.AreInLine(place.Y, needs.Height, anchor.m_yIndex, anchorHeight);
     }
 }

@@ -40,7 +40,8 @@ public sealed partial class Board
     }
 
     /// <summary>A point on a free cell; the given point when there is none.</summary>
-    public Vector2 GetEmptyWorldPointNear(Vector2 nearPosition, int searchCellRadius, CellProximitySearchTypeID searchType, bool allowDeadCells)
+    public Vector2 GetEmptyWorldPointNear(Vector2 nearPosition, int searchCellRadius, CellProximitySearchTypeID searchType,
+        bool allowDeadCells)
     {
         if (GetEmptyCellNear(nearPosition, searchCellRadius, searchType, allowDeadCells)?.Renderer?.Bounds is not { } bounds)
             return nearPosition;
@@ -85,7 +86,9 @@ public sealed partial class Board
         if (!HasDeadCells)
             return null;
 
-        var wanted = searchType == DeadCellSearchID.Any ? [.. DeadCells] : DeadCells.FindAll(static cell => cell.DeathComponent?.NeedsMoreHealing == true);
+        var wanted = searchType == DeadCellSearchID.Any
+            ? [.. DeadCells]
+            : DeadCells.FindAll(static cell => cell.DeathComponent?.NeedsMoreHealing == true);
         return [.. wanted.OrderBy(cell => Vector2.DistanceSquared(cell.Center, searchStart)).Take(numToFind)];
     }
 

@@ -49,7 +49,8 @@ public sealed partial class Board
     public void TryRemoveLevelDyingVFX()
     {
         if (IsDying)
-            ParticleManager.RemoveLoopedParticlesFrom(PrefabDB.kPrefabName_ParticlesLevelDying, LevelDyingParticleKey, showErrorsIfParticlesNotThere: false);
+            ParticleManager.RemoveLoopedParticlesFrom(PrefabDB.kPrefabName_ParticlesLevelDying, LevelDyingParticleKey,
+                showErrorsIfParticlesNotThere: false);
     }
 
     internal static void Reset() => (_inWorldUIRoot, A, B, C, D, AD_minus_BC) = (null, 0, 0, 0, 0, 0);

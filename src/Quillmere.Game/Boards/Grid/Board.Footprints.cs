@@ -6,15 +6,18 @@ namespace Quillmere.Boards;
 public sealed partial class Board
 {
     /// <summary>None when the block does not fit.</summary>
-    public MetaCell? GetMetaCell(int lowerLeftX, int lowerLeftY, int width, int height, OOBErrorTypeID oobErrorType = OOBErrorTypeID.SuppressErrors) =>
+    public MetaCell? GetMetaCell(int lowerLeftX, int lowerLeftY, int width, int height,
+        OOBErrorTypeID oobErrorType = OOBErrorTypeID.SuppressErrors) =>
         WouldMetaCellBeOutOfBounds_OrOverNullCell(lowerLeftX, lowerLeftY, width, height, oobErrorType)
             ? null
             : new MetaCell(lowerLeftX, lowerLeftY, width, height);
 
-    public MetaCell? GetMetaCell_WithLowerLeftIndex(int lowerLeftX, int lowerLeftY, int width, int height, OOBErrorTypeID oobErrorType = OOBErrorTypeID.SuppressErrors) =>
+    public MetaCell? GetMetaCell_WithLowerLeftIndex(int lowerLeftX, int lowerLeftY, int width, int height,
+        OOBErrorTypeID oobErrorType = OOBErrorTypeID.SuppressErrors) =>
         GetMetaCell(lowerLeftX, lowerLeftY, width, height, oobErrorType);
 
-    public bool WouldMetaCellBeOutOfBounds_OrOverNullCell(int boardX, int boardY, int metaCellWidth, int metaCellHeight, OOBErrorTypeID oobErrorType)
+    public bool WouldMetaCellBeOutOfBounds_OrOverNullCell(int boardX, int boardY, int metaCellWidth, int metaCellHeight,
+        OOBErrorTypeID oobErrorType)
     {
         if (!InBounds(boardX, boardY))
         {
@@ -26,7 +29,8 @@ public sealed partial class Board
         if (boardX + metaCellWidth > m_widthInCells || boardY + metaCellHeight > m_heightInCells)
         {
             if (oobErrorType == OOBErrorTypeID.ShowIfAnyOOB)
-                GuiManager.ErrorMessage($"MetaCell would extend over the edge of the board. Lower left of MetaCell cell: [{boardX}, {boardY}] "
+                GuiManager.ErrorMessage(
+                    $"MetaCell would extend over the edge of the board. Lower left of MetaCell cell: [{boardX}, {boardY}] "
                     + $"with dimensions {metaCellWidth} x {metaCellHeight}");
             return true;
         }

@@ -29,7 +29,8 @@ public sealed partial class Board
     }
 
     /// <summary>There is no room for what does not exist.</summary>
-    public bool BoardTooFullFor(string prefabName) => MatchObjectDefinition.Definitions[prefabName] is not { } definition || BoardTooFullFor(definition);
+    public bool BoardTooFullFor(string prefabName) =>
+        MatchObjectDefinition.Definitions[prefabName] is not { } definition || BoardTooFullFor(definition);
 
     private int CountFreeCells(int upTo)
     {

@@ -42,7 +42,8 @@ public sealed partial class Board
     /// <summary>As it was right after loading.</summary>
     public int GetInitialHealedCellCount() => _initialHealedCellCount;
 
-    public bool IsAllLandHealed_ExcludingFoggedPremium() => !HasDeadCells && m_fogMap.FogAreas.Values.All(static area => area.IsAnyPremiumType());
+    public bool IsAllLandHealed_ExcludingFoggedPremium() =>
+        !HasDeadCells && m_fogMap.FogAreas.Values.All(static area => area.IsAnyPremiumType());
 
     /// <summary>For developers: how much healing the level still asks for.</summary>
     public void LogTotalDeadTilePoints() => Reports.Info($"Death Count: {DeadCells.Sum(static cell => cell.DeathComponent?.DeadLevel.HP)}");

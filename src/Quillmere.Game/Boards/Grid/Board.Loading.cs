@@ -78,7 +78,8 @@ public sealed partial class Board
         {
             for (var y = 0; y < Math.Min(m_heightInCells, extraMap.m_heightInCells); y++)
             {
-                if (extraMap.Layers[layer]![x][y] is not { } tile || !m_fogMap.IsClearAt(x, y) || layer == MapTileLayerID.Ground && !OverNullCell(x, y))
+                if (extraMap.Layers[layer]![x][y] is not { } tile || !m_fogMap.IsClearAt(x, y)
+                    || layer == MapTileLayerID.Ground && !OverNullCell(x, y))
                     continue;
 
                 LoadCellFromMapData(tile, x, y, layer);
@@ -105,7 +106,8 @@ public sealed partial class Board
 
         if (x + kind.WidthInTiles > m_widthInCells || y + kind.HeightInTiles > m_heightInCells)
         {
-            GuiManager.ErrorMessage($"It appears that a multitile object is extending beyond the board. Obj: {kind.PrefabName}, at ({x}, {y})");
+            GuiManager.ErrorMessage(
+                $"It appears that a multitile object is extending beyond the board. Obj: {kind.PrefabName}, at ({x}, {y})");
             return null;
         }
 
@@ -145,7 +147,8 @@ public sealed partial class Board
         }
         else if (GetCell(x, y) is not { } cell)
         {
-            GuiManager.ErrorMessage($"Trying to load {layer} cell layer data in a square that has no ground tile (and thus a null cell). Index: ({x}, {y})");
+            GuiManager.ErrorMessage(
+                $"Trying to load {layer} cell layer data in a square that has no ground tile (and thus a null cell). Index: ({x}, {y})");
         }
         else if (layer == MapTileLayerID.Death)
         {

@@ -17,7 +17,8 @@ public sealed partial class Board
     /// <param name="allowDeadCells">Whether objects on dead land count.</param>
     public List<MetaCell> GetMetaCellsWithOccupantOfSameChainAs(string chainName, int chainIndexToBiasToward, bool allowDeadCells)
     {
-        var found = Occupants(allowDeadCells).Where(obj => obj.Definition is { HasChain: true } kind && kind.EnglishChainName == chainName).ToList();
+        var found = Occupants(allowDeadCells)
+            .Where(obj => obj.Definition is { HasChain: true } kind && kind.EnglishChainName == chainName).ToList();
         if (chainIndexToBiasToward >= 0 && found.Count > 0)
         {
             var nearest = found.Min(Distance);

@@ -18,7 +18,9 @@ public sealed partial class Board
         OutterRingDeadCells = [.. OutterRingCells.Where(static cell => cell.Dead)];
     }
 
-    /// <summary>Looks from every edge square into the board and takes the first cell in sight, once around, beginning at the upper left.</summary>
+    /// <summary>
+    /// Looks from every edge square into the board and takes the first cell in sight, once around, beginning at the upper left.
+    /// </summary>
     public List<Cell> GetOutterCellRing()
     {
         var ring = new List<Cell>();

@@ -20,7 +20,9 @@ public sealed partial class Board
         return save;
     }
 
-    /// <summary>Wakes land that a save takes for living already. Its points and the light that it passes on would be missing there.</summary>
+    /// <summary>
+    /// Wakes land that a save takes for living already. Its points and the light that it passes on would be missing there.
+    /// </summary>
     public void WakeHealedLand()
     {
         foreach (var cell in DeadCells.FindAll(static cell => cell.DeathComponent?.DeadEnoughToSave() == false))
@@ -98,8 +100,10 @@ public sealed partial class Board
 
         var (width, height) = kind is null ? (data.m_widthInTiles, data.m_heightInTiles) : (kind.WidthInTiles, kind.HeightInTiles);
         if (width < 1 || height < 1)
-            CrashReporter.RecordCustomException("UnknownObjectInSave", "We are trying to load an object without its size/data: " + data.m_prefabName, Environment.StackTrace);
-        else if (kind is not null && GetMetaCell_CenteredOn(data.m_position.X, data.m_position.Y, width, height, errorIfOverNullCell: false) is { } block
+            CrashReporter.RecordCustomException("UnknownObjectInSave",
+                "We are trying to load an object without its size/data: " + data.m_prefabName, Environment.StackTrace);
+        else if (kind is not null
+            && GetMetaCell_CenteredOn(data.m_position.X, data.m_position.Y, width, height, errorIfOverNullCell: false) is { } block
             && WaitsFor(block, kind))
         {
             CloudDungeon.MakeCellKeyhole(block, block.Anchor!.KeyedFogGroupId, kind);
@@ -109,8 +113,11 @@ public sealed partial class Board
         DrawnObject.LoadFromSave_Entity(data, droppedFromInstanceLoot: false);
     }
 
-    /// <summary>The silhouette of a key is saved like the key. If the player held the real one there, it comes second and stays an object.</summary>
+    /// <summary>
+    /// The silhouette of a key is saved like the key. If the player held the real one there, it comes second and stays an object.
+    /// </summary>
     private bool WaitsFor(MetaCell block, MatchObjectDefinition key) =>
-        block.Anchor is { IsLockedKeyhole: true, KeyObjectSilhoutte: null } keyhole && m_mapData.Keyholes[keyhole.XIndex][keyhole.YIndex] is not null
+        block.Anchor is { IsLockedKeyhole: true, KeyObjectSilhoutte: null } keyhole
+            && m_mapData.Keyholes[keyhole.XIndex][keyhole.YIndex] is not null
         && keyhole.KeyObjectDefinition?.PrefabName == key.PrefabName;
 }

@@ -11,7 +11,9 @@ public readonly record struct HWIndex(int x, int y)
 
     public static HWIndex operator -(HWIndex a, HWIndex b) => new(a.x - b.x, a.y - b.y);
 
-    /// <summary>Calls <paramref name="fn"/> row by row for every index from <paramref name="from"/> up to, but without, <paramref name="to"/>.</summary>
+    /// <summary>
+    /// Calls <paramref name="fn"/> row by row for every index from <paramref name="from"/> up to, but without, <paramref name="to"/>.
+    /// </summary>
     public static void Enumerate(HWIndex from, HWIndex to, Action<HWIndex> fn)
     {
         for (var y = from.y; y < to.y; y++)

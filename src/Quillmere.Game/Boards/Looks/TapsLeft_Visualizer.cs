@@ -8,7 +8,10 @@ using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-/// <summary>Shows one small icon of what a tap gives for each tap that the object above has left. Each child is the place for one icon, as wide as its box.</summary>
+/// <summary>
+/// Shows one small icon of what a tap gives for each tap that the object above has left. Each child is the place for one icon, as wide as
+/// its box.
+/// </summary>
 public sealed class TapsLeft_Visualizer : Component
 {
     private DrawnObject? _owner;
@@ -38,11 +41,13 @@ public sealed class TapsLeft_Visualizer : Component
         if (owner is null)
             KillSelf("TapsLeft_Visualizer was not a direct child of a DrawnObject. It needs to be. Suiciding now.");
         else if (SceneObject.Children.Count == 0)
-            KillSelf("TapsLeft_Visualizer has no children. It expects 1 or more child game objects to use as locators for the icons it will show.");
+            KillSelf("TapsLeft_Visualizer has no children. "
+                + "It expects 1 or more child game objects to use as locators for the icons it will show.");
         else if (owner.Definition.TapBehavior is not { } taps)
             KillSelf("TapsLeft_Visualizer is part of a DrawnObject with no TapBehavior. Killing self.");
         else if (taps.CreateOnTap?.GetDefaultLootPrefab() is not { Length: > 0 } icon)
-            KillSelf("TapsLeft_Visualizer is part of a DrawnObject with no DefaultLoot in a TapBehavior that we can use to create the DrawnIcon for the visuals.");
+            KillSelf("TapsLeft_Visualizer is part of a DrawnObject with no DefaultLoot in a TapBehavior that we can use to create the "
+                + "DrawnIcon for the visuals.");
         else
             (_owner, _iconPrefab, _slots) = (owner, icon, [.. Globals.GetChildren(SceneObject)!.Select(static place => new Slot(place))]);
     }

@@ -7,10 +7,13 @@ namespace Quillmere.Boards;
 /// <param name="requester">Whom the partners are for.</param>
 /// <param name="found">Takes the partners in the order in which they are found.</param>
 /// <param name="cellsChecked">Only looks, and enters none of these cells again; without it the search claims every partner.</param>
-internal sealed class BlockPartnerSearch(MatchObjectDefinition kind, DrawnObject requester, List<DrawnObject> found, HashSet<Cell>? cellsChecked = null)
+internal sealed class BlockPartnerSearch(MatchObjectDefinition kind, DrawnObject requester, List<DrawnObject> found,
+    HashSet<Cell>? cellsChecked = null)
     : PartnerSearch(requester, found)
 {
-    /// <summary>Column by column from the left, each from the bottom; of each cell the left, the right, the lower and the upper side.</summary>
+    /// <summary>
+    /// Column by column from the left, each from the bottom; of each cell the left, the right, the lower and the upper side.
+    /// </summary>
     public void AddAround(MetaCell block)
     {
         var (right, top) = (block.m_widthInCells - 1, block.m_heightInCells - 1);
@@ -33,7 +36,8 @@ internal sealed class BlockPartnerSearch(MatchObjectDefinition kind, DrawnObject
             return;
 
         var partner = cell.Occupant;
-        if (partner.Definition != kind && !Requester.IsValidInputCategoryMatch(partner) || cellsChecked is null && !partner.TryClaimForMatch(Requester))
+        if (partner.Definition != kind && !Requester.IsValidInputCategoryMatch(partner)
+            || cellsChecked is null && !partner.TryClaimForMatch(Requester))
             return;
 
         Found.Add(partner);

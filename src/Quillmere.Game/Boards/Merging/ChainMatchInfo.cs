@@ -27,7 +27,10 @@ public sealed class ChainMatchInfo
     /// <summary>Outputs that may still merge.</summary>
     public List<DrawnObject> m_activePotentialMatchers { get; } = [];
 
-    /// <summary>All chains under way, by their originators. An output that is sold or broken leaves its chain open, so each scene begins without any.</summary>
+    /// <summary>
+    /// All chains under way, by their originators. An output that is sold or broken leaves its chain open, so each scene begins without
+    /// any.
+    /// </summary>
     public static UberDictionary<ulong, ChainMatchInfo> ChainMatchInfos { get; } = new(nameof(ChainMatchInfos), nameof(ChainMatchInfo));
 
     /// <summary>At the finale of a merge, before its outputs are made.</summary>
@@ -48,7 +51,8 @@ public sealed class ChainMatchInfo
             return;
 
         if (chain.m_activePotentialMatchers.Contains(drawnObjectOutput))
-            GuiManager.ErrorMessage("In ChainMatchInfo::MatchOutputCreated(), trying to add the same drawnObjectOutput a 2nd time to the chainInfo.m_activePotentialMatchers list!");
+            GuiManager.ErrorMessage("In ChainMatchInfo::MatchOutputCreated(), "
+                + "trying to add the same drawnObjectOutput a 2nd time to the chainInfo.m_activePotentialMatchers list!");
         else
             chain.m_activePotentialMatchers.Add(drawnObjectOutput);
     }
@@ -60,9 +64,11 @@ public sealed class ChainMatchInfo
             return; // the player's own merge
 
         if (Of(matchLeaderToRetire) is not { } chain)
-            GuiManager.ErrorMessage("In ChainMatchInfo::MatchLeaderRetired(), the match leader to retire doesn't have an originator guid that that's in the match info list.");
+            GuiManager.ErrorMessage("In ChainMatchInfo::MatchLeaderRetired(), "
+                + "the match leader to retire doesn't have an originator guid that that's in the match info list.");
         else if (!chain.m_activePotentialMatchers.Remove(matchLeaderToRetire))
-            GuiManager.ErrorMessage("In ChainMatchInfo::MatchLeaderRetired(), trying to retire a match leader that isn't even in the ChainInfo object.");
+            GuiManager.ErrorMessage(
+                "In ChainMatchInfo::MatchLeaderRetired(), trying to retire a match leader that isn't even in the ChainInfo object.");
     }
 
     /// <summary>An output came to rest and did not merge.</summary>
@@ -73,13 +79,15 @@ public sealed class ChainMatchInfo
 
         if (Of(drawnObject) is not { } chain)
         {
-            GuiManager.ErrorMessage("In ChainMatchInfo::ObjectFailedToChain(), the drawnObject doesn't have an originator guid that that's in the match info list.");
+            GuiManager.ErrorMessage("In ChainMatchInfo::ObjectFailedToChain(), "
+                + "the drawnObject doesn't have an originator guid that that's in the match info list.");
             return;
         }
 
         if (!chain.m_activePotentialMatchers.Remove(drawnObject))
         {
-            GuiManager.ErrorMessage("In ChainMatchInfo::ObjectFailedToChain(), trying to remove a drawnObject that isn't even in the ChainInfo object.");
+            GuiManager.ErrorMessage(
+                "In ChainMatchInfo::ObjectFailedToChain(), trying to remove a drawnObject that isn't even in the ChainInfo object.");
             return;
         }
 
@@ -115,7 +123,8 @@ public sealed class ChainMatchInfo
         return false;
     }
 
-    private static ChainMatchInfo? Of(DrawnObject obj) => ChainMatchInfos.TryGetValue(obj.MatchChainOriginatorGuid, out var chain) ? chain : null;
+    private static ChainMatchInfo? Of(DrawnObject obj) =>
+        ChainMatchInfos.TryGetValue(obj.MatchChainOriginatorGuid, out var chain) ? chain : null;
 
     private static void CheckForChainEnd(ChainMatchInfo chain)
     {
@@ -125,7 +134,8 @@ public sealed class ChainMatchInfo
         chain.ChainEndCelebration();
         ChainMatchInfos.Remove(chain.MatchOriginatorGUID);
         if (DEBUG.PrintMatchChains)
-            Reports.Info($"[{chain.ChainCount}] Match Chain Length from Originator [{chain.OriginatorPrefabName}] for guid: {chain.MatchOriginatorGUID}");
+            Reports.Info($"[{chain.ChainCount}] Match Chain Length from "
+                + $"Originator [{chain.OriginatorPrefabName}] for guid: {chain.MatchOriginatorGUID}");
         if (DEBUG.CheckErrors_ThisIsASlowOperation)
             foreach (var left in ChainMatchInfos.Values)
                 Reports.Info($">>> Remaining Match Chain Info for originator: {left.OriginatorPrefabName}; "

@@ -85,7 +85,8 @@ public sealed class MatchRecipe
         if (row["Chance Item " + chanceIndexAppend] is not { HasValue: true } item)
             return false;
 
-        AddChanceOutput(item, row["Weight " + chanceIndexAppend].Float(usual: 1), row["Drop Count " + chanceIndexAppend].RangeI() ?? new RangeI(1, 1));
+        AddChanceOutput(item, row["Weight " + chanceIndexAppend].Float(usual: 1),
+            row["Drop Count " + chanceIndexAppend].RangeI() ?? new RangeI(1, 1));
         return true;
     }
 

@@ -1,7 +1,9 @@
 
 namespace Quillmere.Boards;
 
-/// <summary>Searches for partners among the objects that lie over cells without taking them, and goes on only from cells that gave one.</summary>
+/// <summary>
+/// Searches for partners among the objects that lie over cells without taking them, and goes on only from cells that gave one.
+/// </summary>
 internal sealed class OffGridPartnerSearch(DrawnObject requester, List<DrawnObject> found) : PartnerSearch(requester, found)
 {
     public void AddAround(Cell cell)

@@ -46,7 +46,8 @@ public sealed class Component_DragMomentum : Component
             return;
         }
 
-        GuiManager.ErrorMessage($"Component_DragMomentum must be added to an object that has a DrawnObject component. Can't find one on {SceneObject.Name}");
+        GuiManager.ErrorMessage(
+            $"Component_DragMomentum must be added to an object that has a DrawnObject component. Can't find one on {SceneObject.Name}");
         Destroy();
     }
 

@@ -18,7 +18,8 @@ public sealed class InHand : Component
     protected override void OnEnable() => _front.Enabled = true;
 
     protected override void OnStep() =>
-        Enabled = _held.Selected || _held.State is MatchStateID.SwoopingToCell or MatchStateID.SwoopingToOffGridLocation or MatchStateID.FlyingToUI;
+        Enabled = _held.Selected || _held.State is MatchStateID.SwoopingToCell or MatchStateID.SwoopingToOffGridLocation
+            or MatchStateID.FlyingToUI;
 
     protected override void OnDisable() => _front.Enabled = false;
 }

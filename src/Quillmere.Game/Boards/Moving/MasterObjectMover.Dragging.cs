@@ -18,7 +18,8 @@ public sealed partial class MasterObjectMover
     {
         _originalClickPoint = InputManager.MouseFingerPosition;
         if (_activeObject is null)
-            GuiManager.ErrorMessage("MasterObjectMover::RecordOriginalClickPointAndOffset() was called with a null m_activeObject. This should not happen. If you have any details about what happened, please send them to Odell.");
+            GuiManager.ErrorMessage("MasterObjectMover::RecordOriginalClickPointAndOffset() was called with a null m_activeObject. "
+                + "This should not happen. If you have any details about what happened, please send them to Odell.");
         else if (CameraManager.Camera is { } camera)
             _originalClickPointOffsetFromRoot = camera.WorldToScreen(_activeObject.Position2D) - _originalClickPoint;
     }
@@ -40,7 +41,9 @@ public sealed partial class MasterObjectMover
         Drag(); // a flick may be over in the next frame
     }
 
-    /// <summary>An object that lies in cells leaves the finger with its first new block; from then on it swoops from block to block.</summary>
+    /// <summary>
+    /// An object that lies in cells leaves the finger with its first new block; from then on it swoops from block to block.
+    /// </summary>
     private void Drag()
     {
         var dragged = _activeObject!;
@@ -57,7 +60,8 @@ public sealed partial class MasterObjectMover
             return;
 
         if (dragged.RequiresCellPlacement && Board.Instance.InBounds_WorldSpace(point, alsoCheckForNullInternalCells: true))
-            SendToBlock(dragged, Board.Instance.GetMetaCell_CenteredOn(point.X, point.Y, dragged, errorIfOverNullCell: false), showsArrow: false);
+            SendToBlock(dragged, Board.Instance.GetMetaCell_CenteredOn(point.X, point.Y, dragged, errorIfOverNullCell: false),
+                showsArrow: false);
         if (!dragged.Dragging_CanBeMovedMOM())
             return;
 

@@ -25,7 +25,11 @@ public sealed partial class MasterObjectMover
     public static bool AllowTapTapToSwapObjects { get => Instance._swapsOnTap; set => Instance._swapsOnTap = value; }
 
     /// <summary>Otherwise an object is selected when the finger lifts from it.</summary>
-    public static bool MouseDownOnNewObjectAlwaysSelectsNewObject { get => Instance._selectsOnPress; set => Instance._selectsOnPress = value; }
+    public static bool MouseDownOnNewObjectAlwaysSelectsNewObject
+    {
+        get => Instance._selectsOnPress;
+        set => Instance._selectsOnPress = value;
+    }
 
     public ObjectMovementStateID State { get; private set; }
 
@@ -76,7 +80,8 @@ public sealed partial class MasterObjectMover
 
     private bool IsIgnoringInput()
     {
-        if (Game.InLevelOrHome && (Game.IsModalShowingInLevel || InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.IsAnyShopShowing))
+        if (Game.InLevelOrHome
+            && (Game.IsModalShowingInLevel || InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.IsAnyShopShowing))
         {
             _ignoringInputUntilMouseUp |= PointerIsDown;
             return true;
@@ -114,10 +119,13 @@ public sealed partial class MasterObjectMover
             deselected.Deselect(moveCenterForce: true);
     }
 
-    /// <summary>Lets go of an object that is gone, dies, flies away or has been taken by a merge: moved on, it would never arrive there.</summary>
+    /// <summary>
+    /// Lets go of an object that is gone, dies, flies away or has been taken by a merge: moved on, it would never arrive there.
+    /// </summary>
     private bool VerifyActiveObject()
     {
-        if (_activeObject.IsAlive() && _activeObject.State != MatchStateID.Matching && !_activeObject.IsDying() && !_activeObject.IsFlyingToUI())
+        if (_activeObject.IsAlive() && _activeObject.State != MatchStateID.Matching && !_activeObject.IsDying()
+            && !_activeObject.IsFlyingToUI())
             return true;
 
         DeselectActiveObject();

@@ -66,7 +66,8 @@ public partial class DrawnObject
             SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
         }
 
-        AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_Bundle_DropFromCarryHitGround, BundlePlayTypeID.Random, new Vector3(place, 0));
+        AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_Bundle_DropFromCarryHitGround, BundlePlayTypeID.Random,
+            new Vector3(place, 0));
         Renderer?.SortingLayerId = m_originalSortingLayerID;
         TryAddTapArrow(showEvenIfItemTypeHadArrowBefore: false);
         TryPlayUniqueAppearSound();
@@ -116,7 +117,8 @@ public partial class DrawnObject
     /// <summary>The player's order finds a place where a dragon that works on its own can be sent away.</summary>
     public bool HarvestSlotsAvailable(AutonomyLevelID autonomyLevel) =>
         m_harvesters.Count < Definition.MaxConcurrentHarvesters
-        || autonomyLevel == AutonomyLevelID.UserDirected && m_harvesters.Exists(static dragon => dragon.AutonomyLevel == AutonomyLevelID.Autonomous);
+        || autonomyLevel == AutonomyLevelID.UserDirected
+            && m_harvesters.Exists(static dragon => dragon.AutonomyLevel == AutonomyLevelID.Autonomous);
 
     public bool TryReserveForHarvest(Monster reserver, AutonomyLevelID autonomyLevel)
     {
@@ -134,12 +136,15 @@ public partial class DrawnObject
 
     public void AddReserverToHarvestList(Monster reserver, AutonomyLevelID autonomyLevel)
     {
-        if (m_harvesters.Count < Definition.MaxConcurrentHarvesters || autonomyLevel == AutonomyLevelID.UserDirected && TrySendHarvesterAway())
+        if (m_harvesters.Count < Definition.MaxConcurrentHarvesters
+            || autonomyLevel == AutonomyLevelID.UserDirected && TrySendHarvesterAway())
             m_harvesters.Add(reserver);
         else if (autonomyLevel == AutonomyLevelID.UserDirected)
-            GuiManager.ErrorMessage("Trying to add harvester to reservation list m_harvesters, but it's full of all user-directed monsters.");
+            GuiManager.ErrorMessage(
+                "Trying to add harvester to reservation list m_harvesters, but it's full of all user-directed monsters.");
         else
-            GuiManager.ErrorMessage("Trying to add harvester to reservation list m_harvesters, but it's full and this monster is autonomous so can't kick any others out : "
+            GuiManager.ErrorMessage("Trying to add harvester to reservation list m_harvesters, "
+                + "but it's full and this monster is autonomous so can't kick any others out : "
                 + $"{reserver} for object {this}");
     }
 
@@ -200,7 +205,8 @@ public partial class DrawnObject
         Flasher.NudgeHue(site, flashAlso: true);
     }
 
-    public void ActivateHarvestVFX() => ShowWork(PrefabDB.kPrefabName_Particles_HarvestActivity, AudioManager.Instance.SFX_Bundle_HarvestSwoop);
+    public void ActivateHarvestVFX() =>
+        ShowWork(PrefabDB.kPrefabName_Particles_HarvestActivity, AudioManager.Instance.SFX_Bundle_HarvestSwoop);
 
     public void ActivateBuildVFX() => ShowWork(PrefabDB.kPrefabName_Particles_BuildActivity, AudioManager.Instance.SFX_Bundle_BuildSwoop);
 
@@ -215,5 +221,6 @@ public partial class DrawnObject
         dragon.AutonomyLevel == AutonomyLevelID.Autonomous && dragon.SetToIdleIfInterruptible(false));
 
     private void ReportFailedReservation(string work, DrawnObject reserver) => GuiManager.ErrorMessage(
-        $"Error: Failed to reserve an object for general use after reserving it for {work} succeeded. Object: {this}. Reserver: {reserver}");
+        $"Error: Failed to reserve an object for general use after reserving it for {work} succeeded. "
+            + $"Object: {this}. Reserver: {reserver}");
 }

@@ -18,7 +18,9 @@ public partial class DrawnObject
             switch (createdObject.Definition.ItemLevel)
             {
                 case > 7: zeza.SetExpression(HWZezaHud.Expression.Impressed, 1); break;
-                case >= 4: zeza.SetExpression(Globals.CoinFlip() ? HWZezaHud.Expression.Excited : HWZezaHud.Expression.Surprised, 0.5f); break;
+                case >= 4:
+                    zeza.SetExpression(Globals.CoinFlip() ? HWZezaHud.Expression.Excited : HWZezaHud.Expression.Surprised,
+                    0.5f); break;
             }
 
             if (createdObject.IsAMonster)
@@ -49,11 +51,13 @@ public partial class DrawnObject
             MatchCreated_CelebrateSpecialObject(nest, "Script/MadeT2Nest", NestZoom, addLabelWithItemName: true);
     }
 
-    public void MatchCreated_CelebrateSpecialObject(MatchObjectDefinition? definitionOfCelbratedObject, string victoryTextKey, float zoomAmount, bool addLabelWithItemName)
+    public void MatchCreated_CelebrateSpecialObject(MatchObjectDefinition? definitionOfCelbratedObject, string victoryTextKey,
+        float zoomAmount, bool addLabelWithItemName)
     {
         if (definitionOfCelbratedObject is null)
         {
-            GuiManager.ErrorMessage("Trying to celebrate a created object, but the definition passed to MatchCreated_CelebrateSpecialObject() was null. "
+            GuiManager.ErrorMessage(
+                "Trying to celebrate a created object, but the definition passed to MatchCreated_CelebrateSpecialObject() was null. "
                 + $"Running in: {this}");
             return;
         }
@@ -64,7 +68,8 @@ public partial class DrawnObject
         var hud = InLevel_UIEventHandler.Instance;
         var camera = CameraManager.Instance;
         camera?.SetFollowTarget(this, useGlide: true);
-        hud.HWCinematicController?.TryStartCinematic(camera?.Position ?? default, null, shouldMoveCamera: false, transitionTime: 1, zoomAmount);
+        hud.HWCinematicController?.TryStartCinematic(camera?.Position ?? default, null, shouldMoveCamera: false, transitionTime: 1,
+            zoomAmount);
         hud.HWCinematicController?.EndCinematic(1.5f);
 
         var place = DrawnCenter;
@@ -86,6 +91,7 @@ public partial class DrawnObject
     {
         if (EmberfoldAppConfig.TARNWELL_ENABLED && output.IsAMonster && Game.InAHomeArea && OwnedMonsterManager.GetOwnedMonstersCount() == 0
             && InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.HWCinematicController is { } cinematics)
-            cinematics.TryStartCinematic(SceneObject, () => cinematics.StartCustomAnimation("first_dragon_merge"), shouldMoveCamera: true, transitionTime: 1, zoom: 2);
+            cinematics.TryStartCinematic(SceneObject, () => cinematics.StartCustomAnimation("first_dragon_merge"), shouldMoveCamera: true,
+                transitionTime: 1, zoom: 2);
     }
 }

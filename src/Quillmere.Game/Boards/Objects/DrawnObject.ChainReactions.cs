@@ -61,7 +61,8 @@ public partial class DrawnObject
 
     public void DropBonusPoints()
     {
-        if (Definition.ChainBonusLootTable is { } loot && !Game.InAnEventArea && LevelDataManager.TotalStarsEarned >= Globals.DropBonusPoints_MinStars
+        if (Definition.ChainBonusLootTable is { } loot && !Game.InAnEventArea
+            && LevelDataManager.TotalStarsEarned >= Globals.DropBonusPoints_MinStars
             && (Game.InAHomeArea ? Globals.DropBonusPoints_InHomeLevels : Globals.DropBonusPoints_InAwayLevels))
             CreateAtPointAndSwoopToFreeCell(loot.DropPrefab(), DrawnObjectPosition2D);
     }
@@ -97,7 +98,9 @@ public partial class DrawnObject
         DriftAside(orb);
     }
 
-    /// <summary>A bubble floats above its place: from a free cell in front of this thing it would hide it, and so drifts on to the side.</summary>
+    /// <summary>
+    /// A bubble floats above its place: from a free cell in front of this thing it would hide it, and so drifts on to the side.
+    /// </summary>
     private void DriftAside(DrawnObject orb)
     {
         const float Beside = 1.15f, InFrontOf = 1.2f;

@@ -88,7 +88,8 @@ public partial class DrawnObject
     {
         var definition = MatchObjectDefinition.Definitions[prefabName];
         if (definition is null)
-            GuiManager.ErrorMessage("Trying to create a DrawnObject from a prefab name that does not link to any MatchObjectDefinition: " + prefabName);
+            GuiManager.ErrorMessage(
+                "Trying to create a DrawnObject from a prefab name that does not link to any MatchObjectDefinition: " + prefabName);
         SetDefinition(definition);
     }
 
@@ -107,7 +108,9 @@ public partial class DrawnObject
             return ChooseLevelEgg();
 
         var definition = MatchObjectDefinition.Definitions[prefabName];
-        return definition is not null && Game.InAnEventArea && definition.HasCategory(CategoryID.NotInEvents) ? DropSubstitute() : definition;
+        return definition is not null && Game.InAnEventArea && definition.HasCategory(CategoryID.NotInEvents)
+            ? DropSubstitute()
+            : definition;
     }
 
     /// <summary>In the camp and in events the player gets a chest in place of an egg that is worth more.</summary>
@@ -130,5 +133,6 @@ public partial class DrawnObject
     }
 
     private static MatchObjectDefinition? DropSubstitute() =>
-        MatchObjectDefinition.Definitions[LootTable.GetLoot_CreateIfNecessary(LootTable.k_LOOT_FOR_HOME_EGG_PROXY_BELOW_MIN_DP).DropPrefab()];
+        MatchObjectDefinition.Definitions[LootTable.GetLoot_CreateIfNecessary(LootTable.k_LOOT_FOR_HOME_EGG_PROXY_BELOW_MIN_DP)
+            .DropPrefab()];
 }

@@ -21,7 +21,8 @@ public partial class DrawnObject
     /// <summary>Takes on the death of the land below.</summary>
     public void TryAddDeathComponents()
     {
-        if (Definition.ImmuneToDeathComponent || Dead || DeadLevelBelow() is not (> 0 and var level) || SceneObject.Has<Component_FilledWithDeath>())
+        if (Definition.ImmuneToDeathComponent || Dead || DeadLevelBelow() is not (> 0 and var level)
+            || SceneObject.Has<Component_FilledWithDeath>())
             return;
 
         DeathComponent = SceneObject.Add<Component_FilledWithDeath>();

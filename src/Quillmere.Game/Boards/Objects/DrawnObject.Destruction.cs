@@ -8,7 +8,9 @@ namespace Quillmere.Boards;
 // The one way in which an object leaves the board.
 public partial class DrawnObject
 {
-    /// <summary>Went through <see cref="DestroyDrawnObject(DeathReasonID)"/> or, as an icon, <see cref="DestroyDrawnObject_UI_Icon"/>.</summary>
+    /// <summary>
+    /// Went through <see cref="DestroyDrawnObject(DeathReasonID)"/> or, as an icon, <see cref="DestroyDrawnObject_UI_Icon"/>.
+    /// </summary>
     public bool m_destroyedProperly { get; set; }
 
     /// <summary>Destroyed without the event: it was never really there.</summary>
@@ -20,7 +22,10 @@ public partial class DrawnObject
     /// <summary>Only the component was destroyed.</summary>
     public bool didDestroyComponent { get; set; }
 
-    /// <summary>Takes the object out of everything that knows it. It disappears at once and is gone at the end of the frame; until then it can be read.</summary>
+    /// <summary>
+    /// Takes the object out of everything that knows it. It disappears at once and is gone at the end of the frame; until then it can be
+    /// read.
+    /// </summary>
     public virtual void DestroyDrawnObject(DeathReasonID deathReason)
     {
         if (m_destroyedProperly)
@@ -69,7 +74,8 @@ public partial class DrawnObject
     /// <returns>None when it can't be made, and when it takes more cells; then the object goes all the same.</returns>
     public DrawnObject? DestroyAndReplaceWith(MatchObjectDefinition definitionOfObjectToCreate, bool wasConstructed)
     {
-        if (definitionOfObjectToCreate.WidthInTiles > Definition.WidthInTiles || definitionOfObjectToCreate.HeightInTiles > Definition.HeightInTiles)
+        if (definitionOfObjectToCreate.WidthInTiles > Definition.WidthInTiles
+            || definitionOfObjectToCreate.HeightInTiles > Definition.HeightInTiles)
         {
             GuiManager.ErrorMessage($"A drawn object ({Definition.EnglishName}) is trying to replace is trying to replace itself with one "
                 + $"that has a larger grid footprint in at least one dimension ({definitionOfObjectToCreate.EnglishName})");
@@ -135,7 +141,8 @@ public partial class DrawnObject
         else if (IsIcon)
             DestroyDrawnObject_UI_Icon();
         else
-            Reports.Error($"DrawnObject has been destroyed, but somehow DestroyDrawnObject() was never called on it: {Definition?.PrefabName} {m_guidString}");
+            Reports.Error($"DrawnObject has been destroyed, "
+                + $"but somehow DestroyDrawnObject() was never called on it: {Definition?.PrefabName} {m_guidString}");
     }
 
     /// <summary>The object's own block, or one of the other's size in the middle of it.</summary>

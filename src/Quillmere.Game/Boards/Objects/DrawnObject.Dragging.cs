@@ -93,7 +93,9 @@ public partial class DrawnObject
 
     public string GetBlueHighlightPrefabName() => HighlightForSize("Blue", "a blue");
 
-    /// <summary>The player let go of the object. It is on its way to a block already; this sees to the places where it can't stay.</summary>
+    /// <summary>
+    /// The player let go of the object. It is on its way to a block already; this sees to the places where it can't stay.
+    /// </summary>
     public void PlayerDroppedFromDrag()
     {
         LevelUtils.levelStats.movesCount++;
@@ -103,7 +105,8 @@ public partial class DrawnObject
             SetMatchState(MatchStateID.SwoopingToCell);
             m_userDirectedOnGridSwoop = true;
         }
-        else if (!RequiresCellPlacement && !Definition.CanDropFarOutOfBounds && !Board.Instance.InWideBounds_WorldSpace(new Vector3(Position2D, 0)))
+        else if (!RequiresCellPlacement && !Definition.CanDropFarOutOfBounds
+            && !Board.Instance.InWideBounds_WorldSpace(new Vector3(Position2D, 0)))
         {
             Globals.SwoopDropToFreeMetaCell(this);
         }
@@ -157,7 +160,8 @@ public partial class DrawnObject
             return false;
         }
 
-        UpdateDragOrClickTargetCell(place, createGreenArrowFeedback: true, expectCurrentTargetMetaCellToBeNull: true, forceOccupyNewTargetImmediately: true);
+        UpdateDragOrClickTargetCell(place, createGreenArrowFeedback: true, expectCurrentTargetMetaCellToBeNull: true,
+            forceOccupyNewTargetImmediately: true);
         obj.ForcePushHomelessObjectToNewLocationOrOrb(mine);
         return true;
     }

@@ -29,7 +29,8 @@ public partial class DrawnObject
 
     /// <summary>Shows a kind in the interface; the icon of the same kind that is there already is used again.</summary>
     public static DrawnObject? CreateIcon_ForView(string prefabName, Component_View_DrawnObjectIcon container, bool anchorToBottomOfBounds,
-        bool removeParticleSystems = false, RenderQueueModifierID renderQueueModifier = RenderQueueModifierID.FRONT, bool changeSortingLayer = true,
+        bool removeParticleSystems = false, RenderQueueModifierID renderQueueModifier = RenderQueueModifierID.FRONT,
+        bool changeSortingLayer = true,
         SortOrderTransferTypeID sortOrderRemapType = SortOrderTransferTypeID.CollapseToZ) => CreateIcon_ForView(prefabName, new IconOptions
         {
             container = container,
@@ -44,7 +45,8 @@ public partial class DrawnObject
     {
         var shown = options.container!.SceneObject.GetAllBelow<DrawnObject>(includeInactive: true);
         if (shown.Count > 1)
-            GuiManager.ErrorMessage($"There are multiple Drawn Objects under an View_DrawnObjectIcon! Including this first one: {shown[0]}");
+            GuiManager.ErrorMessage(
+                $"There are multiple Drawn Objects under an View_DrawnObjectIcon! Including this first one: {shown[0]}");
         if (shown.Count > 0)
         {
             if (shown[0].Definition?.PrefabName == prefabName)
@@ -61,7 +63,8 @@ public partial class DrawnObject
     public static DrawnObject? CreateIcon_ForInWorld(string prefabName)
     {
         var icon = CreateForShow(prefabName);
-        icon?.InitAsIcon(new IconOptions { renderQueueModifier = RenderQueueModifierID.FRONT, sortOrderRemapType = SortOrderTransferTypeID.LeaveAlone });
+        icon?.InitAsIcon(
+            new IconOptions { renderQueueModifier = RenderQueueModifierID.FRONT, sortOrderRemapType = SortOrderTransferTypeID.LeaveAlone });
         return icon;
     }
 
@@ -91,7 +94,9 @@ public partial class DrawnObject
     }
 
     private static DrawnObject? CreateForShow(string prefabName) =>
-        MatchObjectDefinition.Definitions.ContainsKey(prefabName) ? Create(prefabName) : CreateTemporaryObject(prefabName, 1, 1, originalDef: null);
+        MatchObjectDefinition.Definitions.ContainsKey(prefabName)
+            ? Create(prefabName)
+            : CreateTemporaryObject(prefabName, 1, 1, originalDef: null);
 
     private void PutInto(IconOptions options)
     {

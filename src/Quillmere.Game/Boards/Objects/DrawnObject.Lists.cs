@@ -12,7 +12,8 @@ namespace Quillmere.Boards;
 // All objects of the level, or those that are fit for something.
 public partial class DrawnObject
 {
-    public static List<SaveData_DrawnObject> GetSaveDataForAllDrawnObjects() => GetSaveList().ConvertAll(static obj => obj.GetSaveDataObject());
+    public static List<SaveData_DrawnObject> GetSaveDataForAllDrawnObjects() =>
+        GetSaveList().ConvertAll(static obj => obj.GetSaveDataObject());
 
     /// <summary>What belongs into the file of the level.</summary>
     public static List<DrawnObject> GetSaveList()
@@ -20,7 +21,8 @@ public partial class DrawnObject
         InitializeNewObjects();
         var list = GetAllDrawnObjects();
         if (list.RemoveAll(static obj => !obj.IsAlive()) > 0)
-            CrashReporter.RecordCustomException("NullDrawnObjectInSaveList", "Found a null drawnObject in DrawnObjectLists.Values", Globals.GetStackTrace());
+            CrashReporter.RecordCustomException("NullDrawnObjectInSaveList", "Found a null drawnObject in DrawnObjectLists.Values",
+                Globals.GetStackTrace());
         list.RemoveAll(static obj => !obj.ShouldSaveToLevelFile());
         return list;
     }
@@ -29,7 +31,8 @@ public partial class DrawnObject
 
     /// <summary>What may be taken home to the camp: dragons first, then the best things.</summary>
     public static List<DrawnObject> GetCanBringHomeList() =>
-        [.. GetAllDrawnObjects().Where(static obj => obj.CanBringHome()).OrderByDescending(static obj => obj.IsAMonster).ThenByDescending(static obj => obj.Definition.CreationScore)];
+        [.. GetAllDrawnObjects().Where(static obj => obj.CanBringHome())
+            .OrderByDescending(static obj => obj.IsAMonster).ThenByDescending(static obj => obj.Definition.CreationScore)];
 
     /// <summary>Dragons, and the eggs of the breeds that are in the book.</summary>
     public static bool IsTypeMergeableFromDragonBook(MatchObjectDefinition definition) =>
@@ -54,7 +57,9 @@ public partial class DrawnObject
         return found.OrNone();
     }
 
-    /// <summary>Dragons of a camp are saved with the player and not with the board. What flies to the interface has been credited already.</summary>
+    /// <summary>
+    /// Dragons of a camp are saved with the player and not with the board. What flies to the interface has been credited already.
+    /// </summary>
     public bool ShouldSaveToLevelFile() =>
         AsMonster is { } dragon ? OwnedMonsterManager.ShouldSaveMonsterToNormalLevelFile(dragon) : !IsFlyingToUI() && ShouldSave();
 
@@ -63,7 +68,8 @@ public partial class DrawnObject
     /// <summary>What a merge has made in this very frame is in no list yet, and its inputs are gone: a save must not lose it.</summary>
     private static void InitializeNewObjects()
     {
-        foreach (var obj in DrawnObjectCalculator.LevelDrawnObjects.FindAll(static obj => !obj.m_initialized && obj.SceneObject.IsActiveInScene))
+        foreach (var obj in DrawnObjectCalculator.LevelDrawnObjects.FindAll(static obj =>
+            !obj.m_initialized && obj.SceneObject.IsActiveInScene))
             obj.MainInitialization();
     }
 }

@@ -51,7 +51,9 @@ public partial class DrawnObject
         Definition.PrefabName.StartsWith("TimedBundleChest_", StringComparison.Ordinal)
         && !ShopSaveManager.HasPurchasedTimedBundleChest(Definition.PrefabName.ToLowerInvariant());
 
-    /// <param name="showEvenIfItemTypeHadArrowBefore">Otherwise only kinds get one that ask for it and that the player has never tapped.</param>
+    /// <param name="showEvenIfItemTypeHadArrowBefore">
+    /// Otherwise only kinds get one that ask for it and that the player has never tapped.
+    /// </param>
     public void TryAddTapArrow(bool showEvenIfItemTypeHadArrowBefore)
     {
         if (Game.InAnEventArea_Type2_ScorePuzzle || Definition.TapBehavior is null || !HasTapsAvailable || m_tapArrow.IsAlive())

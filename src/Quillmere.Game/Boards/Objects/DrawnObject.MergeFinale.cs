@@ -90,7 +90,8 @@ public partial class DrawnObject
     }
 
     /// <returns>The first object, if any.</returns>
-    public DrawnObject? Update_Matching_HandleChanceDrops(ulong matchOriginatorGuid, int originatorChainDepth, List<string> prefabNames, Vector2 creationPoint)
+    public DrawnObject? Update_Matching_HandleChanceDrops(ulong matchOriginatorGuid, int originatorChainDepth, List<string> prefabNames,
+        Vector2 creationPoint)
     {
         DrawnObject? first = null;
         LootOrb? orb = null; // takes everything that comes after it and has no room
@@ -111,7 +112,8 @@ public partial class DrawnObject
         return first;
     }
 
-    public void Update_Matching_HandleExcessInputs(ulong matchOriginatorGuid, int originatorChainDepth, DrawnObject matchOutput, MatchObjectDefinition definitionOfMatchInputs)
+    public void Update_Matching_HandleExcessInputs(ulong matchOriginatorGuid, int originatorChainDepth, DrawnObject matchOutput,
+        MatchObjectDefinition definitionOfMatchInputs)
     {
         var place = matchOutput.Position2D;
         for (var i = 0; i < m_extraMatchTriples; i++)
@@ -131,14 +133,16 @@ public partial class DrawnObject
         }
 
         DrawnObject? Roll() =>
-            Update_Matching_HandleChanceDrops(matchOriginatorGuid, originatorChainDepth, definitionOfMatchInputs.GetMatchOutputList() ?? [], place);
+            Update_Matching_HandleChanceDrops(matchOriginatorGuid, originatorChainDepth,
+                definitionOfMatchInputs.GetMatchOutputList() ?? [], place);
     }
 
     /// <summary>The reward for merging five.</summary>
     public void TreatAsBonusDrop(DrawnObject bonusDrop)
     {
         FloatingText.CreateInfoText(ScriptLocalization.Get("Script/Bonus"), InfoTextColorID.Green, bonusDrop,
-            parentToObject: true, moveX: false, moveY: false, rotate: false, TextAppearLocationID.Above); // where it is made, the points hide it
+            // Where it is made, the points hide it.
+            parentToObject: true, moveX: false, moveY: false, rotate: false, TextAppearLocationID.Above);
         OfferCopy(bonusDrop);
     }
 
@@ -148,7 +152,8 @@ public partial class DrawnObject
         if (Definition.SFX_UniqueAppearByMatchingSound is { } ownSound)
             sounds.PlayAt(ownSound, DrawnObjectPosition);
         else
-            sounds.PlayAt_ItemLevelBased(sounds.SFX_Bundle_Match3_Object, BundlePlayTypeID.BasedOnItemLevel, DrawnObjectPosition, Definition.ItemLevel);
+            sounds.PlayAt_ItemLevelBased(sounds.SFX_Bundle_Match3_Object, BundlePlayTypeID.BasedOnItemLevel, DrawnObjectPosition,
+                Definition.ItemLevel);
     }
 
     public void TryPlayUniqueAppearSound()

@@ -8,7 +8,8 @@ using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-// Who merges with whom. The object that the player moves (or that a merge has just made) leads; it reserves its partners while it looks for a place.
+// Who merges with whom. The object that the player moves (or that a merge has just made) leads; it reserves its partners while it looks for
+// a place.
 public partial class DrawnObject
 {
     /// <summary>The leader of the merge that the object takes part in; the leader's is itself.</summary>
@@ -112,13 +113,15 @@ public partial class DrawnObject
         if (DEBUG.DisableMatching || m_matchPartners is not [var first, ..])
             return false;
 
-        var fiveAtATime = Game.InAHomeArea && Game.PreferDragonMerge5 && (first.HasCategory(CategoryID.Dragons) || first.HasCategory(CategoryID.Eggs));
+        var fiveAtATime = Game.InAHomeArea && Game.PreferDragonMerge5
+            && (first.HasCategory(CategoryID.Dragons) || first.HasCategory(CategoryID.Eggs));
         return m_matchPartners.Count >= (fiveAtATime ? 4 : 2);
     }
 
     /// <summary>The other object is of the category that merges with this kind.</summary>
     public bool IsValidInputCategoryMatch(DrawnObject? otherObject) =>
-        otherObject.IsAlive() && Definition.MatchRecipe is { HasInputCategory: true } recipe && otherObject.HasCategory(recipe.m_inputCategory);
+        otherObject.IsAlive() && Definition.MatchRecipe is { HasInputCategory: true } recipe
+            && otherObject.HasCategory(recipe.m_inputCategory);
 
     public virtual bool TryClaimForMatch(DrawnObject requesterToIgnore)
     {
@@ -127,7 +130,8 @@ public partial class DrawnObject
 
         if (State == MatchStateID.SwoopingToCell && m_userDirectedOnGridSwoop && SwoopToCell_IsCloseEnoughToForceComplete())
             SwoopToCell_ForceComplete();
-        if (State is not (MatchStateID.Idle or MatchStateID.ReservedForMatchRecheck) || this is Monster { IsActive: false } || WasUnlockedWithGems)
+        if (State is not (MatchStateID.Idle or MatchStateID.ReservedForMatchRecheck) || this is Monster { IsActive: false }
+            || WasUnlockedWithGems)
             return false;
 
         SetMatchState(MatchStateID.ReservedForMatch);
@@ -218,7 +222,8 @@ public partial class DrawnObject
         m_matchInputOverflowPast3 = inputs - 3;
         m_extraMatchTriples = m_bonusMatchOutputsFrom5Matches = m_matchObjectRemainders = 0;
         if (Definition.Rarity?.Rareness != RarityID.Common)
-            HWAnalyticsHelper.SendMergeEvent(CurrentLevel?.ID ?? "", Definition, (long)m_guid, inputs, ChainReactionDepth, Game.InAHomeArea);
+            HWAnalyticsHelper.SendMergeEvent(CurrentLevel?.ID ?? "", Definition, (long)m_guid, inputs, ChainReactionDepth,
+                Game.InAHomeArea);
         LevelUtils.levelStats.mergeCount++;
         if (ChainReactionDepth > 0)
             LevelUtils.levelStats.comboCount++;

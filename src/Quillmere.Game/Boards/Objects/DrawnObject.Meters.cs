@@ -26,7 +26,8 @@ public partial class DrawnObject
     /// <param name="verticalOffset">Above the object's top.</param>
     /// <param name="overrideRelativePosition">What the bar follows instead of the root.</param>
     /// <returns>The bar that is there already, if there is one; that is reported.</returns>
-    public Component_ProgressMeter AttachProgressBar(string barPrefabName, bool searchForLabelToUpdate, float verticalOffset, SceneObject? overrideRelativePosition)
+    public Component_ProgressMeter AttachProgressBar(string barPrefabName, bool searchForLabelToUpdate, float verticalOffset,
+        SceneObject? overrideRelativePosition)
     {
         if (Get<Component_ProgressMeter>() is { } existing)
         {
@@ -35,7 +36,8 @@ public partial class DrawnObject
         }
 
         m_meter = SceneObject.Add<Component_ProgressMeter>();
-        m_meter.Init(overrideRelativePosition ?? m_root!, barPrefabName, m_originalHeightOffsetToTop + verticalOffset, searchForLabelToUpdate);
+        m_meter.Init(overrideRelativePosition ?? m_root!, barPrefabName, m_originalHeightOffsetToTop + verticalOffset,
+            searchForLabelToUpdate);
         return m_meter;
     }
 
@@ -55,10 +57,12 @@ public partial class DrawnObject
             return;
 
         (m_meterTimeout ??= new Timer()).Set(SecondsAfterLastHit);
-        _healthMeter = AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorld_HP_Normal, searchForLabelToUpdate: true, verticalOffset: 0, overrideRelativePosition: null);
+        _healthMeter = AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorld_HP_Normal, searchForLabelToUpdate: true,
+            verticalOffset: 0, overrideRelativePosition: null);
         _healthMeter.CallOnUpdate((_, _) => HideHealthMeterInTime());
         if (_healthMeter.ProgressBar?.FindBelow<Widget>(includeInactive: true) is { } bar)
-            bar.Width = (int)((float)Definition.StartingHP / MatchObjectDefinition.s_maxStartingHPFound * Math.Max(bar.Width - ShortestBar, 0)) + ShortestBar;
+            bar.Width = (int)((float)Definition.StartingHP / MatchObjectDefinition.s_maxStartingHPFound * Math.Max(bar.Width - ShortestBar,
+                0)) + ShortestBar;
     }
 
     public void UpdateHealthMeter()

@@ -81,7 +81,8 @@ public partial class DrawnObject
         MoveRootPosition(DirectionOf(movementVector) * (speed * Stage.Clock.Delta));
 
     /// <summary>Does not stop at the destination.</summary>
-    public void MoveRootTowardAtSpeed(Vector2 destination, float speed) => MoveRootPositionAtSpeedInDirection(destination - Position2D, speed);
+    public void MoveRootTowardAtSpeed(Vector2 destination, float speed) =>
+        MoveRootPositionAtSpeedInDirection(destination - Position2D, speed);
 
     public void MoveRootToward_WithRubberBand(Vector2 destination, float ratioOfDistanceToCoverPerFrame, float maxSpeed)
     {

@@ -20,16 +20,21 @@ public partial class DrawnObject
     /// <param name="searchCenterOverride">In the world.</param>
     /// <param name="particleZPush">Depth of the effect behind the object; negative is in front.</param>
     /// <param name="forceLootOrb">Even when there is room.</param>
-    public static DrawnObject? CreateInFreeCell(string prefabName, Template? particlesPrefab, bool shakeCameraVerticalImpact, bool allowLootOrb,
-        bool specifySearchCenter = false, Vector3 searchCenterOverride = default, float particleZPush = InFront, bool forceLootOrb = false)
+    public static DrawnObject? CreateInFreeCell(string prefabName, Template? particlesPrefab, bool shakeCameraVerticalImpact,
+        bool allowLootOrb, bool specifySearchCenter = false, Vector3 searchCenterOverride = default, float particleZPush = InFront,
+        bool forceLootOrb = false)
     {
         if (!MatchObjectDefinition.Definitions.ContainsKey(prefabName) || ChooseDefinition(prefabName) is not { } definition)
             return null;
 
-        var centre = specifySearchCenter ? new Vector2(searchCenterOverride.X, searchCenterOverride.Y) : CameraManager.Instance?.ScreenCenterWorldCoords ?? default;
+        var centre = specifySearchCenter
+            ? new Vector2(searchCenterOverride.X, searchCenterOverride.Y)
+            : CameraManager.Instance?.ScreenCenterWorldCoords ?? default;
         var (width, height) = (definition.WidthInTiles, definition.HeightInTiles);
         var around = Board.Instance.GetMetaCell_CenteredOn(centre.X, centre.Y, width, height, errorIfOverNullCell: false);
-        var block = around is null ? null : Board.Instance.GetEmptyMetaCellNear(around, allowOverlapOfCenter: true, searchCellRadius: -1, width, height,
+        var block = around is null
+            ? null
+            : Board.Instance.GetEmptyMetaCellNear(around, allowOverlapOfCenter: true, searchCellRadius: -1, width, height,
             CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false, allowStickyCells: true);
         if (forceLootOrb || definition.RequiresCellPlacement && (block is null || Board.Instance.BoardTooFullFor(definition)))
             return allowLootOrb ? CreateLootOrb(definition.PrefabName, centre) : null;
@@ -55,8 +60,8 @@ public partial class DrawnObject
     }
 
     /// <summary>Makes an object that holds loot at a point from which it swoops to a free block.</summary>
-    public static DrawnObject? CreateAndSwoopAndSetCustomLootBundle(string prefabName, Vector2 creationPoint, string loot, Template? particlesPrefab,
-        bool shakeCameraVerticalImpact, float particleZPush)
+    public static DrawnObject? CreateAndSwoopAndSetCustomLootBundle(string prefabName, Vector2 creationPoint, string loot,
+        Template? particlesPrefab, bool shakeCameraVerticalImpact, float particleZPush)
     {
         if (Create(prefabName) is not { } created)
             return null;

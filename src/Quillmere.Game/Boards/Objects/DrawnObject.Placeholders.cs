@@ -39,7 +39,8 @@ public partial class DrawnObject
 
     /// <summary>For what can't lie on the board by itself.</summary>
     public static bool ShouldSpawnIntoLootOrb(string prefabName) =>
-        MatchObjectDefinition.Definitions[prefabName] is not { } definition || !definition.RequiresCellPlacement && !CanCreateObjectPrefab(prefabName);
+        MatchObjectDefinition.Definitions[prefabName] is not { } definition
+            || !definition.RequiresCellPlacement && !CanCreateObjectPrefab(prefabName);
 
     /// <param name="prefabName">What can't be made.</param>
     /// <param name="width">In cells.</param>

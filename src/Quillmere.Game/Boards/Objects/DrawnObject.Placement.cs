@@ -71,7 +71,8 @@ public partial class DrawnObject
     {
         if (m_metaCell is not null)
         {
-            GuiManager.ErrorMessage("Calling ForcePushHomelessObjectToNewLocationOrOrb() on an object that still has a meta cell. That's unexpected.\n"
+            GuiManager.ErrorMessage(
+                "Calling ForcePushHomelessObjectToNewLocationOrOrb() on an object that still has a meta cell. That's unexpected.\n"
                 + $"Object: {this} in cell {m_metaCell}");
             VacateMetaCell();
         }

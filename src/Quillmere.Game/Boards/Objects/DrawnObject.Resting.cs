@@ -42,7 +42,8 @@ public partial class DrawnObject
         {
             if (m_localPositionAnimTarget is null)
             {
-                GuiManager.ErrorMessage(this + " was supposed to have a valid m_localPositionAnimTarget as all DrawnObjects do, but it didn't have one. "
+                GuiManager.ErrorMessage(
+                    this + " was supposed to have a valid m_localPositionAnimTarget as all DrawnObjects do, but it didn't have one. "
                     + "Maybe this object was re-parented improperly.");
                 return true;
             }
@@ -71,7 +72,8 @@ public partial class DrawnObject
 
     public void ScaleRestingScale(float scaleAmount) => m_restingScale *= scaleAmount;
 
-    public void SetLocalScaleToXOnLargestSide(float largestSideTargetSize) => Globals.SetLocalScaleToXOnLargestSide(SceneObject, largestSideTargetSize);
+    public void SetLocalScaleToXOnLargestSide(float largestSideTargetSize) =>
+        Globals.SetLocalScaleToXOnLargestSide(SceneObject, largestSideTargetSize);
 
     /// <summary>Objects that shrink as they are tapped or harvested take the size for what is left.</summary>
     public void RefreshShrinkScaleFromTapOrHarvest()
@@ -82,7 +84,8 @@ public partial class DrawnObject
 
         if (m_startingHarvestCharges == 0 && m_startingTaps == 0)
         {
-            GuiManager.ErrorMessage($"Requesting RefreshShrink due to harvest or tap, but {this} has no starting number of taps or harvest charges recorded.");
+            GuiManager.ErrorMessage(
+                $"Requesting RefreshShrink due to harvest or tap, but {this} has no starting number of taps or harvest charges recorded.");
             return;
         }
 
@@ -112,7 +115,8 @@ public partial class DrawnObject
         if (m_root is null)
         {
             if (SceneObject.Parent is not null)
-                GuiManager.ErrorMessage($"{this}: ERROR>> Root needs to be set in the editor on the DrawnObject component. Drag the root object into the root field.");
+                GuiManager.ErrorMessage($"{this}: ERROR>> Root needs to be set in the editor on the DrawnObject component. "
+                    + $"Drag the root object into the root field.");
             m_root = PutBetween("Root");
         }
 

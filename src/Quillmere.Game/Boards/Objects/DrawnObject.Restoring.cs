@@ -19,14 +19,16 @@ public partial class DrawnObject
         var nexus = Get<EnemySpawnNexus>();
         if (!IsTemporary && Constructible.IsAlive() && !data.m_exists_constructible)
         {
-            GuiManager.ErrorMessage("Destroying object marked as Constructible in its definition, but the save data for it had no Constructible entry: " + this);
+            GuiManager.ErrorMessage("Destroying object marked as Constructible in its definition, "
+                + "but the save data for it had no Constructible entry: " + this);
             DestroyDrawnObject_Immediate();
             return;
         }
 
         if (nexus is not null && !data.m_exists_enemyNexus)
         {
-            GuiManager.ErrorMessage("Destroying object marked as having EnemyNexus in its definition, but the save data for it had no Nexus entry: " + this);
+            GuiManager.ErrorMessage(
+                "Destroying object marked as having EnemyNexus in its definition, but the save data for it had no Nexus entry: " + this);
             DestroyDrawnObject_Immediate();
             return;
         }
@@ -123,7 +125,8 @@ public partial class DrawnObject
     private void RestoreContents(SaveData_DrawnObject data)
     {
         if (data.m_exists_customLootBundle && m_customLootBundle is not null)
-            GuiManager.ErrorMessage("Loading a custom loot bundle from save file, but this object already has a loot bundle. Is that okay? --> " + this);
+            GuiManager.ErrorMessage(
+                "Loading a custom loot bundle from save file, but this object already has a loot bundle. Is that okay? --> " + this);
         else if (data.m_exists_customLootBundle)
             m_customLootBundle = new LootBundle(data.m_customLootData!);
 

@@ -38,7 +38,8 @@ public partial class DrawnObject
         else if (GetTemporaryObjectDef(loadData.m_widthInTiles, loadData.m_heightInTiles) is null)
             return PutIntoLootOrb(loadData);
         else
-            loaded = CreateTemporaryObject(name, loadData.m_widthInTiles, loadData.m_heightInTiles, MatchObjectDefinition.Definitions[name]);
+            loaded = CreateTemporaryObject(name, loadData.m_widthInTiles, loadData.m_heightInTiles,
+                MatchObjectDefinition.Definitions[name]);
 
         loaded?.InitFromSaveData(loadData);
         return loaded;
@@ -92,7 +93,8 @@ public partial class DrawnObject
             m_startingHarvestCharges = m_startingHarvestCharges,
             m_exists_deathTimer = kind is { DiesAfterTimeout: true } && m_deathTimer is not null,
             m_deathTimerData = m_deathTimer?.GetSaveDataObject(),
-            m_exists_spawnChargesLeft = m_spawnComponent.IsAlive() && kind?.SpawnDefinition is { HasInfiniteSpawns: false } || IsTemporary && spawnComponentExists,
+            m_exists_spawnChargesLeft = m_spawnComponent.IsAlive() && kind?.SpawnDefinition is { HasInfiniteSpawns: false }
+                || IsTemporary && spawnComponentExists,
             m_spawnChargesLeft = m_spawnChargesLeft,
 
             m_exists_customLootBundle = HasCustomLoot,
@@ -122,13 +124,17 @@ public partial class DrawnObject
 
     private static Dictionary<string, string> MakeNamesInCamp()
     {
-        var names = new Dictionary<string, string> { ["Event_HauntedHouse_Seed"] = "HauntedHouse_Seed", ["Event_GreatPumpkin"] = "GreatPumpkin" };
+        var names = new Dictionary<string, string>
+        {
+            ["Event_HauntedHouse_Seed"] = "HauntedHouse_Seed",
+            ["Event_GreatPumpkin"] = "GreatPumpkin",
+        };
         for (var i = 1; i <= 10; i++)
             names.Add($"Event_HauntedHouse_{i}", $"HauntedHouse_{i}");
         foreach (var worthless in new[]
         {
-            "Event_PileOfPumpkins", "Event_Pumpkin_1", "Event_Pumpkin_2", "Event_Pumpkin_3", "Event_Halloween_Chest_1", "Event_Halloween_Chest_2",
-            "Event_Halloween_Vault_1", "Event_Halloween_Vault_2", "Event_Halloween_Vault_3",
+            "Event_PileOfPumpkins", "Event_Pumpkin_1", "Event_Pumpkin_2", "Event_Pumpkin_3", "Event_Halloween_Chest_1",
+            "Event_Halloween_Chest_2", "Event_Halloween_Vault_1", "Event_Halloween_Vault_2", "Event_Halloween_Vault_3",
         })
             names.Add(worthless, "Magic_Coin_3_Root");
         return names;

@@ -52,7 +52,8 @@ public partial class DrawnObject
         m_selected = false;
         RemoveHighlight();
         ObjectInfoBar?.ObjectDeselected(this);
-        if (State is not (MatchStateID.Idle or MatchStateID.PostSwoopStillSelected or MatchStateID.SwoopingToCell or MatchStateID.SwoopingToOffGridLocation))
+        if (State is not (MatchStateID.Idle or MatchStateID.PostSwoopStillSelected or MatchStateID.SwoopingToCell
+            or MatchStateID.SwoopingToOffGridLocation))
             return; // others have plans for it: it merges, is carried, flies away or dies
 
         if (Idle() && moveCenterForce && m_metaCell is not null)
@@ -109,7 +110,8 @@ public partial class DrawnObject
         var name = $"{prefabBaseWithoutDimensions}{Definition.WidthInTiles}x{Definition.HeightInTiles}";
         var exists = PrefabDB.PrefabExists(name);
         if (!exists)
-            GuiManager.ErrorMessage($"Could not find a highlight prefab for object with these dimensions. Expected: {name} for object {this}");
+            GuiManager.ErrorMessage(
+                $"Could not find a highlight prefab for object with these dimensions. Expected: {name} for object {this}");
         PutHighlight(exists ? name : prefabBaseWithoutDimensions);
         return exists;
     }
@@ -131,7 +133,8 @@ public partial class DrawnObject
             InLevel_UIEventHandler.Instance.DropTargetInfo?.Active = false;
     }
 
-    private static Component_ObjectInfoBar? ObjectInfoBar => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.ObjectInfoBar : null;
+    private static Component_ObjectInfoBar? ObjectInfoBar =>
+        InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.ObjectInfoBar : null;
 
     private void SettleWhereItIs()
     {

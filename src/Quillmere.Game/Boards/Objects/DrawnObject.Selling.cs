@@ -70,8 +70,9 @@ public partial class DrawnObject
     }
 
     private ModalGeneric1ButtonDefinition ExplainWhyItStays() => ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-        WithName("Script/DialogCannotSellLast_Title"), WithName("Script/DialogCannotSellLast_Body"), ScriptLocalization.Get("Script/Button_Okay"),
-        obscureScreen: true, Definition, showSpinningRaysForFocalObject: false, modalClosedCallback: null, confirmCallback: null);
+        WithName("Script/DialogCannotSellLast_Title"), WithName("Script/DialogCannotSellLast_Body"),
+        ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, Definition, showSpinningRaysForFocalObject: false,
+        modalClosedCallback: null, confirmCallback: null);
 
     private ModalGeneric2ButtonDefinition AskBeforeSale()
     {
@@ -82,8 +83,8 @@ public partial class DrawnObject
         var amount = CPRConverter.GetNumberByLocalize(coins.ToString(CultureInfo.InvariantCulture));
         return ModalGeneric2ButtonDefinition.Presets.Simple2Button(
             WithName(title), WithName(body).Replace("{AMOUNT}", amount, StringComparison.Ordinal),
-            ScriptLocalization.Get(button), ScriptLocalization.Get("Script/Button_Cancel"), Event_TrySellConfirmed, redButtonCallback: null, closedCallback: null,
-            closeWithExternalTap: true, obscureScreen: true, Definition, showSpinningRaysForFocalObject: false);
+            ScriptLocalization.Get(button), ScriptLocalization.Get("Script/Button_Cancel"), Event_TrySellConfirmed, redButtonCallback: null,
+            closedCallback: null, closeWithExternalTap: true, obscureScreen: true, Definition, showSpinningRaysForFocalObject: false);
     }
 
     private string WithName(string term) => ScriptLocalization.Fill(term, Definition.Name);

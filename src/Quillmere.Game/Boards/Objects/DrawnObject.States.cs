@@ -105,7 +105,8 @@ public partial class DrawnObject
 
     /// <summary>Whatever the reason for dying.</summary>
     public bool CanDieFromTimeoutRightNow() => _matchState is MatchStateID.Idle or MatchStateID.SwoopingToCell
-        or MatchStateID.SwoopingToOffGridLocation or MatchStateID.PostSwoopStillSelected or MatchStateID.ReservedForMatchRecheck or MatchStateID.FlyingToUI;
+        or MatchStateID.SwoopingToOffGridLocation or MatchStateID.PostSwoopStillSelected or MatchStateID.ReservedForMatchRecheck
+        or MatchStateID.FlyingToUI;
 
     public bool ShouldCheckForSpriteFlip() => CanDieFromTimeoutRightNow();
 
@@ -261,7 +262,8 @@ public partial class DrawnObject
         const float ScreensPerSecond = 1.5f;
         var target = GuiManager.GetWorldPositionOfGUI(m_uiTarget!);
         var way = new Vector2(target.X, target.Y) - DrawnObjectPosition2D;
-        var step = DirectionOf(way) * (ScreensPerSecond * (CameraManager.Instance?.ScreenWidthHeightFactorInWorldCoords ?? 0) * Stage.Clock.Delta);
+        var step =
+            DirectionOf(way) * (ScreensPerSecond * (CameraManager.Instance?.ScreenWidthHeightFactorInWorldCoords ?? 0) * Stage.Clock.Delta);
         if (step.LengthSquared() <= way.LengthSquared())
             MoveRootPosition(step);
         else if (m_hitUICallback is not null)

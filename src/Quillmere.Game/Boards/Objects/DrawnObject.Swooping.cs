@@ -101,7 +101,8 @@ public partial class DrawnObject
     /// <summary>Takes the target block when nothing is in the way. Its own it keeps, also when the land has died meanwhile.</summary>
     public bool TryOccupyTargetCell()
     {
-        if (m_targetMetaCell is null || !m_targetMetaCell.CanBeOccupiedBy(this) && !m_targetMetaCell.IsFullyOccupiedBy(this, requireSizeParity: true))
+        if (m_targetMetaCell is null
+            || !m_targetMetaCell.CanBeOccupiedBy(this) && !m_targetMetaCell.IsFullyOccupiedBy(this, requireSizeParity: true))
             return false;
 
         OccupyMetaCell(m_targetMetaCell);
@@ -189,7 +190,8 @@ public partial class DrawnObject
         else
         {
             m_greenDownArrow.DestroyDrawnObject_Immediate();
-            GuiManager.ErrorMessage("Green Arrow Destroyed Immediately. Okay, you know it happens and that this was likely the cause of the bug "
+            GuiManager.ErrorMessage(
+                "Green Arrow Destroyed Immediately. Okay, you know it happens and that this was likely the cause of the bug "
                 + "with this object not being in the GUID map. You can remove this message now.");
         }
 
@@ -237,7 +239,9 @@ public partial class DrawnObject
 
         var isPuzzle = Game.InAnEventArea_Type2_ScorePuzzle;
         var found = FindEmptyBlockNear(occupied, allowOverlapOfCenter: false, isPuzzle ? -1 : Rings, allowStickyCells: !isPuzzle);
-        return found is not null && (isPuzzle || m_metaCell is null || found.IsCloserToInCellRingCount(m_metaCell, occupied)) ? found : null;
+        return found is not null && (isPuzzle || m_metaCell is null || found.IsCloserToInCellRingCount(m_metaCell, occupied))
+            ? found
+            : null;
     }
 
     /// <param name="centre">The block around which to search.</param>

@@ -47,7 +47,8 @@ public partial class DrawnObject
             return;
 
         const string TheOneThatSticksAndWorks = "ScorePuzzle_Generator";
-        if (Game.InAnEventArea_Type2_ScorePuzzle && m_metaCell?.Anchor is { IsSticky: true } && Definition.PrefabName != TheOneThatSticksAndWorks)
+        if (Game.InAnEventArea_Type2_ScorePuzzle && m_metaCell?.Anchor is { IsSticky: true }
+            && Definition.PrefabName != TheOneThatSticksAndWorks)
             return;
 
         if (AsksBeforeTap)
@@ -124,7 +125,8 @@ public partial class DrawnObject
         var price = Definition.TapBehavior!.OnTapGemCost;
         if (!Currencies.CanAfford(CurrencyID.Premium, price))
         {
-            GuiManager.ErrorMessage($"Somehow confirmed a tap unlock payment when it wasn't affordable. Cost: {price} {CurrencyID.Premium}");
+            GuiManager.ErrorMessage(
+                $"Somehow confirmed a tap unlock payment when it wasn't affordable. Cost: {price} {CurrencyID.Premium}");
             return;
         }
 

@@ -11,7 +11,8 @@ namespace Quillmere.Boards;
 
 /// <summary>One thing on a board (an item, a chest, a dragon, a marker), or the same thing shown as an icon.</summary>
 /// <remarks>Its place on the board is that of its root. Below the root hangs the animation target, which animations move, and below that
-/// the object's own node, which they scale and turn. What no template fills is a property, so that no part of a template is taken for it.</remarks>
+/// the object's own node, which they scale and turn. What no template fills is a property, so that no part of a template is taken for
+/// it.</remarks>
 public partial class DrawnObject : Component, IComparable
 {
     public SceneObject? m_root;
@@ -90,7 +91,8 @@ public partial class DrawnObject : Component, IComparable
         get
         {
             if (m_homeComponent is null)
-                GuiManager.ErrorMessage("Calling the Home property on DrawnObject on an object that has it set to null. This should never be possible.");
+                GuiManager.ErrorMessage(
+                    "Calling the Home property on DrawnObject on an object that has it set to null. This should never be possible.");
             return m_homeComponent;
         }
     }
@@ -102,7 +104,8 @@ public partial class DrawnObject : Component, IComparable
             return Definition.CollectionBookSortOrder.CompareTo(other.Definition.CollectionBookSortOrder);
 
         if (obj is not null)
-            GuiManager.ErrorMessage($"Trying to use IComparable to compare DrawnObjects, but passed in a non-DrawnObject to compare: {obj}");
+            GuiManager.ErrorMessage(
+                $"Trying to use IComparable to compare DrawnObjects, but passed in a non-DrawnObject to compare: {obj}");
         return 1;
     }
 
@@ -127,7 +130,8 @@ public partial class DrawnObject : Component, IComparable
         if (!IsDestroyed)
             return true;
 
-        GuiManager.ErrorMessage("Error: DrawnObject has been destroyed (gameobject is null), but something is attempting to access it with DrawnObject.Verify().");
+        GuiManager.ErrorMessage("Error: DrawnObject has been destroyed (gameobject is null), "
+            + "but something is attempting to access it with DrawnObject.Verify().");
         return false;
     }
 

@@ -41,7 +41,8 @@ public static class DrawnObjectCalculator
     }
 
     /// <summary>The first that was made.</summary>
-    public static DrawnObject? GetDrawnObject(string prefabName, bool inDeadLand) => LevelDrawnObjects.Find(o => Is(o, prefabName, inDeadLand));
+    public static DrawnObject? GetDrawnObject(string prefabName, bool inDeadLand) =>
+        LevelDrawnObjects.Find(o => Is(o, prefabName, inDeadLand));
 
     internal static void Reset() => Initialize();
 

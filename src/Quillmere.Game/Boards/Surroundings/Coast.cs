@@ -25,7 +25,9 @@ public sealed class Coast
 
     /// <summary>0 on land.</summary>
     public float DistanceAt(int x, int y) =>
-        x < -Furthest || y < -Furthest || x >= Width + Furthest || y >= Height + Furthest ? Furthest : _distances[x + Furthest, y + Furthest];
+        x < -Furthest || y < -Furthest || x >= Width + Furthest || y >= Height + Furthest
+            ? Furthest
+            : _distances[x + Furthest, y + Furthest];
 
     /// <summary>For a point of the world that lies on the water, which is lower than the land.</summary>
     public float DistanceAt(Vector2 onWater)

@@ -61,7 +61,8 @@ public sealed class Mirror : Renderer
 
                 if (column > first)
                 {
-                    var region = Picture.Region.Part((float)first / Columns, 1 - (row + 1f) / Rows, (float)column / Columns, 1 - (float)row / Rows);
+                    var region = Picture.Region.Part((float)first / Columns, 1 - (row + 1f) / Rows, (float)column / Columns,
+                        1 - (float)row / Rows);
                     var (low, high) = (At(first, row), At(column, row + 1));
                     quads.Add(region, low.X, low.Y, high.X, high.Y, Colour.White);
                 }

@@ -4,7 +4,9 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Boards;
 
-/// <summary>What lies around a board and is only there to be seen: the water, the light of the hour, islets, trees and a landmark.</summary>
+/// <summary>
+/// What lies around a board and is only there to be seen: the water, the light of the hour, islets, trees and a landmark.
+/// </summary>
 public sealed class Scenery : Component
 {
     /// <summary>For a level that names none.</summary>

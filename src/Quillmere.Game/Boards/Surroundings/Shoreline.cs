@@ -4,7 +4,9 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Boards;
 
-/// <summary>A band on the water that follows the coast: shallows far out, or foam at the foot of the cliffs. Its drawing is a <see cref="Contour"/>.</summary>
+/// <summary>
+/// A band on the water that follows the coast: shallows far out, or foam at the foot of the cliffs. Its drawing is a <see cref="Contour"/>.
+/// </summary>
 public sealed class Shoreline : Renderer
 {
     private const int FramesForEachWave = 3; // they move far less than a pixel in that time

@@ -26,7 +26,8 @@ public static class CServiceLocator
     {
         if (!serviceType.IsInterface)
         {
-            Reports.Error("Service type is not an interface, you should register interface instead of concrete classes for service type argument.");
+            Reports.Error(
+                "Service type is not an interface, you should register interface instead of concrete classes for service type argument.");
             return false;
         }
 

@@ -3,7 +3,9 @@ using Quillmere.Engine;
 
 namespace Quillmere.Core.Locators;
 
-/// <summary>Finds long-lived controllers by their interface. A scope that was created earlier answers first; a later registration replaces.</summary>
+/// <summary>
+/// Finds long-lived controllers by their interface. A scope that was created earlier answers first; a later registration replaces.
+/// </summary>
 /// <remarks>Not to be confused with the registry in <see cref="Quillmere.Services"/>, which also starts its services.</remarks>
 public static class ServiceLocator
 {

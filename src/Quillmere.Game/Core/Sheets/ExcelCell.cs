@@ -55,7 +55,8 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
 
     private static int ParseInt(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
-    private static float ParseFloat(string text) => float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+    private static float ParseFloat(string text) =>
+        float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
     private TRange? Range<T, TRange>(string kind, Func<string, T> parse, Func<T, T, TRange> create) where TRange : class
     {
@@ -79,7 +80,8 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            GuiManager.ErrorMessage(exception, $"Error in ExcelCell::{method}(). Trying to convert:\n\n   {cellData}\n\n...to {kind} under row {ColumnHeader}.");
+            GuiManager.ErrorMessage(exception,
+                $"Error in ExcelCell::{method}(). Trying to convert:\n\n   {cellData}\n\n...to {kind} under row {ColumnHeader}.");
             return usual;
         }
     }

@@ -29,5 +29,6 @@ public sealed class ExcelRow(UberDictionary<string, ExcelCell> rowData, string r
     public bool HasColumn(string columnHeader) => Data.ContainsKey(columnHeader);
 
     public override string ToString() =>
-        $"({Data.Values.Count(c => c.HasValue)} of {Data.Count} filled)" + string.Concat(Data.Select(c => $"[{c.Key.ToUpperInvariant()}: {c.Value}]"));
+        $"({Data.Values.Count(c => c.HasValue)} of {Data.Count} filled)"
+            + string.Concat(Data.Select(c => $"[{c.Key.ToUpperInvariant()}: {c.Value}]"));
 }

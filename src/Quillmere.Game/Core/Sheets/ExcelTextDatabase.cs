@@ -43,9 +43,11 @@ public sealed class ExcelTextDatabase
     public int NumColumns { get; private set; } = -1;
 
     /// <summary>Reads a sheet of names and values; rows without a name or without a value are reported.</summary>
-    public UberDictionary<string, ExcelCell> GetTwoColumnDictionary(string column1, string column2) => GetTwoColumnDictionary(Rows, column1, column2, nameof(ExcelTextDatabase));
+    public UberDictionary<string, ExcelCell> GetTwoColumnDictionary(string column1, string column2) =>
+        GetTwoColumnDictionary(Rows, column1, column2, nameof(ExcelTextDatabase));
 
-    internal static UberDictionary<string, ExcelCell> GetTwoColumnDictionary(List<ExcelRow> rows, string column1, string column2, string source)
+    internal static UberDictionary<string, ExcelCell> GetTwoColumnDictionary(List<ExcelRow> rows, string column1, string column2,
+        string source)
     {
         var pairs = new UberDictionary<string, ExcelCell>("columnDictionary", source);
         foreach (var row in rows)
@@ -66,7 +68,8 @@ public sealed class ExcelTextDatabase
     {
         if (names is not { Length: > 0 })
         {
-            GuiManager.ErrorMessage("Trying to load ExcelTextDatabase from a null or empty set of strings. No resource names were passed in to load!");
+            GuiManager.ErrorMessage(
+                "Trying to load ExcelTextDatabase from a null or empty set of strings. No resource names were passed in to load!");
             return;
         }
 
@@ -98,7 +101,8 @@ public sealed class ExcelTextDatabase
         if (isFirstFile)
             NumColumns = count;
         else if (count != NumColumns)
-            GuiManager.ErrorMessage($"Trying append ExcelTextDB resource {_resourceName}{Inconsistent}Expected header count of:\n    {NumColumns}\n...but found header:\n    {count}");
+            GuiManager.ErrorMessage($"Trying append ExcelTextDB resource {_resourceName}{Inconsistent}Expected header count "
+                + $"of:\n    {NumColumns}\n...but found header:\n    {count}");
 
         for (var i = 0; i < NumColumns; i++)
         {
@@ -106,7 +110,8 @@ public sealed class ExcelTextDatabase
             if (isFirstFile)
                 Headers.Add(header);
             else if (header != Headers[i])
-                GuiManager.ErrorMessage($"Trying append ExcelTextDB resource {_resourceName}{Inconsistent}Expected header:\n    {Headers[i]}\n...but found header:\n    {header}");
+                GuiManager.ErrorMessage($"Trying append ExcelTextDB resource {_resourceName}{Inconsistent}Expected "
+                    + $"header:\n    {Headers[i]}\n...but found header:\n    {header}");
         }
     }
 

@@ -7,7 +7,9 @@ using Quillmere.Languages;
 
 namespace Quillmere.Economy;
 
-/// <summary>The plinth in the camp for the chest of the day: large flames burn while the chest is there, small ones until it comes.</summary>
+/// <summary>
+/// The plinth in the camp for the chest of the day: large flames burn while the chest is there, small ones until it comes.
+/// </summary>
 public sealed class HWDailyChestView : Component
 {
     public SceneObject Chest = null!;
@@ -25,7 +27,8 @@ public sealed class HWDailyChestView : Component
     protected override void OnStart()
     {
         const float BelowTheChest = -1.9f;
-        meter = SceneObject.FindBelow<DrawnObject>()?.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_AlarmBonus, searchForLabelToUpdate: false, BelowTheChest, Chest);
+        meter = SceneObject.FindBelow<DrawnObject>()?.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_AlarmBonus,
+            searchForLabelToUpdate: false, BelowTheChest, Chest);
         progressMeterRider = meter?.ProgressBar?.FindBelow<Component_ProgressMeterRider>(includeInactive: true);
     }
 

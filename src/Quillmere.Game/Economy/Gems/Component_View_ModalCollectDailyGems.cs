@@ -36,7 +36,8 @@ public sealed class Component_View_ModalCollectDailyGems : Component
             return;
         }
 
-        BodyText.Text = ScriptLocalization.Format("Script/Dialog_CollectDailyGems_Body", pass.DaysCollected, pass.DaysMissed, pass.DaysLeftToCollect);
+        BodyText.Text = ScriptLocalization.Format("Script/Dialog_CollectDailyGems_Body", pass.DaysCollected, pass.DaysMissed,
+            pass.DaysLeftToCollect);
         Label_PlusGems.Text = ScriptLocalization.Format("Store/Pass_PlusGems", pass.GemsPerDay);
         (Label_CollectionComplete.Active, Label_ComeBackTomorrow.Active) = (pass.DaysLeftToCollect < 1, pass.DaysLeftToCollect > 0);
     }

@@ -31,7 +31,8 @@ public sealed class LootBundle
     public bool HasLoot => Count > 0;
 
     private IEnumerable<MatchObjectDefinition> Kinds =>
-        PrefabLoot.Select(static name => MatchObjectDefinition.Definitions[name]).Concat(InstanceLoot.Select(static saved => saved.Definition)).OfType<MatchObjectDefinition>();
+        PrefabLoot.Select(static name => MatchObjectDefinition.Definitions[name])
+            .Concat(InstanceLoot.Select(static saved => saved.Definition)).OfType<MatchObjectDefinition>();
 
     public void Clear()
     {
@@ -95,7 +96,8 @@ public sealed class LootBundle
     {
         if (index < 0 || index >= Count)
         {
-            GuiManager.ErrorMessage($"Index out of range in LootBundle.GetPrefabAtIndex() with index: {index} when max index allowed is {Count - 1}");
+            GuiManager.ErrorMessage(
+                $"Index out of range in LootBundle.GetPrefabAtIndex() with index: {index} when max index allowed is {Count - 1}");
             index = 0;
         }
 
@@ -105,7 +107,8 @@ public sealed class LootBundle
     public int GetItemLevelSumOfLoot() => Kinds.Sum(static kind => kind.ItemLevel);
 
     /// <summary>In coins; coins are worth what they are.</summary>
-    public int GetSellValueOfLoot() => Kinds.Sum(static kind => kind.HasCategory(CategoryID.Coins) ? (int)kind.Strength : kind.GetSellValue(Game.InAnEventArea));
+    public int GetSellValueOfLoot() =>
+        Kinds.Sum(static kind => kind.HasCategory(CategoryID.Coins) ? (int)kind.Strength : kind.GetSellValue(Game.InAnEventArea));
 
     /// <summary>Creates the first thing unless the board is too full for it; the caller places it. What lies behind it waits.</summary>
     public DrawnObject? TryDrop_CheckFreeCells()
@@ -131,7 +134,8 @@ public sealed class LootBundle
         return DrawnObject.Create(name);
     }
 
-    public MatchObjectDefinition? CheckContentsFor_Category_AndGetDef(CategoryID category) => Kinds.FirstOrDefault(kind => kind.HasCategory(category));
+    public MatchObjectDefinition? CheckContentsFor_Category_AndGetDef(CategoryID category) =>
+        Kinds.FirstOrDefault(kind => kind.HasCategory(category));
 
     public bool CheckContentsFor_Category(CategoryID category) => CheckContentsFor_Category_AndGetDef(category) is not null;
 

@@ -20,7 +20,8 @@ public sealed class LootItemChancePair
     private LootItemChancePair(string lootTableEntry, float chance)
     {
         m_dropChance = chance;
-        if (LootTable.LootTables.ContainsKey(lootTableEntry) || lootTableEntry.StartsWith(LootTable.k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal))
+        if (LootTable.LootTables.ContainsKey(lootTableEntry)
+            || lootTableEntry.StartsWith(LootTable.k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal))
             _subLootTableRef = new LootTableRef(lootTableEntry);
         else
             m_objectDefinitionID = lootTableEntry;
@@ -36,7 +37,9 @@ public sealed class LootItemChancePair
             ? m_dropChance * EmberfoldAppConfig.LOCKED_CHEST_FREQUENCY_MULTIPLIER
             : m_dropChance;
 
-    /// <summary>Takes the entry for another table only if that is known already, so a sheet lists a table before those that use it.</summary>
+    /// <summary>
+    /// Takes the entry for another table only if that is known already, so a sheet lists a table before those that use it.
+    /// </summary>
     public static LootItemChancePair Create(string lootTableEntry, float chance) => new(lootTableEntry, chance);
 
     public static LootItemChancePair CreateGuaranteedDrop(string lootTableEntry) => Create(lootTableEntry, 1);
@@ -47,10 +50,12 @@ public sealed class LootItemChancePair
     public string GetPrefabName() => m_objectDefinitionID.Length > 0 ? m_objectDefinitionID : m_subLootTable?.DropPrefab() ?? ReportEmpty();
 
     /// <summary>The same without chance: another table gives its own default.</summary>
-    public string GetDefaultPrefab() => m_objectDefinitionID.Length > 0 ? m_objectDefinitionID : m_subLootTable?.GetDefaultLootPrefab() ?? ReportEmpty();
+    public string GetDefaultPrefab() =>
+        m_objectDefinitionID.Length > 0 ? m_objectDefinitionID : m_subLootTable?.GetDefaultLootPrefab() ?? ReportEmpty();
 
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"({(m_objectDefinitionID.Length > 0 ? m_objectDefinitionID : m_subLootTable)} {DropChanceModifiedByABTest})");
+        string.Create(CultureInfo.InvariantCulture,
+            $"({(m_objectDefinitionID.Length > 0 ? m_objectDefinitionID : m_subLootTable)} {DropChanceModifiedByABTest})");
 
     private string ReportEmpty()
     {

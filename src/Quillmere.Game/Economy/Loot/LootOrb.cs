@@ -118,7 +118,8 @@ public sealed partial class LootOrb : Component
         treasureRenderer.SceneObject.LocalScale = new Vector3(scale, scale, 1);
         treasureRenderer.SceneObject.LocalPosition = new Vector3(_placeOfTreasure + fromMiddleToAnchor * scale, TreasureDepth);
         _pop = _pop is null
-            ? Stage.Motions.PunchScale(treasureRenderer.SceneObject, new Vector3(k_lootCycleScalePunch, k_lootCycleScalePunch, 0), Tween.Run("LootOrbTreasureCycle", 1))
+            ? Stage.Motions.PunchScale(treasureRenderer.SceneObject, new Vector3(k_lootCycleScalePunch, k_lootCycleScalePunch, 0),
+                Tween.Run("LootOrbTreasureCycle", 1))
             : Stage.Motions.Start(_pop);
     }
 

@@ -32,8 +32,9 @@ public sealed partial class LootTable
             return null;
 
         var spot = Board.Instance.GetEmptyMetaCellNear(
-            originator.Position2D, originator.Definition.WidthInTiles, originator.Definition.HeightInTiles, allowOverlapOfCenter: cellRadius < 1, cellRadius,
-            rolled.WidthInTiles, rolled.HeightInTiles, CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false, allowStickyCells: true);
+            originator.Position2D, originator.Definition.WidthInTiles, originator.Definition.HeightInTiles,
+            allowOverlapOfCenter: cellRadius < 1, cellRadius, rolled.WidthInTiles, rolled.HeightInTiles,
+            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false, allowStickyCells: true);
         return spot is null ? null
             : useSwoop ? rolled.CreateInMetaCell_SwoopFrom(spot, originator.Position2D)
             : rolled.CreateInMetaCell(spot);
@@ -51,7 +52,8 @@ public sealed partial class LootTable
         }
         else
         {
-            created.SetRootPosition(Board.Instance.GetEmptyWorldPointNear(originator.Position2D, cellRadius, CellProximitySearchTypeID.PreferCloser, allowDeadCells: false));
+            created.SetRootPosition(Board.Instance.GetEmptyWorldPointNear(originator.Position2D, cellRadius,
+                CellProximitySearchTypeID.PreferCloser, allowDeadCells: false));
         }
 
         return created;

@@ -62,7 +62,11 @@ public sealed partial class LootTable
             return table;
 
         if (lootOrPrefabName.StartsWith(k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal))
-            table = new LootTable(lootOrPrefabName, defaultDrop: null) { m_isLevelLoot = true, m_levelLootSuffix = lootOrPrefabName[k_LEVEL_LOOT_PREFIX.Length..] };
+            table = new LootTable(lootOrPrefabName, defaultDrop: null)
+            {
+                m_isLevelLoot = true,
+                m_levelLootSuffix = lootOrPrefabName[k_LEVEL_LOOT_PREFIX.Length..],
+            };
         else
             table = new LootTable(lootOrPrefabName, LootItemChancePair.CreateGuaranteedDrop(lootOrPrefabName));
 
@@ -97,12 +101,16 @@ public sealed partial class LootTable
     }
 
     /// <summary>The default comes last.</summary>
-    public List<LootItemChancePair> GetAllLootPairs() => [.. m_lootTable ?? [], .. m_defaultDrop is { } usual ? [usual] : Array.Empty<LootItemChancePair>()];
+    public List<LootItemChancePair> GetAllLootPairs() =>
+    [
+        .. m_lootTable ?? [], .. m_defaultDrop is { } usual ? [usual] : Array.Empty<LootItemChancePair>(),
+    ];
 
     public override string ToString()
     {
         TryCacheLevelLoot();
-        return $"[{(m_isLevelLoot ? "LEVEL " : "")}Loot: {m_name}] Default: {m_defaultDrop}{string.Concat(m_lootTable?.Select(static entry => $" {entry}") ?? [])}";
+        return $"[{(m_isLevelLoot ? "LEVEL " : "")}Loot: {m_name}] Default: {m_defaultDrop}"
+            + string.Concat(m_lootTable?.Select(static entry => $" {entry}") ?? []);
     }
 
     internal static void Reset() => LootTables.Clear();

@@ -29,7 +29,8 @@ public sealed class BouncingArrow : Component
             return;
         }
 
-        GuiManager.ErrorMessage("Bouncing Arrow has a HelpArrowTypeID of NONE. This needs to be set to something meaningful in the editor. Arrow will be deleted.");
+        GuiManager.ErrorMessage("Bouncing Arrow has a HelpArrowTypeID of NONE. This needs to be set to something meaningful in the editor. "
+            + "Arrow will be deleted.");
         Destroy();
     }
 

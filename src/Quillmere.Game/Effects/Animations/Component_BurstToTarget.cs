@@ -7,7 +7,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
-/// <summary>Lets a small thing burst out in any direction and then draws it to a target, ever faster. What happens there is its owner's business.</summary>
+/// <summary>
+/// Lets a small thing burst out in any direction and then draws it to a target, ever faster. What happens there is its owner's business.
+/// </summary>
 public sealed class Component_BurstToTarget : Component
 {
     public static readonly RangeF k_burstVelocityComponentRange = new(-2, 2);
@@ -15,7 +17,9 @@ public sealed class Component_BurstToTarget : Component
     public const float k_accel = 10;
     public const float k_maxSpeed = 4;
 
-    /// <summary>The share of the speed past the target that is lost in a second; without it, many a thing would circle round a near target for ever.</summary>
+    /// <summary>
+    /// The share of the speed past the target that is lost in a second; without it, many a thing would circle round a near target for ever.
+    /// </summary>
     private const float Steering = 2;
 
     private DrawnObject? _owner;
@@ -39,7 +43,8 @@ public sealed class Component_BurstToTarget : Component
             return;
 
         var seconds = Stage.Clock.Delta;
-        var way = Globals.Vec2(_target.Position) - _owner.Position2D; // depth is only the order of drawing: it must not slow the flight up the board
+        // Depth is only the order of drawing: it must not slow the flight up the board.
+        var way = Globals.Vec2(_target.Position) - _owner.Position2D;
         var distance = way.Length();
         if (distance > 1e-5f)
         {
@@ -63,7 +68,8 @@ public sealed class Component_BurstToTarget : Component
     /// <param name="burstVelocityVariationMax">... to here.</param>
     /// <param name="acceleration">Towards the target.</param>
     /// <param name="maxSpeed">Units a second.</param>
-    public void Init(SceneObject? burstTarget, Vector3 startPosition, float burstVelocityVariationMin, float burstVelocityVariationMax, float acceleration, float maxSpeed)
+    public void Init(SceneObject? burstTarget, Vector3 startPosition, float burstVelocityVariationMin, float burstVelocityVariationMax,
+        float acceleration, float maxSpeed)
     {
         if (burstTarget.IsAlive())
             _target = burstTarget;

@@ -3,7 +3,9 @@ using Quillmere.Engine;
 
 namespace Quillmere.Effects;
 
-/// <summary>Tells how far its object was shaken in this frame. The camera adds that to its own way, so that a shake never stops it.</summary>
+/// <summary>
+/// Tells how far its object was shaken in this frame. The camera adds that to its own way, so that a shake never stops it.
+/// </summary>
 public sealed class Component_ShakeWatcher : Component
 {
     private Vector2 _lastPlace;

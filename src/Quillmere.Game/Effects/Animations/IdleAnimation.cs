@@ -65,12 +65,14 @@ public abstract class IdleAnimation : Component
         if (Sways)
         {
             var factor = m_pullOverallMovementScaleFactorFromRoot ? root?.LocalScale.X ?? 1 : 1;
-            Tween.MoveBy(swaying, AnimationName, m_animTimePos, factor * m_TweenPosX, factor * m_TweenPosY, TweenLoopID.PingPong, m_PosEase);
+            Tween.MoveBy(swaying, AnimationName, m_animTimePos, factor * m_TweenPosX, factor * m_TweenPosY,
+                TweenLoopID.PingPong, m_PosEase);
         }
 
         // Round and round looks right only at an even pace.
         if (m_TweenRot != 0)
-            Tween.RotateBy(turning, AnimationName, m_animTimeRot, m_TweenRot, m_RotLoop, m_RotLoop == TweenLoopID.Loop ? TweenEaseID.Linear : m_RotEase);
+            Tween.RotateBy(turning, AnimationName, m_animTimeRot, m_TweenRot, m_RotLoop,
+                m_RotLoop == TweenLoopID.Loop ? TweenEaseID.Linear : m_RotEase);
         if (m_TweenScale != 0)
             Tween.ScaleBy(turning, AnimationName, m_animTimeScale, m_TweenScale, TweenLoopID.PingPong, TweenEaseID.EaseInOutQuad);
     }

@@ -8,8 +8,8 @@ using Quillmere.Flow;
 namespace Quillmere.Effects;
 
 /// <summary>
-/// The animations that a board plays on its objects. Scale punches give way: while any scale animation runs on an object, most others are left out.
-/// Endless ones end by being stopped, and the object then eases back to its place.
+/// The animations that a board plays on its objects. Scale punches give way: while any scale animation runs on an object, most others are
+/// left out. Endless ones end by being stopped, and the object then eases back to its place.
 /// </summary>
 public static class ObjectAnim
 {
@@ -38,7 +38,10 @@ public static class ObjectAnim
         var way = Direction(partner.Position2D, targetCell?.Center ?? drawnObject.Position2D) * 0.4f;
 
         // Each new place of the leader starts this anew. Begun before the partner is home again, it would drift away and grow.
-        var pace = Tween.Run(PotentialMatch, Seconds, TweenLoopID.PingPong) with { Delay = Tween.IsOnItsWayHome(partner) ? Tween.WayHomeSeconds : 0 };
+        var pace = Tween.Run(PotentialMatch, Seconds, TweenLoopID.PingPong) with
+        {
+            Delay = Tween.IsOnItsWayHome(partner) ? Tween.WayHomeSeconds : 0,
+        };
         if (partner.m_localPositionAnimTarget.IsAlive())
             Motions.MoveBy(partner.m_localPositionAnimTarget, new Vector3(way, 0), pace);
         Motions.ScaleBy(partner.SceneObject, new Vector3(1.15f, 1.15f, 1), pace);
@@ -78,10 +81,12 @@ public static class ObjectAnim
         }
 
         var resting = drawnObject.m_restingScale;
-        Motions.ScaleTo(drawnObject.SceneObject, new Vector2(resting.X, resting.Y), Tween.Run("EaseScaleHome", 0.25f) with { Delay = 0.75f });
+        Motions.ScaleTo(drawnObject.SceneObject, new Vector2(resting.X, resting.Y),
+            Tween.Run("EaseScaleHome", 0.25f) with { Delay = 0.75f });
     }
 
-    public static void PlaySpawnedSomething(DrawnObject drawnObject) => Tween.PunchScale(drawnObject, "SpawnedSomething", 1.5f, 0.5f, 0, true);
+    public static void PlaySpawnedSomething(DrawnObject drawnObject) =>
+        Tween.PunchScale(drawnObject, "SpawnedSomething", 1.5f, 0.5f, 0, true);
 
     /// <summary>Every picture of the object shrinks.</summary>
     public static void PlayDieFromTimeout(DrawnObject drawnObject)

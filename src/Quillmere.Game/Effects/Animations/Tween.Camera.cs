@@ -17,7 +17,8 @@ public static partial class Tween
 
     public static void ShakeCamera(float scale) => ShakeCamera(0.05f * scale, 0.5f * scale);
 
-    public static void ShakeCamera(float amount, float seconds) => Shake(CameraManager.Camera?.SceneObject, new Vector3(amount, amount, 0), seconds);
+    public static void ShakeCamera(float amount, float seconds) =>
+        Shake(CameraManager.Camera?.SceneObject, new Vector3(amount, amount, 0), seconds);
 
     public static void ShakeCamera_LandKilled() => ShakeCamera(0.05f, 1);
 
@@ -28,7 +29,8 @@ public static partial class Tween
     {
         var target = CameraManager.ShakeHandler?.SceneObject;
         if (target is null)
-            GuiManager.ErrorMessage("Trying to shake a camera that doesn't have a shake handler. It's best to only shake a camera's shake target, "
+            GuiManager.ErrorMessage(
+                "Trying to shake a camera that doesn't have a shake handler. It's best to only shake a camera's shake target, "
                 + "otherwise the shake will stop all normal camera movement.");
         Shake(target ?? CameraManager.Camera?.SceneObject, new Vector3(0, amount, 0), 0.5f);
     }

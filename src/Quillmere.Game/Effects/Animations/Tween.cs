@@ -20,7 +20,8 @@ public static partial class Tween
 
     private static Motions Motions => Stage.Current.Motions;
 
-    public static void PunchScale(DrawnObject? drawnObject, string animationName) => PunchScale(drawnObject, animationName, PunchGrowth, true);
+    public static void PunchScale(DrawnObject? drawnObject, string animationName) =>
+        PunchScale(drawnObject, animationName, PunchGrowth, true);
 
     /// <param name="drawnObject">Nothing happens without one.</param>
     /// <param name="animationName">The name.</param>
@@ -35,7 +36,8 @@ public static partial class Tween
         PunchScale(drawnObject, animationName, time, xyGrowth, xyGrowth, true);
 
     /// <summary>The growth is a share of the resting scale.</summary>
-    public static void PunchScale(DrawnObject? drawnObject, string animationName, float time, float xGrowth, float yGrowth, bool resetToRestingScaleFirst)
+    public static void PunchScale(DrawnObject? drawnObject, string animationName, float time, float xGrowth, float yGrowth,
+        bool resetToRestingScaleFirst)
     {
         if (!drawnObject.IsAlive())
             return;
@@ -79,48 +81,60 @@ public static partial class Tween
     public static void MoveTo_Root(DrawnObject drawnObject, string animationName, float time, float x, float y)
     {
         if (drawnObject.m_root.IsAlive())
-            Motions.MoveTo(drawnObject.m_root, new Vector2(x, y), Run(animationName, time) with { OnPass = drawnObject.Tween_MoveTo_Root_OnCompleteCallback });
+            Motions.MoveTo(drawnObject.m_root, new Vector2(x, y),
+                Run(animationName, time) with { OnPass = drawnObject.Tween_MoveTo_Root_OnCompleteCallback });
     }
 
-    public static void MoveBy(DrawnObject drawnObject, string animationName, float time, float xDisplacement, float yDisplacement, TweenLoopID loopType,
+    public static void MoveBy(DrawnObject drawnObject, string animationName, float time, float xDisplacement, float yDisplacement,
+        TweenLoopID loopType,
         TweenEaseID easeType = TweenEaseID.EaseOutQuad) =>
         MoveBy(drawnObject.m_localPositionAnimTarget, animationName, time, xDisplacement, yDisplacement, loopType, easeType);
 
     /// <summary>Along the object's own axes, from where it is now.</summary>
-    public static void MoveBy(SceneObject? obj, string animationName, float time, float xDisplacement, float yDisplacement, TweenLoopID loopType, TweenEaseID easeType)
+    public static void MoveBy(SceneObject? obj, string animationName, float time, float xDisplacement, float yDisplacement,
+        TweenLoopID loopType, TweenEaseID easeType)
     {
         if (obj.IsAlive())
             Motions.MoveBy(obj, new Vector3(xDisplacement, yDisplacement, 0), Run(animationName, time, loopType, easeType));
     }
 
     public static void ScaleBy(DrawnObject drawnObject, string animationName, float time, float scaleMultiplier, TweenLoopID loopType,
-        TweenEaseID easeType = TweenEaseID.EaseOutQuad) => ScaleBy(drawnObject.SceneObject, animationName, time, scaleMultiplier, loopType, easeType);
+        TweenEaseID easeType = TweenEaseID.EaseOutQuad) =>
+            ScaleBy(drawnObject.SceneObject, animationName, time, scaleMultiplier, loopType, easeType);
 
-    public static void ScaleBy(SceneObject obj, string animationName, float time, float scaleMultiplier, TweenLoopID loopType, TweenEaseID easeType) =>
+    public static void ScaleBy(SceneObject obj, string animationName, float time, float scaleMultiplier, TweenLoopID loopType,
+        TweenEaseID easeType) =>
         Motions.ScaleBy(obj, new Vector3(scaleMultiplier, scaleMultiplier, 1), Run(animationName, time, loopType, easeType));
 
-    public static void ScaleTo(DrawnObject drawnObject, string animationName, float time, float targetScaleX, float targetScaleY, TweenLoopID loopType) =>
+    public static void ScaleTo(DrawnObject drawnObject, string animationName, float time, float targetScaleX, float targetScaleY,
+        TweenLoopID loopType) =>
         ScaleTo(drawnObject.SceneObject, animationName, time, targetScaleX, targetScaleY, loopType);
 
-    public static void ScaleTo(SceneObject? obj, string animationName, float time, float targetScaleX, float targetScaleY, TweenLoopID loopType)
+    public static void ScaleTo(SceneObject? obj, string animationName, float time, float targetScaleX, float targetScaleY,
+        TweenLoopID loopType)
     {
         if (obj.IsAlive())
             Motions.ScaleTo(obj, new Vector2(targetScaleX, targetScaleY), Run(animationName, time, loopType));
     }
 
-    public static void ScaleTo_Root(DrawnObject drawnObject, string animationName, float time, float targetScaleX, float targetScaleY, TweenLoopID loopType) =>
+    public static void ScaleTo_Root(DrawnObject drawnObject, string animationName, float time, float targetScaleX, float targetScaleY,
+        TweenLoopID loopType) =>
         ScaleTo(drawnObject.m_root, animationName, time, targetScaleX, targetScaleY, loopType);
 
-    public static void ScaleToZero(DrawnObject drawnObject, string animationName, float time) => ScaleTo(drawnObject, animationName, time, 0, 0, TweenLoopID.None);
+    public static void ScaleToZero(DrawnObject drawnObject, string animationName, float time) =>
+        ScaleTo(drawnObject, animationName, time, 0, 0, TweenLoopID.None);
 
     public static void RotateBy(DrawnObject drawnObject, string animationName, float time, float rotationDegrees, TweenLoopID loopType,
-        TweenEaseID easeType = TweenEaseID.EaseOutQuad) => RotateBy(drawnObject.SceneObject, animationName, time, rotationDegrees, loopType, easeType);
+        TweenEaseID easeType = TweenEaseID.EaseOutQuad) =>
+            RotateBy(drawnObject.SceneObject, animationName, time, rotationDegrees, loopType, easeType);
 
-    public static void RotateBy(SceneObject obj, string animationName, float time, float rotationDegrees, TweenLoopID loopType, TweenEaseID easeType) =>
+    public static void RotateBy(SceneObject obj, string animationName, float time, float rotationDegrees, TweenLoopID loopType,
+        TweenEaseID easeType) =>
         Motions.RotateBy(obj, new Vector3(0, 0, rotationDegrees), Run(animationName, time, loopType, easeType));
 
     /// <summary>Tells the object at the end of every pass.</summary>
-    public static void RotateByWithCallback(DrawnObject drawnObject, string animationName, float time, float rotationDegrees, TweenLoopID loopType, TweenEaseID easeType) =>
+    public static void RotateByWithCallback(DrawnObject drawnObject, string animationName, float time, float rotationDegrees,
+        TweenLoopID loopType, TweenEaseID easeType) =>
         Motions.RotateBy(drawnObject.SceneObject, new Vector3(0, 0, rotationDegrees),
             Run(animationName, time, loopType, easeType) with { OnNamedPass = drawnObject.TweenRotateByOnCompleteCallback });
 

@@ -15,7 +15,8 @@ public sealed class AudioClipBundleRef(string clipName)
     public SoundClip? AudioClip => _audioClip ??= CanLookUp && !_isBundle ? AudioManager.Instance.GetClipByVariableName(_clipName) : null;
 
     /// <summary>None when the name means a single sound.</summary>
-    public SoundClip[]? AudioBundleClip => _audioClipBundle ??= CanLookUp && _isBundle ? AudioManager.Instance.GetBundleByVariableName(_clipName) : null;
+    public SoundClip[]? AudioBundleClip =>
+        _audioClipBundle ??= CanLookUp && _isBundle ? AudioManager.Instance.GetBundleByVariableName(_clipName) : null;
 
     private bool CanLookUp => _clipName.Length > 0 && AudioManager.Exists;
 }

@@ -57,7 +57,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     public SceneObject? PlayOn(SoundClip[] bundle, BundlePlayTypeID bundlePlayType) =>
         CameraPlace is { } place ? Begin(AudioBundle.GetClip(bundle, bundlePlayType), null, place, 1) : null;
 
-    public void PlayAt(SoundClip? clip, Vector3 location, float percentOfBaselineVolume = 1) => Begin(clip, null, location, percentOfBaselineVolume);
+    public void PlayAt(SoundClip? clip, Vector3 location, float percentOfBaselineVolume = 1) =>
+        Begin(clip, null, location, percentOfBaselineVolume);
 
     public void PlayAt(SoundClip? clip, SceneObject? sourceObject) => Begin(clip, sourceObject, default, 1);
 
@@ -76,10 +77,12 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     public void PlayAt(SoundClip[] bundle, BundlePlayTypeID bundlePlayType, SceneObject? sourceObject, float percentOfBaselineVolume = 1) =>
         Begin(AudioBundle.GetClip(bundle, bundlePlayType), sourceObject, default, percentOfBaselineVolume);
 
-    public void PlayAt_ItemLevelBased(SoundClip[] bundle, BundlePlayTypeID bundlePlayType, SceneObject? sourceObject, int itemLevel, float percentOfBaselineVolume = 1) =>
+    public void PlayAt_ItemLevelBased(SoundClip[] bundle, BundlePlayTypeID bundlePlayType, SceneObject? sourceObject, int itemLevel,
+        float percentOfBaselineVolume = 1) =>
         Begin(AudioBundle.GetClip(bundle, bundlePlayType, itemLevel), sourceObject, default, percentOfBaselineVolume);
 
-    public void PlayAt_ItemLevelBased(SoundClip[] bundle, BundlePlayTypeID bundlePlayType, Vector3 location, int itemLevel, float percentOfBaselineVolume = 1) =>
+    public void PlayAt_ItemLevelBased(SoundClip[] bundle, BundlePlayTypeID bundlePlayType, Vector3 location, int itemLevel,
+        float percentOfBaselineVolume = 1) =>
         Begin(AudioBundle.GetClip(bundle, bundlePlayType, itemLevel), null, location, percentOfBaselineVolume);
 
     /// <summary>At the place in the world over which a part of the interface lies.</summary>
@@ -89,12 +92,14 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     /// <param name="clip">The sound.</param>
     /// <param name="sourceObject">The loop always ends with it.</param>
     /// <param name="killSoundWhenSourceDies">Makes no difference.</param>
-    public int LoopAt(SoundClip? clip, SceneObject? sourceObject, bool killSoundWhenSourceDies) => LoopAt(clip, sourceObject, killSoundWhenSourceDies, default);
+    public int LoopAt(SoundClip? clip, SceneObject? sourceObject, bool killSoundWhenSourceDies) =>
+        LoopAt(clip, sourceObject, killSoundWhenSourceDies, default);
 
     public int LoopAt(SoundClip[] bundle, SceneObject? sourceObject, bool killSoundWhenSourceDies) =>
         LoopAt(AudioBundle.GetClip(bundle, BundlePlayTypeID.Random), sourceObject, killSoundWhenSourceDies);
 
-    public int LoopAt(SoundClip? clip, Vector3 location, bool killSoundWhenSourceDies) => LoopAt(clip, null, killSoundWhenSourceDies, location);
+    public int LoopAt(SoundClip? clip, Vector3 location, bool killSoundWhenSourceDies) =>
+        LoopAt(clip, null, killSoundWhenSourceDies, location);
 
     public int LoopAt(SoundClip[] bundle, Vector3 location, bool killSoundWhenSourceDies) =>
         LoopAt(AudioBundle.GetClip(bundle, BundlePlayTypeID.Random), location, killSoundWhenSourceDies);
@@ -107,7 +112,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             return Component_PlayingAudio.k_NONE;
 
         var source = sourceObject.OrNone();
-        player.InitLoop(clip, source, source is null ? location with { Z = 0 } : default, ++_lastLoopId, autoKillIfParentDies: source is not null);
+        player.InitLoop(clip, source, source is null ? location with { Z = 0 } : default, ++_lastLoopId,
+            autoKillIfParentDies: source is not null);
         _loopedSounds.Add(_lastLoopId, player);
         return _lastLoopId;
     }
@@ -146,7 +152,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         return player.SceneObject;
     }
 
-    private Component_PlayingAudio? MakePlayer() => IsSoundOn ? Globals.CreateFromPrefab(PlayerTemplate)?.Get<Component_PlayingAudio>() : null;
+    private Component_PlayingAudio? MakePlayer() =>
+        IsSoundOn ? Globals.CreateFromPrefab(PlayerTemplate)?.Get<Component_PlayingAudio>() : null;
 
     private T? Read<T>(string name, string kind) where T : class
     {

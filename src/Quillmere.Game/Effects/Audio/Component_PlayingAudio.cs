@@ -6,7 +6,10 @@ using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
-/// <summary>One sound that is heard: once, in a loop, or as the music. It fades and pauses, and removes itself when it is over; only the music stays.</summary>
+/// <summary>
+/// One sound that is heard: once, in a loop, or as the music. It fades and pauses, and removes itself when it is over; only the music
+/// stays.
+/// </summary>
 public sealed class Component_PlayingAudio : Component
 {
     /// <summary>The loop number of the music.</summary>
@@ -74,7 +77,8 @@ public sealed class Component_PlayingAudio : Component
         return this;
     }
 
-    public Component_PlayingAudio InitLoop(SoundClip clip, SceneObject? sourceObject, Vector3 location, int clipLoopID, bool autoKillIfParentDies)
+    public Component_PlayingAudio InitLoop(SoundClip clip, SceneObject? sourceObject, Vector3 location, int clipLoopID,
+        bool autoKillIfParentDies)
     {
         if (sourceObject is not null)
             AttachTo(sourceObject);
@@ -83,7 +87,8 @@ public sealed class Component_PlayingAudio : Component
         return this;
     }
 
-    public void SharedInit(SoundClip clip, float percentOfBaselineVolume = 1) => SharedInit(clip, false, k_NONE, false, percentOfBaselineVolume);
+    public void SharedInit(SoundClip clip, float percentOfBaselineVolume = 1) =>
+        SharedInit(clip, false, k_NONE, false, percentOfBaselineVolume);
 
     public void SharedInit(SoundClip clip, bool loop, int clipLoopID, bool autoKillIfParentDies, float percentOfBaselineVolume = 1)
     {
@@ -209,7 +214,8 @@ public sealed class Component_PlayingAudio : Component
         if (m_source.IsAlive())
             m_source.SceneObject.Destroy();
         else
-            GuiManager.ErrorMessage("AudioManager is trying to destroy an audio clip that is null. Perhaps something else destroyed it first?");
+            GuiManager.ErrorMessage(
+                "AudioManager is trying to destroy an audio clip that is null. Perhaps something else destroyed it first?");
     }
 
     private void AttachTo(SceneObject sourceObject)

@@ -6,7 +6,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
-/// <summary>Plays the music of the place where the player is, one track at a time. The next one begins when the last has faded away.</summary>
+/// <summary>
+/// Plays the music of the place where the player is, one track at a time. The next one begins when the last has faded away.
+/// </summary>
 public sealed class MusicManager : Singleton<MusicManager>
 {
     // What the template fills: the tracks of each place, and how loud each of them is.

@@ -46,7 +46,8 @@ public sealed partial class FloatingText
         return text;
     }
 
-    public static FloatingText? CreateInfoText(string text, InfoTextColorID infoColor, DrawnObject showOver, TextAppearLocationID textAppearLocation = TextAppearLocationID.Above) =>
+    public static FloatingText? CreateInfoText(string text, InfoTextColorID infoColor, DrawnObject showOver,
+        TextAppearLocationID textAppearLocation = TextAppearLocationID.Above) =>
         CreateInfoText(text, infoColor, showOver, false, false, false, false, textAppearLocation);
 
     /// <param name="text">What is shown.</param>
@@ -68,7 +69,8 @@ public sealed partial class FloatingText
 
         if (InitTextToggler(textObj, text) is not { } toggler)
         {
-            GuiManager.ErrorMessage($"Could not get a Localization_TextObjectToggler in FloatingText::CreateInfoText(): {text}. It needs one.");
+            GuiManager.ErrorMessage(
+                $"Could not get a Localization_TextObjectToggler in FloatingText::CreateInfoText(): {text}. It needs one.");
             textObj.Destroy();
             return null;
         }
@@ -80,7 +82,8 @@ public sealed partial class FloatingText
             moveY ? Globals.Random(0.5f, 1) : 0.2f, moveX ? 0.5f : 0, rotate ? 6 : 0, 1, putBottomAtSpecifiedPosition: false);
     }
 
-    public static SceneObject? CreateGameObject(InfoTextColorID infoColor) => Globals.CreateFromPrefab(PrefabDB.kPrefabName_TextInfoNormal_Base + infoColor);
+    public static SceneObject? CreateGameObject(InfoTextColorID infoColor) =>
+        Globals.CreateFromPrefab(PrefabDB.kPrefabName_TextInfoNormal_Base + infoColor);
 
     public static Localization_TextObjectToggler? InitTextToggler(SceneObject obj, string text)
     {
@@ -89,7 +92,8 @@ public sealed partial class FloatingText
         return toggler;
     }
 
-    public static Vector3 GetPositionForText(Localization_TextObjectToggler textObjectToggler, DrawnObject relativeToObj, TextAppearLocationID appearLocation)
+    public static Vector3 GetPositionForText(Localization_TextObjectToggler textObjectToggler, DrawnObject relativeToObj,
+        TextAppearLocationID appearLocation)
     {
         if (textObjectToggler.GetActiveTextGameObject() is not { } shown)
         {

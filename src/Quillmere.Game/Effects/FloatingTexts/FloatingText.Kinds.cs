@@ -17,7 +17,10 @@ public sealed partial class FloatingText
     private const int MostDragonPower = 4200;
 
     private static readonly string[] _celebrations =
-        ["Misc/Combo_3B", "Misc/Combo_3C", "Misc/Combo_4B", "Misc/Combo_4C", "Misc/Combo_5B", "Misc/Combo_6B", "Misc/Combo_8A", "Misc/Combo_8C"];
+        [
+            "Misc/Combo_3B", "Misc/Combo_3C", "Misc/Combo_4B", "Misc/Combo_4C", "Misc/Combo_5B", "Misc/Combo_6B", "Misc/Combo_8A",
+            "Misc/Combo_8C",
+        ];
 
     private static FloatingTextManager Looks => FloatingTextManager.Instance;
 
@@ -28,13 +31,16 @@ public sealed partial class FloatingText
     public static void CreateChainText(string textLocKey, int chainCount, Vector3 mostRecentMatchLeaderPosition)
     {
         var looks = Looks.ChainTextPrefabs;
-        Create(textLocKey, TextTypeID.LocKey, looks[Math.Clamp(chainCount, 0, looks.Length - 1)], mostRecentMatchLeaderPosition, 1.5f, 0.2f, 22, 1.2f);
+        Create(textLocKey, TextTypeID.LocKey, looks[Math.Clamp(chainCount, 0, looks.Length - 1)], mostRecentMatchLeaderPosition, 1.5f,
+            0.2f, 22, 1.2f);
     }
 
     public static void CreateCelebrationText(Vector3 positionOfThingToCelebrate) =>
-        Create(Globals.RandomElement(_celebrations)!, TextTypeID.LocKey, Globals.RandomElement(Looks.ChainTextPrefabs), positionOfThingToCelebrate, 1.5f, 0.2f, 22, 1.2f);
+        Create(Globals.RandomElement(_celebrations)!, TextTypeID.LocKey, Globals.RandomElement(Looks.ChainTextPrefabs),
+            positionOfThingToCelebrate, 1.5f, 0.2f, 22, 1.2f);
 
-    public static void CreateDragonPowerUp(DrawnObject? dragonPowerOwner) => CreateDragonPowerUp(dragonPowerOwner, dragonPowerOwner?.Definition.DragonPower ?? 0);
+    public static void CreateDragonPowerUp(DrawnObject? dragonPowerOwner) =>
+        CreateDragonPowerUp(dragonPowerOwner, dragonPowerOwner?.Definition.DragonPower ?? 0);
 
     public static void CreateDragonPowerUp(DrawnObject? dragonPowerOwner, int overrideAmount)
     {
@@ -43,12 +49,14 @@ public sealed partial class FloatingText
     }
 
     public static void CreateDragonPowerUpAtLocation(Vector3 locationToShow, int deltaToShow) =>
-        Create(Plus(deltaToShow), TextTypeID.Text, PrefabDB.GetPrefab(PrefabDB.kPrefabName_TextDragonPowerUp), locationToShow, 1, 0.1f, 0, Grow(deltaToShow, MostDragonPower, 3));
+        Create(Plus(deltaToShow), TextTypeID.Text, PrefabDB.GetPrefab(PrefabDB.kPrefabName_TextDragonPowerUp), locationToShow, 1, 0.1f, 0,
+            Grow(deltaToShow, MostDragonPower, 3));
 
     /// <summary>The text flies to the bar of the live event, if there is one.</summary>
     public static FloatingText? CreateEventCurrencyAtLocation(Vector3 locationToShow, int deltaToShow)
     {
-        var text = Create(Plus(deltaToShow), TextTypeID.Text, PrefabDB.GetPrefab(PrefabDB.kPrefabName_TextEngagementEventCurrency), locationToShow, 1, 0.1f, 0, 1.5f);
+        var text = Create(Plus(deltaToShow), TextTypeID.Text, PrefabDB.GetPrefab(PrefabDB.kPrefabName_TextEngagementEventCurrency),
+            locationToShow, 1, 0.1f, 0, 1.5f);
         var sounds = AudioManager.Instance;
         sounds.Play(deltaToShow switch
         {
@@ -64,7 +72,8 @@ public sealed partial class FloatingText
     }
 
     public static void CreateCurrencyFloatingText(string text, CurrencyID currencyID, Vector3 position, int itemLevelForScale) =>
-        Create(text, TextTypeID.Text, Looks.GetCurrencyFloatingText(currencyID), position, 0.5f, 0.1f, 6, 1 + 0.2f * (itemLevelForScale - 1));
+        Create(text, TextTypeID.Text, Looks.GetCurrencyFloatingText(currencyID), position, 0.5f, 0.1f, 6,
+            1 + 0.2f * (itemLevelForScale - 1));
 
     /// <param name="text">What is shown.</param>
     /// <param name="points">More points make a larger text.</param>
@@ -92,5 +101,6 @@ public sealed partial class FloatingText
     private static float GrowForPoints(int points) => Grow(points, MostPoints, 2);
 
     /// <summary>Grows with the logarithm: 1 for an amount of 1 or less, and so much more for the most that is expected.</summary>
-    private static float Grow(int amount, int most, float growth) => 1 + growth * ((float)Math.Log(Math.Max(amount, 1), 3) / (float)Math.Log(most, 3));
+    private static float Grow(int amount, int most, float growth) =>
+        1 + growth * ((float)Math.Log(Math.Max(amount, 1), 3) / (float)Math.Log(most, 3));
 }

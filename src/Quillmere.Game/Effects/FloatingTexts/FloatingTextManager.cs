@@ -11,12 +11,14 @@ public sealed class FloatingTextManager : Singleton<FloatingTextManager>
 {
     /// <summary>By the length of a chain of merges; longer chains take the last one.</summary>
     public Template[] ChainTextPrefabs = Find(
-        "FloatingTextPro_Chain_0", "FloatingTextPro_Chain_1", "FloatingTextPro_Chain_2", "FloatingTextPro_Chain_3", "FloatingTextPro_Chain_4", "FloatingTextPro_Chain_5");
+        "FloatingTextPro_Chain_0", "FloatingTextPro_Chain_1", "FloatingTextPro_Chain_2", "FloatingTextPro_Chain_3",
+        "FloatingTextPro_Chain_4", "FloatingTextPro_Chain_5");
 
     /// <summary>For taps, merges and healed land; then for the feature in which dragons chill.</summary>
     public Template[] PointsAmountPrefabs = Find("FloatingTextPro_Points", "FloatingTextPro_ChillPoints");
 
-    public UberDictionary<CurrencyID, string> CurrencyFloatingTextPrefabNames { get; } = new("CurrencyFloatingTextPrefabNames", "FloatingTextManager")
+    public UberDictionary<CurrencyID, string> CurrencyFloatingTextPrefabNames { get; } = new("CurrencyFloatingTextPrefabNames",
+        "FloatingTextManager")
     {
         { CurrencyID.Emblems, "FloatingTextPro_Emblems1" },
         { CurrencyID.Stone, "FloatingTextPro_Stone1" },
@@ -33,5 +35,6 @@ public sealed class FloatingTextManager : Singleton<FloatingTextManager>
         return null;
     }
 
-    private static Template[] Find(params string[] names) => Array.ConvertAll(names, static name => Template.Get(Engine.Stage.Current.Content, name));
+    private static Template[] Find(params string[] names) =>
+        Array.ConvertAll(names, static name => Template.Get(Engine.Stage.Current.Content, name));
 }

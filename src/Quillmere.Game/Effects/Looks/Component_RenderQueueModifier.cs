@@ -16,7 +16,8 @@ public sealed class Component_RenderQueueModifier : Component
     public static void SetSortingLayerOnAll(SceneObject root, string sortingLayerName) =>
         Globals.SetSortingLayerOnAll(root, sortingLayerName, SortOrderTransferTypeID.CollapseToZ);
 
-    public void Init(Widget widgetToSortRelativeTo, RenderQueueModifierID renderModifier) => (_relativeWidget, _type) = (widgetToSortRelativeTo, renderModifier);
+    public void Init(Widget widgetToSortRelativeTo, RenderQueueModifierID renderModifier) =>
+        (_relativeWidget, _type) = (widgetToSortRelativeTo, renderModifier);
 
     protected override void OnStart() => SceneObject.CollectBelow(_renderers, includeInactive: true);
 

@@ -4,7 +4,9 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Effects;
 
-/// <summary>Lets an object flash for a moment, and then gives its pictures their own colours back. A second flash waits for nobody: it is left out.</summary>
+/// <summary>
+/// Lets an object flash for a moment, and then gives its pictures their own colours back. A second flash waits for nobody: it is left out.
+/// </summary>
 public sealed class Flasher : Component
 {
     public const float k_FLASH_FAST = 0.15f;

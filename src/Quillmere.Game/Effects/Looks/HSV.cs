@@ -21,10 +21,12 @@ public readonly record struct HSV(float H, float S, float V)
         start.S + (end.S - start.S) * percentComplete,
         start.V + (end.V - start.V) * percentComplete);
 
-    public static HSV GetLerpSnapshot(HSV start, HSV end, float lerpTimeElapsed, float totalLerpTime) => GetLerpSnapshot(start, end, lerpTimeElapsed / totalLerpTime);
+    public static HSV GetLerpSnapshot(HSV start, HSV end, float lerpTimeElapsed, float totalLerpTime) =>
+        GetLerpSnapshot(start, end, lerpTimeElapsed / totalLerpTime);
 
     /// <summary>How the first picture at or below an object is tinted; none without a picture.</summary>
-    public static HSV? ExtractFrom(SceneObject obj) => obj.FindBelow<SpriteRenderer>(includeInactive: true) is { } sprite ? ExtractFrom(sprite.SharedMaterial) : null;
+    public static HSV? ExtractFrom(SceneObject obj) =>
+        obj.FindBelow<SpriteRenderer>(includeInactive: true) is { } sprite ? ExtractFrom(sprite.SharedMaterial) : null;
 
     public static HSV ExtractFrom(Material material) => new(material.Hue * 360, material.Saturation, material.Value);
 

@@ -23,7 +23,8 @@ public sealed class Component_ParticleAutoKill : Component
     {
         SceneObject.CollectBelow(_systems, includeInactive: true);
         if (_systems.Count == 0)
-            GuiManager.ErrorMessage("Component_ParticleAutoKill tried to get the ParticleSystem components on this object, but couldn't find any.");
+            GuiManager.ErrorMessage(
+                "Component_ParticleAutoKill tried to get the ParticleSystem components on this object, but couldn't find any.");
         if (m_RemoveImmediatelyInUI && SceneObject.Top.Has<UiRoot>())
             SceneObject.Destroy();
     }

@@ -15,7 +15,8 @@ public sealed class Component_ParticleSortingLayer : Component
     {
         var systems = SceneObject.GetAllBelow<ParticleSystem>(includeInactive: true);
         if (systems.Count == 0)
-            GuiManager.ErrorMessage($"There is a Component_ParticleSortingLayer on {SceneObject.Name} but no particle systems were found as children.");
+            GuiManager.ErrorMessage(
+                $"There is a Component_ParticleSortingLayer on {SceneObject.Name} but no particle systems were found as children.");
         foreach (var system in systems)
             (system.SortingLayer, system.SortingOrder) = (m_sortingLayerName, m_orderInLayer);
     }

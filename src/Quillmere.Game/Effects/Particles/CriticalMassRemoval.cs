@@ -45,7 +45,8 @@ public sealed class CriticalMassRemoval : Component
                 Register(_state.OrbFloatingAnims, m_componentToRemoveForOptimization, nameof(m_componentToRemoveForOptimization));
                 break;
             default:
-                GuiManager.ErrorMessage($"Found a CriticalMassRemoval component on {SceneObject.Name} without having a removal type set on it.");
+                GuiManager.ErrorMessage(
+                    $"Found a CriticalMassRemoval component on {SceneObject.Name} without having a removal type set on it.");
                 break;
         }
     }

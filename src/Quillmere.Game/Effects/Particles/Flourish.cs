@@ -3,7 +3,10 @@ using Quillmere.Engine;
 
 namespace Quillmere.Effects;
 
-/// <summary>When a merge throws out many things at once, each has its effect. Only the first of them also shows these parts, or their light would add up to plain white.</summary>
+/// <summary>
+/// When a merge throws out many things at once, each has its effect. Only the first of them also shows these parts, or their light would
+/// add up to plain white.
+/// </summary>
 public sealed class Flourish : Component
 {
     private const float OnePlace = 1;

@@ -7,7 +7,9 @@ using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
-/// <summary>Effects that go on until whoever began them takes them away again, by a key. The same one never runs twice on one object.</summary>
+/// <summary>
+/// Effects that go on until whoever began them takes them away again, by a key. The same one never runs twice on one object.
+/// </summary>
 public static class ParticleManager
 {
     private static UberDictionary<string, SceneObject> _attached = Registry();
@@ -53,9 +55,11 @@ public static class ParticleManager
     }
 
     public static void RemoveLoopedParticlesFrom(string particlePrefab, DrawnObject fromTarget, bool showErrorsIfParticlesNotThere) =>
-        RemoveLoopedParticlesFrom(particlePrefab, fromTarget.m_localPositionAnimTarget, fromTarget.m_guidString, showErrorsIfParticlesNotThere);
+        RemoveLoopedParticlesFrom(particlePrefab, fromTarget.m_localPositionAnimTarget, fromTarget.m_guidString,
+            showErrorsIfParticlesNotThere);
 
-    public static void RemoveLoopedParticlesFrom(string particlePrefab, SceneObject? fromTarget, string uniqueObjectID, bool showErrorsIfParticlesNotThere)
+    public static void RemoveLoopedParticlesFrom(string particlePrefab, SceneObject? fromTarget, string uniqueObjectID,
+        bool showErrorsIfParticlesNotThere)
     {
         if (!TryRemove(GetKey(particlePrefab, uniqueObjectID)) && showErrorsIfParticlesNotThere)
             GuiManager.ErrorMessage($"Trying to remove particle system {particlePrefab} from {fromTarget}, but none was found.");

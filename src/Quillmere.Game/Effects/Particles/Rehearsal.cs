@@ -5,13 +5,19 @@ using Quillmere.Flow;
 
 namespace Quillmere.Effects;
 
-/// <summary>Plays what the first minutes of a level need once where nobody sees or hears it: then its templates are read and its sounds rendered, and the first merge is as quick as all others.</summary>
+/// <summary>
+/// Plays what the first minutes of a level need once where nobody sees or hears it: then its templates are read and its sounds rendered,
+/// and the first merge is as quick as all others.
+/// </summary>
 public static class Rehearsal
 {
     private static readonly Vector3 _farAway = new(5000, 5000, 0);
 
     private static readonly string[] _effects =
-        ["ParticleRoot_MatchLow", "ParticleRoot_TileRestored", "ParticleRoot_LifeParticleHit", "ParticleRoot_FogCleared", "ParticleRoot_HarvestActivity", "ParticleRoot_EarthImpact"];
+        [
+            "ParticleRoot_MatchLow", "ParticleRoot_TileRestored", "ParticleRoot_LifeParticleHit", "ParticleRoot_FogCleared",
+            "ParticleRoot_HarvestActivity", "ParticleRoot_EarthImpact",
+        ];
 
     /// <summary>What every first scene shows, and takes longest to paint.</summary>
     private static readonly string[] _kit = ["panel", "card", "ribbon", "bubble", "button", "button-round", "button-close", "bar-currency"];
@@ -30,7 +36,8 @@ public static class Rehearsal
         SoundClip?[] heardFirst =
         [
             .. sounds.SFX_Bundle_Match3_Object, .. sounds.SFX_Bundle_LifeParticleHit, .. sounds.SFX_Bundle_DropFromCarryHitGround,
-            sounds.SFX_SelectObject1, sounds.SFX_InvalidPlacement, sounds.SFX_ReviveDeadLand, sounds.SFX_ObjectGrowsOrMiscAppears, sounds.SFX_FogUnitCleared,
+            sounds.SFX_SelectObject1, sounds.SFX_InvalidPlacement, sounds.SFX_ReviveDeadLand, sounds.SFX_ObjectGrowsOrMiscAppears,
+            sounds.SFX_FogUnitCleared,
         ];
         foreach (var clip in heardFirst)
             clip?.Prepare();

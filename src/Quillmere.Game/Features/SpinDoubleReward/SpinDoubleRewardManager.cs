@@ -56,7 +56,8 @@ public sealed class SpinDoubleRewardManager
         string key, string id, List<string> rewards, SpinDoubleRewardData? spin, (int Step, int Points, int Needed)? missed)
     {
         var type = missed is null ? PopupType.SpinDoubleReward : PopupType.EventEndOffer;
-        if (Preferences.Current.GetText(key) == id || rewards.Count == 0 || UIController.Current is null || !Attention.TryClaimForOffer(key))
+        if (Preferences.Current.GetText(key) == id || rewards.Count == 0 || UIController.Current is null
+            || !Attention.TryClaimForOffer(key))
             return;
 
         Preferences.Current.SetText(key, id);

@@ -75,8 +75,11 @@ public sealed partial class CameraManager
 
     public void SwoopTo(float worldX, float worldY) => SwoopTo(worldX, worldY, 0, 0, 0, 0);
 
-    /// <summary>Glides until the point lies in the middle of what the margins leave of the screen; those on the right and above are negative.</summary>
-    public void SwoopTo(float worldX, float worldY, int screenLeftXDeltaPx, int screenRightXDeltaPx, int screenBottomYDeltaPx, int screenTopYDeltaPx)
+    /// <summary>
+    /// Glides until the point lies in the middle of what the margins leave of the screen; those on the right and above are negative.
+    /// </summary>
+    public void SwoopTo(float worldX, float worldY, int screenLeftXDeltaPx, int screenRightXDeltaPx, int screenBottomYDeltaPx,
+        int screenTopYDeltaPx)
     {
         State = CameraStateID.GlideToPosition;
         _focus = Reachable(worldX, worldY);

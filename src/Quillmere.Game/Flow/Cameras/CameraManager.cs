@@ -72,7 +72,8 @@ public sealed partial class CameraManager : Component
             if (LockedToHorizontal)
                 return WorldMapManager.bounds.Centre.Y;
 
-            GuiManager.ErrorMessage("Trying to get a Horizontal Lock Position for the camera when it's not supposed to be locked to the Horizontal.");
+            GuiManager.ErrorMessage(
+                "Trying to get a Horizontal Lock Position for the camera when it's not supposed to be locked to the Horizontal.");
             return Y;
         }
     }

@@ -24,7 +24,8 @@ internal static class CodeNames
     private static void Check(ContentCheck check, Code code)
     {
         var areas = check.Content.Texts.Terms.Where(static term => term.Contains('/', StringComparison.Ordinal))
-            .Select(static term => term[..(term.IndexOf('/', StringComparison.Ordinal) + 1)]).Except(["Levels/"]).ToList(); // maps begin so too
+            // Maps begin so too.
+            .Select(static term => term[..(term.IndexOf('/', StringComparison.Ordinal) + 1)]).Except(["Levels/"]).ToList();
         var terms = code.Texts.Where(text => IsTerm(text, areas)).Select(static term => (Kind: ContentKind.Texts, Name: term));
         foreach (var (kind, name) in code.Names.Union(terms))
             if (!check.Content.Knows(kind, name))

@@ -55,7 +55,8 @@ public static class GameContent
             var rows = Csv.Read(check.Content.Read(ContentKind.Sheets, sheet) ?? "");
             foreach (var (line, cells) in rows.Skip(1))
                 for (var i = 0; i < Math.Min(cells.Length, rows[0].Cells.Length); i++)
-                    if (cells[i] is not ("" or "CINEMATIC_ONLY") && rows[0].Cells[i].StartsWith("Key - ", StringComparison.Ordinal) && !check.Content.Knows(ContentKind.Texts, cells[i]))
+                    if (cells[i] is not ("" or "CINEMATIC_ONLY") && rows[0].Cells[i].StartsWith("Key - ", StringComparison.Ordinal)
+                        && !check.Content.Knows(ContentKind.Texts, cells[i]))
                         check.Add(ContentKind.Sheets, sheet, $"There is no term \"{cells[i]}\".", line);
         }
     }

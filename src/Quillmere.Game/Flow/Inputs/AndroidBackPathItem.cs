@@ -31,7 +31,8 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
 
     public static bool IsLastItemWorldMap() => BackButtonStack is [.., { Type: AndroidBackPathItemTypeID.LoadWorldMap }];
 
-    public static bool IsLastItemLevelId(string levelID) => BackButtonStack is [.., { Type: AndroidBackPathItemTypeID.LoadLevel } last] && last.TargetLevelID == levelID;
+    public static bool IsLastItemLevelId(string levelID) =>
+        BackButtonStack is [.., { Type: AndroidBackPathItemTypeID.LoadLevel } last] && last.TargetLevelID == levelID;
 
     /// <summary>No way leads back into a level that has ended.</summary>
     public static void LevelJustWonOrLost(string levelID)
@@ -81,7 +82,8 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         }
     }
 
-    public static string GetAsString() => string.Concat(BackButtonStack.Select(static (item, index) => $"[{index}] - {item.Type}{item.NameOfLevel}    "));
+    public static string GetAsString() =>
+        string.Concat(BackButtonStack.Select(static (item, index) => $"[{index}] - {item.Type}{item.NameOfLevel}    "));
 
     public static void TryPrintDebugBackButtonStack()
     {

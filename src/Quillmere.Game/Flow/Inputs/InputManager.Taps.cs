@@ -12,7 +12,8 @@ public static partial class InputManager
 
     /// <summary>The pointer is too far from where it was pressed for a tap.</summary>
     public static bool MouseFingerMovementIsDrag() =>
-        (MainActionDown || _state.WasMainActionDown) && ScreenToInches(Vector2.Distance(_state.PressedAt, MouseFingerPosition)) > DragInches;
+        (MainActionDown || _state.WasMainActionDown)
+            && ScreenToInches(Vector2.Distance(_state.PressedAt, MouseFingerPosition)) > DragInches;
 
     private static void UpdateGameObjectTaps()
     {

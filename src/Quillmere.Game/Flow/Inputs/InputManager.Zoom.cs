@@ -35,7 +35,9 @@ public static partial class InputManager
                 return 0;
 
             var screen = Stage.Current.Screen;
-            return ZoomTouch_IsZooming ? _state.SeparationChange / ((screen.Width + screen.Height) * 0.5f) * ZoomPerPinch : _state.Wheel * ZoomPerNotch;
+            return ZoomTouch_IsZooming
+                ? _state.SeparationChange / ((screen.Width + screen.Height) * 0.5f) * ZoomPerPinch
+                : _state.Wheel * ZoomPerNotch;
         }
     }
 

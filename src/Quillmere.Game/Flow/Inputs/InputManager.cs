@@ -59,7 +59,8 @@ public static partial class InputManager
         get
         {
             if (!_state.KnowsObjectUnderCursor)
-                (_state.ObjectUnderCursor, _state.KnowsObjectUnderCursor) = (Globals.GetObjectUnderScreenPoint(MouseFingerX, MouseFingerY), true);
+                (_state.ObjectUnderCursor, _state.KnowsObjectUnderCursor) =
+                    (Globals.GetObjectUnderScreenPoint(MouseFingerX, MouseFingerY), true);
             return _state.ObjectUnderCursor.OrNone();
         }
     }
@@ -72,7 +73,8 @@ public static partial class InputManager
         get
         {
             if (!_state.KnowsGameObjectUnderCursor)
-                (_state.GameObjectUnderCursor, _state.KnowsGameObjectUnderCursor) = (Globals.GetGameObjectUnderScreenPoint(MouseFingerX, MouseFingerY), true);
+                (_state.GameObjectUnderCursor, _state.KnowsGameObjectUnderCursor) =
+                    (Globals.GetGameObjectUnderScreenPoint(MouseFingerX, MouseFingerY), true);
             return _state.GameObjectUnderCursor.OrNone();
         }
     }
@@ -127,7 +129,8 @@ public static partial class InputManager
 
     internal static void Reset() => _state = new State();
 
-    private static Vector3 ToWorld(Vector2 pixel) => CameraManager.Camera is { } camera ? new Vector3(camera.ScreenToWorld(pixel), 0) : default;
+    private static Vector3 ToWorld(Vector2 pixel) =>
+        CameraManager.Camera is { } camera ? new Vector3(camera.ScreenToWorld(pixel), 0) : default;
 
     private sealed partial class State
     {

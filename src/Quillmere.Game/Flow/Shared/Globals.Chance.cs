@@ -76,7 +76,8 @@ public sealed partial class Globals
             if ((sum += weight) >= drawn)
                 return key;
 
-        GuiManager.ErrorMessage("Didn't randomly pick any items in Dictionary in Globals::RandomElementWeighted(). This should be impossible.");
+        GuiManager.ErrorMessage(
+            "Didn't randomly pick any items in Dictionary in Globals::RandomElementWeighted(). This should be impossible.");
         return weightedList.Keys.Last();
     }
 

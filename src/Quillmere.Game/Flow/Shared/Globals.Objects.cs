@@ -30,7 +30,8 @@ public sealed partial class Globals
         if (template is not null)
             return Stage.Current.Templates.Create(template.Name, position);
 
-        GuiManager.ErrorMessage("Trying to create from a prefab that is null! Oh Noes! (Yes, you are passing in NULL to a Globals::Create call)");
+        GuiManager.ErrorMessage(
+            "Trying to create from a prefab that is null! Oh Noes! (Yes, you are passing in NULL to a Globals::Create call)");
         return null;
     }
 
@@ -45,7 +46,8 @@ public sealed partial class Globals
     public static SceneObject? CreateNewRoot() => CreateFromPrefab(PrefabDB.kPrefabName_Root);
 
     /// <summary>An effect below an object, drawn in front of a widget.</summary>
-    public static SceneObject? CreateParticlesOverUI(string particlesPrefabName, Widget uiToCreateParticlesOver, SceneObject parentParticlesTo)
+    public static SceneObject? CreateParticlesOverUI(string particlesPrefabName, Widget uiToCreateParticlesOver,
+        SceneObject parentParticlesTo)
     {
         if (CreateFromPrefab(particlesPrefabName) is not { } particles)
             return null;
@@ -78,7 +80,8 @@ public sealed partial class Globals
 
     /// <summary>The box around all pictures and texts below an object. One that is inactive counts as a unit cube at the origin.</summary>
     public static Bounds GetTotalBounds(SceneObject obj) =>
-        Unite(obj, obj.GetAllBelow<Renderer>().Where(static r => r is SpriteRenderer or TextRenderer or GroundTile).Select(static r => r.Bounds));
+        Unite(obj,
+            obj.GetAllBelow<Renderer>().Where(static r => r is SpriteRenderer or TextRenderer or GroundTile).Select(static r => r.Bounds));
 
     /// <summary>The same around the areas by which the objects are picked.</summary>
     public static Bounds GetTotalColliderBounds(SceneObject obj) => Unite(obj, obj.GetAllBelow<Area>().Select(static a => a.Bounds));
@@ -111,10 +114,13 @@ public sealed partial class Globals
     }
 
     /// <summary>Answers the material that the first renderer had, to give it back later.</summary>
-    public static Material? SetMaterialOnAll(SceneObject replaceOn, Material targetMaterial, MaterialTypeID materialTypeToReturn, MaterialTypeID materialTypeToSet)
+    public static Material? SetMaterialOnAll(SceneObject replaceOn, Material targetMaterial, MaterialTypeID materialTypeToReturn,
+        MaterialTypeID materialTypeToSet)
     {
         var renderers = replaceOn.GetAllBelow<SpriteRenderer>(includeInactive: true);
-        var before = renderers.Count == 0 ? null : materialTypeToReturn == MaterialTypeID.InstancedMaterial ? renderers[0].Material : renderers[0].SharedMaterial;
+        var before = renderers.Count == 0 ? null : materialTypeToReturn == MaterialTypeID.InstancedMaterial
+            ? renderers[0].Material
+            : renderers[0].SharedMaterial;
         foreach (var renderer in renderers)
         {
             if (materialTypeToSet == MaterialTypeID.InstancedMaterial)
@@ -126,7 +132,9 @@ public sealed partial class Globals
         return before;
     }
 
-    /// <summary>Scales an object so that the larger side of its own picture measures that much; one without a size gets the scale 1.</summary>
+    /// <summary>
+    /// Scales an object so that the larger side of its own picture measures that much; one without a size gets the scale 1.
+    /// </summary>
     public static void SetLocalScaleToXOnLargestSide(SceneObject obj, float largestSideTargetSize)
     {
         var size = obj.Get<Renderer>()?.Bounds.Size ?? default;

@@ -10,7 +10,10 @@ namespace Quillmere.Flow;
 /// <summary>Finds what lies under a point of the screen or the world.</summary>
 public sealed partial class Globals
 {
-    /// <summary>The board object at a pixel. One that is a part of another gives that other one; beside all pictures, whatever stands on the cell counts.</summary>
+    /// <summary>
+    /// The board object at a pixel. One that is a part of another gives that other one; beside all pictures, whatever stands on the cell
+    /// counts.
+    /// </summary>
     public static DrawnObject? GetObjectUnderScreenPoint(int screenX, int screenY)
     {
         if (CameraManager.Camera is not { } camera)
@@ -30,7 +33,10 @@ public sealed partial class Globals
             ? Stage.Current.Picking.First(camera.ScreenToWorld(new Vector2(screenX, screenY)), camera.CullingMask)?.SceneObject
             : null;
 
-    /// <summary>One that has several shapes to be picked by is listed once for each. Icons in the interface lie elsewhere, whatever their coordinates.</summary>
+    /// <summary>
+    /// One that has several shapes to be picked by is listed once for each. Icons in the interface lie elsewhere, whatever their
+    /// coordinates.
+    /// </summary>
     public static List<DrawnObject> GetObjectsUnderWorldPoint(float worldX, float worldY)
     {
         var areas = new List<Area>();

@@ -27,7 +27,8 @@ public sealed partial class Globals
         var near = obj.Position2D;
         if (!obj.RequiresCellPlacement)
         {
-            var spot = Board.Instance.GetEmptyWorldPointNear(near, WholeBoard, CellProximitySearchTypeID.PreferCloser, allowDeadCells: false);
+            var spot = Board.Instance.GetEmptyWorldPointNear(near, WholeBoard, CellProximitySearchTypeID.PreferCloser,
+                allowDeadCells: false);
             spot = Vec2(WideLevelBoundsCheck(definition, Vec3(spot))); // on a full board it is where the object is, be that out of reach
             if (moveType == ObjectPlacementMoveTypeID.Jump)
                 obj.RestAt(spot);
@@ -37,11 +38,13 @@ public sealed partial class Globals
         }
 
         var block = Board.Instance.GetEmptyMetaCellNear(
-            near, innerCellWidth: 1, innerCellHeight: 1, allowOverlapOfCenter: true, WholeBoard, definition.WidthInTiles, definition.HeightInTiles,
-            CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false, allowStickyCells);
+            near, innerCellWidth: 1, innerCellHeight: 1, allowOverlapOfCenter: true, WholeBoard, definition.WidthInTiles,
+            definition.HeightInTiles, CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false,
+            allowStickyCells);
         if (block is null)
         {
-            GuiManager.ErrorMessage("Globals::SwoopDropToFreeCell failed to find a free cell, but Board.BoardTooFull returned false and thus said there were some : (.");
+            GuiManager.ErrorMessage("Globals::SwoopDropToFreeCell failed to find a free cell, "
+                + "but Board.BoardTooFull returned false and thus said there were some : (.");
             return;
         }
 
@@ -57,7 +60,8 @@ public sealed partial class Globals
     public static void JumpDropToFreeMetaCell(DrawnObject obj) => MoveDropToFreeMetaCell(obj, ObjectPlacementMoveTypeID.Jump);
 
     /// <summary>On a board that is too full, an orb with the object in it takes its place. Answers what was placed.</summary>
-    public static DrawnObject MoveDropToFreeMetaCell_OrShoveIntoOrb(DrawnObject obj, bool wasObjectCreatedThisFrame, ObjectPlacementMoveTypeID moveType)
+    public static DrawnObject MoveDropToFreeMetaCell_OrShoveIntoOrb(DrawnObject obj, bool wasObjectCreatedThisFrame,
+        ObjectPlacementMoveTypeID moveType)
     {
         if (!Board.Instance.BoardTooFullFor(obj.Definition))
         {
@@ -155,8 +159,10 @@ public sealed partial class Globals
         if (created.Definition.PrefabName != remainderPrefab)
         {
             GuiManager.ErrorMessage(created.HasCategory(CategoryID.LootOrbs)
-                ? $"{remainderPrefab} Currency collection had a remainder, but when creating a remainder object, got a loot orb when we already checked for not having enough room, and tried to skip this case from happening."
-                : $"{remainderPrefab} collection had a remainder, but when creating a remainder object, got an unexpected type: {created.Definition.PrefabName}");
+                ? $"{remainderPrefab} Currency collection had a remainder, but when creating a remainder object, "
+                    + $"got a loot orb when we already checked for not having enough room, and tried to skip this case from happening."
+                : $"{remainderPrefab} collection had a remainder, but when creating a remainder object, "
+                    + $"got an unexpected type: {created.Definition.PrefabName}");
             created.DestroyDrawnObject_Immediate(DeathReasonID.Error);
             return;
         }

@@ -33,7 +33,8 @@ public sealed partial class Globals
 
     /// <summary>The first rocket rises in the middle below.</summary>
     public void PlayFireworks(int amount) =>
-        PlayFireworksAt(amount, new Vector2(GetScreenCenter_WorldSpace().X, GuiManager.GetWorldSpaceRectOfScreenByRatio(0, 0, 1, 1).Bottom));
+        PlayFireworksAt(amount,
+            new Vector2(GetScreenCenter_WorldSpace().X, GuiManager.GetWorldSpaceRectOfScreenByRatio(0, 0, 1, 1).Bottom));
 
     /// <summary>The first one goes off at the position, the others anywhere in the upper half of the screen.</summary>
     public void PlayFireworksAt(int amount, Vector2 worldPosition) => StartRoutine(PlayFireworks(amount, worldPosition, Scene));

@@ -66,5 +66,6 @@ public sealed partial class Globals
 
     /// <summary>Begins a mail in the player's own mail program.</summary>
     private static void SendFeedbackEmail(string subject, string body) =>
-        Device.Current.Open($"mailto:{ServiceSettings.Current.SupportMail}?subject={BetterEscapeURL(subject)}&body={BetterEscapeURL(body)}");
+        Device.Current.Open(
+            $"mailto:{ServiceSettings.Current.SupportMail}?subject={BetterEscapeURL(subject)}&body={BetterEscapeURL(body)}");
 }

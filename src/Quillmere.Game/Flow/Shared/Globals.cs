@@ -41,7 +41,8 @@ public sealed partial class Globals : Singleton<Globals>
         }
         catch (Exception exception) when (exception is ArgumentException or OverflowException)
         {
-            GuiManager.ErrorMessage(exception, $"Error when trying to parse enum value from string [{enumValue}] with enum type [{typeof(T).Name}]");
+            GuiManager.ErrorMessage(exception,
+                $"Error when trying to parse enum value from string [{enumValue}] with enum type [{typeof(T).Name}]");
             return default;
         }
     }

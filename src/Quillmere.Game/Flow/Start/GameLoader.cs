@@ -14,7 +14,9 @@ using Quillmere.Services;
 
 namespace Quillmere.Flow;
 
-/// <summary>The loading screen. When everything is loaded, it opens the level in which the player left the game, or the world map.</summary>
+/// <summary>
+/// The loading screen. When everything is loaded, it opens the level in which the player left the game, or the world map.
+/// </summary>
 public sealed class GameLoader : Component
 {
     public const string SceneName = "Scene__GameLoader";
@@ -32,8 +34,8 @@ public sealed class GameLoader : Component
 
     private static readonly string[] _loadingTexts =
     [
-        "LoadText/Load_0", "LoadText/Load_1", "LoadText/Load_2", "LoadText/Load_3", "LoadText/Load_4", "LoadText/Load_5", "LoadText/Load_6", "LoadText/Load_7",
-        "LoadText/Load_14",
+        "LoadText/Load_0", "LoadText/Load_1", "LoadText/Load_2", "LoadText/Load_3", "LoadText/Load_4", "LoadText/Load_5", "LoadText/Load_6",
+        "LoadText/Load_7", "LoadText/Load_14",
     ];
 
     private static GameLoader? _instance;
@@ -92,7 +94,8 @@ public sealed class GameLoader : Component
         }
 
         if (level.IsAHomeArea)
-            GuiManager.ErrorMessage("Either the home area was not present, or it was an outdated version. Either way, we will not delete the save file or backup if either exist.");
+            GuiManager.ErrorMessage("Either the home area was not present, or it was an outdated version. Either way, "
+                + "we will not delete the save file or backup if either exist.");
         else
             Level.DeleteSaveFileAndBackup(levelID);
         game.GamePreviouslyExitedOnLevelID = "";

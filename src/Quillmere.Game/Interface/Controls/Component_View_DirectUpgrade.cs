@@ -18,7 +18,8 @@ public sealed class Component_View_DirectUpgrade : Component
     private Vector3 _offset;
 
     /// <param name="upgradeCost">In gems.</param>
-    public void Init(int upgradeCost) => UpgradeCost.Text = CPRConverter.GetNumberByLocalize(upgradeCost.ToString(CultureInfo.InvariantCulture));
+    public void Init(int upgradeCost) =>
+        UpgradeCost.Text = CPRConverter.GetNumberByLocalize(upgradeCost.ToString(CultureInfo.InvariantCulture));
 
     public void SetTarget(Vector3 offset, SceneObject target) => (_offset, _target) = (offset, target);
 

@@ -7,7 +7,9 @@ using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
-/// <summary>The place in the interface where a board object is shown as an icon. It lives on there, and fills the widget of this place.</summary>
+/// <summary>
+/// The place in the interface where a board object is shown as an icon. It lives on there, and fills the widget of this place.
+/// </summary>
 public sealed class Component_View_DrawnObjectIcon : Component
 {
     /// <summary>The nearest widget, unless another is named.</summary>
@@ -30,7 +32,8 @@ public sealed class Component_View_DrawnObjectIcon : Component
     public string PrefabNameOfDrawnObject => DrawnObj.OrNone()?.Definition?.PrefabName ?? "";
 
     /// <summary>Takes an icon in, in place of the one that it had. It appears in the next frame.</summary>
-    public void AttachDrawnObject(DrawnObject drawnObject, bool alignToBottom, RenderQueueModifierID renderQueueModifier = RenderQueueModifierID.FRONT)
+    public void AttachDrawnObject(DrawnObject drawnObject, bool alignToBottom,
+        RenderQueueModifierID renderQueueModifier = RenderQueueModifierID.FRONT)
     {
         if (DrawnObj.IsAlive() && DrawnObj != drawnObject)
             DrawnObj.DestroyDrawnObject_UI_Icon();

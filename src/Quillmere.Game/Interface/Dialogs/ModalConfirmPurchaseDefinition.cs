@@ -9,8 +9,9 @@ public sealed class ModalConfirmPurchaseDefinition : ModalGeneric1ButtonDefiniti
     public CurrencyID CurrencyType;
     public int Cost;
 
-    public ModalConfirmPurchaseDefinition(string headerText, string bodyText, CurrencyID currencyType, int cost, bool obscureScreen, bool externalTapClose,
-        MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject, Action? eventPlayerConfirmed, Action? eventCancelled)
+    public ModalConfirmPurchaseDefinition(string headerText, string bodyText, CurrencyID currencyType, int cost, bool obscureScreen,
+        bool externalTapClose, MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject, Action? eventPlayerConfirmed,
+        Action? eventCancelled)
         : base(PrefabDB.kPrefabName_Modal_ConfirmPurchase)
     {
         SetCost(cost, currencyType);

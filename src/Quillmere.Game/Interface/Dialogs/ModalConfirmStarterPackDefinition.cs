@@ -8,8 +8,8 @@ public sealed class ModalConfirmStarterPackDefinition : ModalGeneric1ButtonDefin
     /// <summary>The price as the store writes it.</summary>
     public string LocalizedCost;
 
-    public ModalConfirmStarterPackDefinition(string headerText, string bodyText, string localizedCost, bool obscureScreen, bool externalTapClose,
-        MatchObjectDefinition? focalObject, bool showSpinningRays, Action? eventConfirmed, Action? eventCancelled)
+    public ModalConfirmStarterPackDefinition(string headerText, string bodyText, string localizedCost, bool obscureScreen,
+        bool externalTapClose, MatchObjectDefinition? focalObject, bool showSpinningRays, Action? eventConfirmed, Action? eventCancelled)
         : base(PrefabDB.kPrefabName_Modal_ConfirmStarterPackPurchase)
     {
         LocalizedCost = localizedCost;

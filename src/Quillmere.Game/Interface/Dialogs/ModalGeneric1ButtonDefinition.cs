@@ -53,11 +53,13 @@ public class ModalGeneric1ButtonDefinition(string prefabName) : ModalDialogDefin
         public static ModalGeneric1ButtonDefinition Simple1Button(string headerText, string bodyText, string closeButtonText) =>
             Create().SetTexts(headerText, bodyText).SetConfirmLabel(closeButtonText);
 
-        public static ModalGeneric1ButtonDefinition Simple1Button(string headerText, string bodyText, string closeButtonText, bool obscureScreen) =>
+        public static ModalGeneric1ButtonDefinition Simple1Button(string headerText, string bodyText, string closeButtonText,
+            bool obscureScreen) =>
             Simple1Button(headerText, bodyText, closeButtonText, obscureScreen, modalClosedCallback: null, confirmCallback: null);
 
         public static ModalGeneric1ButtonDefinition Simple1Button(
-            string headerText, string bodyText, string closeButtonText, bool obscureScreen, Action? modalClosedCallback, Action? confirmCallback)
+            string headerText, string bodyText, string closeButtonText, bool obscureScreen, Action? modalClosedCallback,
+            Action? confirmCallback)
         {
             var dialog = Simple1Button(headerText, bodyText, closeButtonText);
             dialog.SetObscureScreen(obscureScreen).SetCallbacks(confirmCallback, modalClosedCallback);
@@ -65,15 +67,18 @@ public class ModalGeneric1ButtonDefinition(string prefabName) : ModalDialogDefin
         }
 
         public static ModalGeneric1ButtonDefinition Simple1Button(
-            string headerText, string bodyText, string closeButtonText, bool obscureScreen, MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject,
+            string headerText, string bodyText, string closeButtonText, bool obscureScreen, MatchObjectDefinition? focalObject,
+            bool showSpinningRaysForFocalObject,
             Action? modalClosedCallback, Action? confirmCallback) =>
             Simple1Button(headerText, bodyText, closeButtonText, obscureScreen, modalClosedCallback, confirmCallback)
                 .SetFocalObject(focalObject, showSpinningRaysForFocalObject);
 
         public static ModalGeneric1ButtonDefinition Simple1Button(
-            string headerText, string bodyText, string bodyText2, string bodyText3, string closeButtonText, bool obscureScreen, MatchObjectDefinition? focalObject,
+            string headerText, string bodyText, string bodyText2, string bodyText3, string closeButtonText, bool obscureScreen,
+            MatchObjectDefinition? focalObject,
             bool showSpinningRaysForFocalObject, Action? modalClosedCallback, Action? confirmCallback) =>
-            Simple1Button(headerText, bodyText, closeButtonText, obscureScreen, focalObject, showSpinningRaysForFocalObject, modalClosedCallback, confirmCallback)
+            Simple1Button(headerText, bodyText, closeButtonText, obscureScreen, focalObject, showSpinningRaysForFocalObject,
+                modalClosedCallback, confirmCallback)
                 .SetTexts(headerText, bodyText, bodyText2, bodyText3);
 
         /// <summary>For texts of any length.</summary>

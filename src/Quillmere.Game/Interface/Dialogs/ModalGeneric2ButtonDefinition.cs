@@ -25,26 +25,30 @@ public sealed class ModalGeneric2ButtonDefinition() : ModalGeneric1ButtonDefinit
 
     public static new class Presets
     {
-        public static ModalGeneric2ButtonDefinition Simple2Button(string headerText, string bodyText, string actionButtonText, bool obscureScreen, Action? confirmCallback) =>
-            Simple2Button(headerText, bodyText, actionButtonText, ScriptLocalization.Get("Script/Button_Cancel"), confirmCallback, redButtonCallback: null,
-                closedCallback: null, closeWithExternalTap: true, obscureScreen);
+        public static ModalGeneric2ButtonDefinition Simple2Button(string headerText, string bodyText, string actionButtonText,
+            bool obscureScreen, Action? confirmCallback) =>
+            Simple2Button(headerText, bodyText, actionButtonText, ScriptLocalization.Get("Script/Button_Cancel"), confirmCallback,
+                redButtonCallback: null, closedCallback: null, closeWithExternalTap: true, obscureScreen);
 
         public static ModalGeneric2ButtonDefinition Simple2Button(
-            string headerText, string bodyText, string greenButtonText, string redButtonText, Action? greenButtonCallback, Action? redButtonCallback,
-            Action? closedCallback, bool closeWithExternalTap, bool obscureScreen)
+            string headerText, string bodyText, string greenButtonText, string redButtonText, Action? greenButtonCallback,
+            Action? redButtonCallback, Action? closedCallback, bool closeWithExternalTap, bool obscureScreen)
         {
             var dialog = Create().SetDeclineLabel(redButtonText).SetDeclineCallback(redButtonCallback);
             dialog.SetTexts(headerText, bodyText).SetConfirmLabel(greenButtonText);
-            dialog.SetObscureScreen(obscureScreen).SetExternalTapClose(closeWithExternalTap).SetCallbacks(greenButtonCallback, closedCallback);
+            dialog.SetObscureScreen(obscureScreen).SetExternalTapClose(closeWithExternalTap).SetCallbacks(greenButtonCallback,
+                closedCallback);
             return dialog;
         }
 
         public static ModalGeneric2ButtonDefinition Simple2Button(
-            string headerText, string bodyText, string greenButtonText, string redButtonText, Action? greenButtonCallback, Action? redButtonCallback,
-            Action? closedCallback, bool closeWithExternalTap, bool obscureScreen, MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject)
+            string headerText, string bodyText, string greenButtonText, string redButtonText, Action? greenButtonCallback,
+            Action? redButtonCallback, Action? closedCallback, bool closeWithExternalTap, bool obscureScreen,
+            MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject)
         {
             var dialog = Simple2Button(
-                headerText, bodyText, greenButtonText, redButtonText, greenButtonCallback, redButtonCallback, closedCallback, closeWithExternalTap, obscureScreen);
+                headerText, bodyText, greenButtonText, redButtonText, greenButtonCallback, redButtonCallback, closedCallback,
+                closeWithExternalTap, obscureScreen);
             dialog.SetFocalObject(focalObject, showSpinningRaysForFocalObject);
             return dialog;
         }

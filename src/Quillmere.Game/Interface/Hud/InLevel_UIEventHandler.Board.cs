@@ -8,7 +8,9 @@ namespace Quillmere.Interface;
 // What the interface says about things on the board.
 public sealed partial class InLevel_UIEventHandler
 {
-    /// <summary>Says over a thing what a dragon would do there. It belongs to the world: below the interface its camera would show it.</summary>
+    /// <summary>
+    /// Says over a thing what a dragon would do there. It belongs to the world: below the interface its camera would show it.
+    /// </summary>
     public SceneObject? DropTargetInfo => field.OrNone() ?? (field = Globals.CreateFromPrefab(PrefabDB.kPrefabName_DropTargetInfo));
 
     public Localization_TextObjectToggler? DropTargetText => DropTargetInfo?.Get<Localization_TextObjectToggler>();

@@ -31,11 +31,13 @@ public sealed class Component_View_CloseWithExternalTap : Component
     {
         if (_justCreated)
             _justCreated = false; // the tap that opened the dialog must not close it
-        else if (Game.AndroidBackButtonOrESCPressed || (InputManager.InputJustPressed(KeyInputID.MainAction) && IsOutside(InputManager.View_TouchedObject)))
+        else if (Game.AndroidBackButtonOrESCPressed
+            || (InputManager.InputJustPressed(KeyInputID.MainAction) && IsOutside(InputManager.View_TouchedObject)))
             Hide();
     }
 
-    protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
+    protected override void OnDisable() =>
+        Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
 
     private bool IsOutside(SceneObject? touched)
     {

@@ -53,22 +53,27 @@ public class ModalDialogDefinition([Names(ContentKind.Templates)] string prefabN
     public static class Presets
     {
         /// <summary>Charges nothing itself. Without purchases it says so instead of asking for gems.</summary>
-        public static ModalDialogDefinition PurchaseConfirmation(string headerText, string bodyText, CurrencyID currencyType, int cost, bool obscureScreen,
-            MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject, Action? eventPlayerConfirmed, Action? eventCancelled) =>
+        public static ModalDialogDefinition PurchaseConfirmation(string headerText, string bodyText, CurrencyID currencyType, int cost,
+            bool obscureScreen,
+            MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject, Action? eventPlayerConfirmed,
+            Action? eventCancelled) =>
             currencyType == CurrencyID.Premium && !Game.CanMakePurchase
                 ? NoPurchaseNotice()
                 : new ModalConfirmPurchaseDefinition(headerText, bodyText, currencyType, cost, obscureScreen, externalTapClose: true,
                     focalObject, showSpinningRaysForFocalObject, eventPlayerConfirmed, eventCancelled);
 
         /// <summary>The same for something that costs real money.</summary>
-        public static ModalDialogDefinition StarterPackPurchaseConfirmation(string headerText, string bodyText, string localizedCost, bool obscureScreen,
-            MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject, Action? eventPlayerConfirmed, Action? eventPlayerCancelled) =>
+        public static ModalDialogDefinition StarterPackPurchaseConfirmation(string headerText, string bodyText, string localizedCost,
+            bool obscureScreen,
+            MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject, Action? eventPlayerConfirmed,
+            Action? eventPlayerCancelled) =>
             !Game.CanMakePurchase
                 ? NoPurchaseNotice()
                 : new ModalConfirmStarterPackDefinition(headerText, bodyText, localizedCost, obscureScreen, externalTapClose: true,
                     focalObject, showSpinningRaysForFocalObject, eventPlayerConfirmed, eventPlayerCancelled);
 
         public static ModalGeneric1ButtonDefinition NoPurchaseNotice() => ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-            ScriptLocalization.Get("Script/Dialog_PurchaseFail_NoPurchaseMode_Title"), ScriptLocalization.Get("Script/Dialog_PurchaseFail_NoPurchaseMode_Body"));
+            ScriptLocalization.Get("Script/Dialog_PurchaseFail_NoPurchaseMode_Title"),
+            ScriptLocalization.Get("Script/Dialog_PurchaseFail_NoPurchaseMode_Body"));
     }
 }

@@ -6,7 +6,9 @@ using Quillmere.Engine;
 
 namespace Quillmere.Interface;
 
-/// <summary>The one queue through which every dialog is shown, one at a time. The first record is the dialog on the screen, or the next one.</summary>
+/// <summary>
+/// The one queue through which every dialog is shown, one at a time. The first record is the dialog on the screen, or the next one.
+/// </summary>
 public sealed class PopupManager : Singleton<PopupManager>
 {
     private const string Backdrop = "ScreenBackdrop";

@@ -1,3 +1,11 @@
 namespace Quillmere.Interface;
 
-public enum UIStateTransitionID { DelayBeforeTransitionIn, TransitionIn, DelayBeforeTransitionOut, TransitionOut, FullyVisible, FullyHidden }
+public enum UIStateTransitionID
+{
+    DelayBeforeTransitionIn,
+    TransitionIn,
+    DelayBeforeTransitionOut,
+    TransitionOut,
+    FullyVisible,
+    FullyHidden,
+}

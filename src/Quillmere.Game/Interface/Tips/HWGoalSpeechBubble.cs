@@ -18,7 +18,8 @@ public sealed class HWGoalSpeechBubble : SpeechBubble
     {
         _ = objPrefabName;
         if (Game.Instance?.CurrentLevel is { } level)
-            DrawnObject.CreateIcon_ForView(level.Data.LevelCompletion_PrefabName, icon, anchorToBottomOfBounds: false, removeParticleSystems: true);
+            DrawnObject.CreateIcon_ForView(level.Data.LevelCompletion_PrefabName, icon, anchorToBottomOfBounds: false,
+                removeParticleSystems: true);
         countLabel.Text = CPRConverter.GetNumberByLocalize(count.ToString(CultureInfo.InvariantCulture));
     }
 }

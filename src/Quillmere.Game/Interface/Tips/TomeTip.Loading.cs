@@ -16,7 +16,8 @@ public sealed partial class TomeTip
     /// <summary>Reads the next rows; called once a frame until <paramref name="loadState"/> is 1.</summary>
     public static void LoadTips(ref int loadState, ref float scriptLoadPercent)
     {
-        var (regular, tarnwell) = _registry.Sheets ??= (new ExcelTextDatabase(k_DataResourceFileName), new ExcelTextDatabase(k_DataResourceFileNameTarnwell));
+        var (regular, tarnwell) =
+            _registry.Sheets ??= (new ExcelTextDatabase(k_DataResourceFileName), new ExcelTextDatabase(k_DataResourceFileNameTarnwell));
         loadState = 0;
         for (var left = k_rowsToLoadPerFrame; left > 0 && loadState == 0; left--)
         {
@@ -35,7 +36,8 @@ public sealed partial class TomeTip
     /// <summary>Answers 1 behind the last row.</summary>
     public static int LoadRow(int index)
     {
-        if (_registry.Sheets is not { } sheets || (_registry.IsInSecondSheet ? sheets.Tarnwell : sheets.Regular).Rows is not { } rows || index >= rows.Count)
+        if (_registry.Sheets is not { } sheets || (_registry.IsInSecondSheet ? sheets.Tarnwell : sheets.Regular).Rows is not { } rows
+            || index >= rows.Count)
             return 1;
 
         _registry.NextRow++;
@@ -72,7 +74,14 @@ public sealed partial class TomeTip
             LockInput = row["Lock Input?"],
             DeleteOnDone = row["Delete on Done?"],
             ForceEvenIfTutorialIsOff = row["Force?"],
-            CurrentStep = new TomeTipStep { SpeakerPrefab = speaker, FocalObjectPrefab = focalObject, ArrowID = arrow, m_locKey_header = header, m_locKey_body = body },
+            CurrentStep = new TomeTipStep
+            {
+                SpeakerPrefab = speaker,
+                FocalObjectPrefab = focalObject,
+                ArrowID = arrow,
+                m_locKey_header = header,
+                m_locKey_body = body,
+            },
         };
         var tips = _registry.IsInSecondSheet ? tipsTarnwell : tipsRegular;
         if (!tips.ContainsKey(id)) // the first one stays

@@ -22,9 +22,11 @@ public sealed partial class TomeTip
 
     /// <summary>Reports a tip that is missing, and comes even while a shop or another such panel is open.</summary>
     public static bool ShowGameTip(GameTipTypeID tipID) =>
-        GetTip(tipID) is { } tip && (Game.TutorialOn || tip.ForceEvenIfTutorialIsOff) && tip.Show(null, tipRequestedManuallyByPlayer: false, showCinematic: true);
+        GetTip(tipID) is { } tip && (Game.TutorialOn || tip.ForceEvenIfTutorialIsOff)
+            && tip.Show(null, tipRequestedManuallyByPlayer: false, showCinematic: true);
 
-    public static bool AnyTutorialShowing() => InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.TomeTipWindowComponent is { IsShowing: true };
+    public static bool AnyTutorialShowing() =>
+        InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.TomeTipWindowComponent is { IsShowing: true };
 
     public bool Show() => Show(null);
 
@@ -121,13 +123,15 @@ public sealed partial class TomeTip
 
     private CinematicsData? Cinematic => CinematicsData.CinematicsDefinitions.TryGetValue(m_cinematicsID, out var data) ? data : null;
 
-    private static void PlayPageFlip() => AudioManager.Instance.Play(AudioManager.Instance.SFX_Bundle_PageFlipSound, BundlePlayTypeID.Random);
+    private static void PlayPageFlip() =>
+        AudioManager.Instance.Play(AudioManager.Instance.SFX_Bundle_PageFlipSound, BundlePlayTypeID.Random);
 
     /// <summary>Shows where to try what the tip has told.</summary>
     private static void PointAtFlower()
     {
         foreach (var kind in (string[])["Dreamflower_2", "Dreamflower_3"])
-            if (MatchObjectDefinition.Definitions.TryGetValue(kind, out var definition) && DrawnObject.DrawnObjectLists.TryGetValue(definition, out var flowers))
+            if (MatchObjectDefinition.Definitions.TryGetValue(kind, out var definition)
+                && DrawnObject.DrawnObjectLists.TryGetValue(definition, out var flowers))
                 foreach (var flower in flowers)
                     if (flower.TryAddDoubleTapArrow())
                         return;

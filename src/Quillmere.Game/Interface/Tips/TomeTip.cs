@@ -58,7 +58,11 @@ public sealed partial class TomeTip
     public static List<string> TipsShownBefore => _registry.ShownBefore;
 
     /// <summary>The thing on the board that told the last tip, if any.</summary>
-    public static Component_TomeTipObj? s_mostRecentTomeTipObjectComponent { get => _registry.Teller; private set => _registry.Teller = value; }
+    public static Component_TomeTipObj? s_mostRecentTomeTipObjectComponent
+    {
+        get => _registry.Teller;
+        private set => _registry.Teller = value;
+    }
 
     public bool HasMultiplePages => Steps is not null;
 

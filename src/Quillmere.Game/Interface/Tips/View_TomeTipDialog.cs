@@ -100,7 +100,8 @@ public sealed class View_TomeTipDialog : Component
     {
         holder.SceneObject.Active = prefab.Length > 0;
         return prefab.Length == 0 ? null : DrawnObject.CreateIcon_ForView(
-            prefab, holder, anchorToBottomOfBounds: isSpeaker, removeParticleSystems: true, RenderQueueModifierID.FRONT, changeSortingLayer: !isSpeaker, SortOrderTransferTypeID.CollapseToZ);
+            prefab, holder, anchorToBottomOfBounds: isSpeaker, removeParticleSystems: true, RenderQueueModifierID.FRONT,
+            changeSortingLayer: !isSpeaker, SortOrderTransferTypeID.CollapseToZ);
     }
 
     /// <summary>Creatures look to the right by nature, and here they have to look at the text.</summary>
@@ -142,6 +143,7 @@ public sealed class View_TomeTipDialog : Component
     {
         Hide();
         _tip!.TomeTipFinishedShowing();
-        AnalyticsManager.Instance.TutorialEvent(AnalyticeInitializing.GetCurrencyParameters(), new TutorialParameters { StepName = _tip.ID });
+        AnalyticsManager.Instance.TutorialEvent(AnalyticeInitializing.GetCurrencyParameters(),
+            new TutorialParameters { StepName = _tip.ID });
     }
 }

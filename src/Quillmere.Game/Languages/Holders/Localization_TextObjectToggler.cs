@@ -31,7 +31,8 @@ public sealed class Localization_TextObjectToggler : Localized
     private static bool UsesRichLabel => LanguageSource.languageIndex is not (7 or 8 or 12 or 13);
 
     /// <summary>Shows the translation between two fixed texts, with "{#}" replaced in it. Without a term the shown text stays.</summary>
-    public void SetText_ByLocKey(string? locKey, string unlocalizedPrepend = "", string unlocalizedAppend = "", string unlocalizedReplace = "")
+    public void SetText_ByLocKey(string? locKey, string unlocalizedPrepend = "", string unlocalizedAppend = "",
+        string unlocalizedReplace = "")
     {
         _term = locKey;
         if (string.IsNullOrEmpty(locKey))

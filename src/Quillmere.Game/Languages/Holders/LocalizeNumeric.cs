@@ -12,6 +12,8 @@ public sealed class LocalizeNumeric : Localize
     {
         lab ??= Get<Label>();
         if (lab is not null)
-            lab.Text = LanguageSource.languageIndex == Language.Persian ? CPRConverter.ToPRNumber(lab.Text) : CPRConverter.ToEnglishNumber(lab.Text);
+            lab.Text = LanguageSource.languageIndex == Language.Persian
+                ? CPRConverter.ToPRNumber(lab.Text)
+                : CPRConverter.ToEnglishNumber(lab.Text);
     }
 }

@@ -7,12 +7,13 @@ internal readonly record struct ArabicLetter(char Isolated, char Final, char Ini
 {
     // A letter, then its isolated shape; the final, initial and medial shapes follow that one in Unicode.
     private const string JoiningBothSides =
-        "\u0626\uFE89\u0628\uFE8F\u062A\uFE95\u062B\uFE99\u062C\uFE9D\u062D\uFEA1\u062E\uFEA5\u0633\uFEB1\u0634\uFEB5\u0635\uFEB9\u0636\uFEBD" +
-        "\u0637\uFEC1\u0638\uFEC5\u0639\uFEC9\u063A\uFECD\u0641\uFED1\u0642\uFED5\u0643\uFED9\u0644\uFEDD\u0645\uFEE1\u0646\uFEE5\u0647\uFEE9" +
-        "\u064A\uFEF1\u067E\uFB56\u0686\uFB7A\u06A9\uFB8E\u06AF\uFB92\u06CC\uFBFC";
+        "\u0626\uFE89\u0628\uFE8F\u062A\uFE95\u062B\uFE99\u062C\uFE9D\u062D\uFEA1\u062E\uFEA5\u0633\uFEB1\u0634\uFEB5\u0635\uFEB9" +
+        "\u0636\uFEBD\u0637\uFEC1\u0638\uFEC5\u0639\uFEC9\u063A\uFECD\u0641\uFED1\u0642\uFED5\u0643\uFED9\u0644\uFEDD\u0645\uFEE1" +
+        "\u0646\uFEE5\u0647\uFEE9\u064A\uFEF1\u067E\uFB56\u0686\uFB7A\u06A9\uFB8E\u06AF\uFB92\u06CC\uFBFC";
 
     private const string JoiningThePreviousOnly =
-        "\u0622\uFE81\u0623\uFE83\u0624\uFE85\u0625\uFE87\u0627\uFE8D\u0629\uFE93\u062F\uFEA9\u0630\uFEAB\u0631\uFEAD\u0632\uFEAF\u0648\uFEED\u0649\uFEEF\u0698\uFB8A";
+        "\u0622\uFE81\u0623\uFE83\u0624\uFE85\u0625\uFE87\u0627\uFE8D\u0629\uFE93\u062F\uFEA9\u0630\uFEAB\u0631\uFEAD\u0632\uFEAF" +
+        "\u0648\uFEED\u0649\uFEEF\u0698\uFB8A";
 
     // These turn into their isolated shape when they stand alone; all others stay as they were typed.
     private const string IsolatedByShape = "\u064A\u0643\u0626\u0629\u0649\u0624\u0623\u0625";
@@ -49,13 +50,15 @@ internal readonly record struct ArabicLetter(char Isolated, char Final, char Ini
         for (var i = 0; i < JoiningBothSides.Length; i += 2)
         {
             var isolated = JoiningBothSides[i + 1];
-            Add(JoiningBothSides[i], new ArabicLetter(isolated, (char)(isolated + 1), (char)(isolated + 2), (char)(isolated + 3), JoinsNext: true));
+            Add(JoiningBothSides[i],
+                new ArabicLetter(isolated, (char)(isolated + 1), (char)(isolated + 2), (char)(isolated + 3), JoinsNext: true));
         }
 
         for (var i = 0; i < JoiningThePreviousOnly.Length; i += 2)
         {
             var isolated = JoiningThePreviousOnly[i + 1];
-            Add(JoiningThePreviousOnly[i], new ArabicLetter(isolated, (char)(isolated + 1), isolated, (char)(isolated + 1), JoinsNext: false));
+            Add(JoiningThePreviousOnly[i],
+                new ArabicLetter(isolated, (char)(isolated + 1), isolated, (char)(isolated + 1), JoinsNext: false));
         }
 
         return all.ToFrozenDictionary();

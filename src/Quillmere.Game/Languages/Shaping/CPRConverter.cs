@@ -60,7 +60,9 @@ public static partial class CPRConverter
 
     public static string ToEnglishNumber(string text) => MoveDigits(text, from: FirstDigit, to: '0');
 
-    /// <summary>The whole number that a label shows, in any digits and with separators. Allocates nothing, for labels that count in every frame.</summary>
+    /// <summary>
+    /// The whole number that a label shows, in any digits and with separators. Allocates nothing, for labels that count in every frame.
+    /// </summary>
     public static bool TryReadNumber(ReadOnlySpan<char> text, out int value)
     {
         value = 0;
@@ -70,7 +72,8 @@ public static partial class CPRConverter
 
         for (var i = 0; i < text.Length; i++)
             digits[i] = text[i] is >= FirstDigit and <= '\u0669' ? (char)(text[i] - FirstDigit + '0') : text[i];
-        return int.TryParse(digits[..text.Length], NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out value);
+        return int.TryParse(digits[..text.Length], NumberStyles.Integer | NumberStyles.AllowThousands,
+            CultureInfo.InvariantCulture, out value);
     }
 
     /// <summary>The text with the digits of the current language; every number that a label shows passes through here.</summary>
@@ -82,7 +85,10 @@ public static partial class CPRConverter
 
     private static bool IsDigitOfTheScript(char c) => c is >= FirstDigit and <= '\u0669' or >= '\u06F0' and <= '\u06F9';
 
-    /// <summary>Puts a line into the order in which it is seen: letters of the script one by one from the right, all else in runs that keep their order.</summary>
+    /// <summary>
+    /// Puts a line into the order in which it is seen: letters of the script one by one from the right, all else in runs that keep their
+    /// order.
+    /// </summary>
     private static string Shape(string line, Predicate<char> isRightToLeft, string opening, string closing) =>
         string.Create(line.Length, (line, isRightToLeft, opening, closing), static (seen, given) =>
         {

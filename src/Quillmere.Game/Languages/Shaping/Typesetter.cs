@@ -87,7 +87,8 @@ internal sealed class Typesetter(bool hasTags)
 
             Rune.DecodeFromUtf16(line.AsSpan(i), out var c, out var length);
             if (!IsVowelMark(c)) // it would need a place over its letter
-                _line.Add(new Piece(Rune.IsDigit(c) ? CPRConverter.ToPRNumber($"{Rune.GetNumericValue(c)}") : c.ToString(), FlowOf(c), _openTags));
+                _line.Add(new Piece(Rune.IsDigit(c) ? CPRConverter.ToPRNumber($"{Rune.GetNumericValue(c)}") : c.ToString(), FlowOf(c),
+                    _openTags));
             i += length;
         }
     }
@@ -97,7 +98,8 @@ internal sealed class Typesetter(bool hasTags)
     {
         const char NonJoiner = '\u200C';
         const char Lam = '\u0644';
-        const string AlefsAndTheirLigatures = "\u0622\uFEF5\u0623\uFEF7\u0625\uFEF9\u0627\uFEFB"; // after a joining letter it is the next code
+        // After a joining letter it is the next code.
+        const string AlefsAndTheirLigatures = "\u0622\uFEF5\u0623\uFEF7\u0625\uFEF9\u0627\uFEFB";
 
         var typed = _line.ToArray();
         _line.Clear();
@@ -111,7 +113,9 @@ internal sealed class Typesetter(bool hasTags)
             }
             else if (current != NonJoiner)
             {
-                _line.Add(typed[i].Flow == Flow.RightToLeft ? typed[i] with { Text = CPRConverter.convertChar(previous, current, next).ToString() } : typed[i]);
+                _line.Add(typed[i].Flow == Flow.RightToLeft
+                    ? typed[i] with { Text = CPRConverter.convertChar(previous, current, next).ToString() }
+                    : typed[i]);
             }
         }
 
@@ -147,7 +151,8 @@ internal sealed class Typesetter(bool hasTags)
             while (end < _line.Count && _line[end].Flow == Flow.Neutral)
                 end++;
 
-            var isInLatin = start > 0 && end < _line.Count && _line[start - 1].Flow == Flow.LeftToRight && _line[end].Flow == Flow.LeftToRight;
+            var isInLatin = start > 0 && end < _line.Count && _line[start - 1].Flow == Flow.LeftToRight
+                && _line[end].Flow == Flow.LeftToRight;
             for (; start < end; start++)
                 _line[start] = _line[start] with { Flow = isInLatin ? Flow.LeftToRight : Flow.RightToLeft };
         }
@@ -174,17 +179,25 @@ internal sealed class Typesetter(bool hasTags)
     private bool ObeyTag(string tag)
     {
         var name = tag[1..^1];
-        if (tag[0] == '[' ? Colour.TryParse(name, out _) : name is "b" || name.StartsWith("color=", StringComparison.Ordinal) || name.StartsWith("link=", StringComparison.Ordinal))
+        if (tag[0] == '[' ? Colour.TryParse(name, out _) : name is "b" || name.StartsWith("color=", StringComparison.Ordinal)
+            || name.StartsWith("link=", StringComparison.Ordinal))
         {
             _openTags = [.. _openTags, tag];
             return true;
         }
 
-        var closed = (tag[0], name) switch { ('[', "-") or ('<', "/color") => "color", ('<', "/b") => "b", ('<', "/link") => "link", _ => null };
+        var closed = (tag[0], name) switch
+        {
+            ('[', "-") or ('<', "/color") => "color",
+            ('<', "/b") => "b",
+            ('<', "/link") => "link",
+            _ => null,
+        };
         if (closed is null)
             return false;
 
-        var last = Array.FindLastIndex(_openTags, open => open.StartsWith(closed == "color" && open[0] == '[' ? "[" : "<" + closed, StringComparison.Ordinal));
+        var last = Array.FindLastIndex(_openTags,
+            open => open.StartsWith(closed == "color" && open[0] == '[' ? "[" : "<" + closed, StringComparison.Ordinal));
         if (last >= 0)
             _openTags = [.. _openTags[..last], .. _openTags[(last + 1)..]];
         return true;

@@ -11,7 +11,9 @@ using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
-/// <summary>The fog over a board: which cell lies under which piece of it. Pieces only lift; while a level is played, no fog comes back.</summary>
+/// <summary>
+/// The fog over a board: which cell lies under which piece of it. Pieces only lift; while a level is played, no fog comes back.
+/// </summary>
 public sealed class FogMap
 {
     /// <summary>So many objects of fog move; more would only cost time.</summary>
@@ -88,7 +90,9 @@ public sealed class FogMap
 
     public bool VerifyIndex(int x, int y)
     {
-        var outside = x < 0 || x >= _groups.Length ? $"x index out of bounds: {x}" : y < 0 || y >= _groups[x].Length ? $"y index out of bounds: {y}" : null;
+        var outside = x < 0 || x >= _groups.Length ? $"x index out of bounds: {x}" : y < 0 || y >= _groups[x].Length
+            ? $"y index out of bounds: {y}"
+            : null;
         if (outside is not null)
             GuiManager.ErrorMessage("Fog Map " + outside);
         return outside is null;
@@ -226,5 +230,6 @@ public sealed class FogMap
         return area;
     }
 
-    private Component_FogArea? AreaWithGoal(GameActionTypeID type) => FogAreas.Values.FirstOrDefault(area => area.m_fogGoal?.GoalType == type);
+    private Component_FogArea? AreaWithGoal(GameActionTypeID type) =>
+        FogAreas.Values.FirstOrDefault(area => area.m_fogGoal?.GoalType == type);
 }

@@ -100,7 +100,8 @@ public sealed class MapData
         var tile = TilesetManager.Instance.GetTile(gid);
         if (tile is null)
         {
-            GuiManager.ErrorMessage($"Trying to access tile ID [{gid}] that doesn't exist. For map layer: {layer} at cell [{x}, {y}]{TiledTileset.MissingTileHint}");
+            GuiManager.ErrorMessage($"Trying to access tile ID [{gid}] that doesn't exist. "
+                + $"For map layer: {layer} at cell [{x}, {y}]{TiledTileset.MissingTileHint}");
             return;
         }
 
@@ -118,7 +119,8 @@ public sealed class MapData
     private void AdditiveMergeFrom(MapData additive, string name)
     {
         if (additive.m_widthInCells != m_widthInCells || additive.m_heightInCells != m_heightInCells)
-            GuiManager.ErrorMessage($"Error loading additive map file {name}. Dimensions of + ({additive.m_widthInCells}, {additive.m_heightInCells}) "
+            GuiManager.ErrorMessage(
+                $"Error loading additive map file {name}. Dimensions of + ({additive.m_widthInCells}, {additive.m_heightInCells}) "
                 + $"do not match base map file dimensions of + ({m_widthInCells}, {m_heightInCells})");
 
         foreach (var (layer, added) in additive.Layers)
@@ -133,6 +135,7 @@ public sealed class MapData
         if (grid[x][y] is null)
             grid[x][y] = tile;
         else
-            GuiManager.ErrorMessage($"Additive map {name} has a tile that conflicts with a tile in the destination on the {layer} layer at location ({x}, {y})");
+            GuiManager.ErrorMessage($"Additive map {name} has a tile that conflicts with a tile in the destination on the {layer} layer at "
+                + $"location ({x}, {y})");
     }
 }

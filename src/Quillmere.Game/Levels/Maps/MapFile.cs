@@ -12,7 +12,8 @@ public sealed class MapFile
 {
     private static readonly string[] _attributes =
     [
-        "version", "tiledversion", "orientation", "renderorder", "width", "height", "tilewidth", "tileheight", "infinite", "nextlayerid", "nextobjectid",
+        "version", "tiledversion", "orientation", "renderorder", "width", "height", "tilewidth", "tileheight", "infinite", "nextlayerid",
+        "nextobjectid",
     ];
 
     public MapFile() { }
@@ -26,12 +27,15 @@ public sealed class MapFile
             if (map.Attribute(name) is { } value)
                 Attributes.Add(name, value);
         foreach (var tileset in map.DataItems["tileset"] ?? [])
-            Tilesets.Add(new MapTileset(tileset.AttributeInt32("firstgid"), tileset.Attribute("source") ?? throw new InvalidDataException("A tile set has no source.")));
+            Tilesets.Add(new MapTileset(tileset.AttributeInt32("firstgid"),
+                tileset.Attribute("source") ?? throw new InvalidDataException("A tile set has no source.")));
         foreach (var layer in map.DataItems["layer"] ?? [])
             Layers.Add(new MapLayer(layer));
     }
 
-    /// <summary>The map's own attributes, as written. Size and version are read from the layers and through <see cref="Version"/>.</summary>
+    /// <summary>
+    /// The map's own attributes, as written. Size and version are read from the layers and through <see cref="Version"/>.
+    /// </summary>
     public Dictionary<string, string> Attributes { get; } = [];
 
     public List<MapTileset> Tilesets { get; } = [];
@@ -41,7 +45,8 @@ public sealed class MapFile
     /// <exception cref="InvalidDataException">The map has none, or one that is no number.</exception>
     public float Version
     {
-        get => Attributes.TryGetValue("version", out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var version)
+        get => Attributes.TryGetValue("version", out var text)
+            && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var version)
             ? version
             : throw new InvalidDataException("The map has no version.");
         set => Attributes["version"] = VersionText(value);
@@ -63,7 +68,8 @@ public sealed class MapFile
             map.Add(layer.ToXml());
 
         using var text = new Utf8Text();
-        using (var writer = System.Xml.XmlWriter.Create(text, new System.Xml.XmlWriterSettings { Indent = true, IndentChars = "    ", NewLineChars = "\n" }))
+        using (var writer = System.Xml.XmlWriter.Create(text,
+            new System.Xml.XmlWriterSettings { Indent = true, IndentChars = "    ", NewLineChars = "\n" }))
             map.Save(writer);
         return text.ToString() + "\n";
     }

@@ -18,7 +18,8 @@ public sealed class MapLayer
 
     /// <summary>Tiles that are written in another way than as elements are left out.</summary>
     internal MapLayer(XmlDataItem layer)
-        : this(Globals.GetEnumValue<MapTileLayerID>(layer.Attribute("name") ?? ""), layer.AttributeInt32("width"), layer.AttributeInt32("height"))
+        : this(Globals.GetEnumValue<MapTileLayerID>(layer.Attribute("name") ?? ""), layer.AttributeInt32("width"),
+            layer.AttributeInt32("height"))
     {
         var tiles = layer.GetFirstElementWithName("data")?.DataItems["tile"] ?? [];
         if (tiles.Count > _gids.Length)

@@ -70,7 +70,8 @@ public sealed class TiledTile
         if (row.HasColumn("Prefab") && row["Prefab"] is { HasValue: true } prefab)
         {
             if (!string.IsNullOrEmpty(PrefabName))
-                GuiManager.ErrorMessage("Prefab data set in both tileset XML and Spreadsheet data. It should only be set in one. Prefab: " + PrefabName);
+                GuiManager.ErrorMessage(
+                    "Prefab data set in both tileset XML and Spreadsheet data. It should only be set in one. Prefab: " + PrefabName);
             PrefabName = prefab;
         }
 
@@ -79,7 +80,8 @@ public sealed class TiledTile
 
         DeadLevelValue = row["Dead Level"];
         if (DeadLevelValue > 0)
-            Component_FilledWithDeath.AddDeadLevel(DeadLevelValue, row["Dead HP"], row["Dead Saturation"], row["Dead Brightness"], row["Revival Score"]);
+            Component_FilledWithDeath.AddDeadLevel(DeadLevelValue, row["Dead HP"], row["Dead Saturation"], row["Dead Brightness"],
+                row["Revival Score"]);
     }
 
     private void StorePropertiesFromXML(XmlDataItem tile)

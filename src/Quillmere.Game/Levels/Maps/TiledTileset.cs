@@ -10,7 +10,8 @@ namespace Quillmere.Levels;
 /// <summary>A tile set of the Tiled editor, completed by a data sheet where there is one.</summary>
 public sealed class TiledTileset
 {
-    private const string Hint = "\nIs there a multi-tile object that doesn't have its additional cells set to IsFiller? They need an IsFiller property (mark 'x' in value)."
+    private const string Hint = "\nIs there a multi-tile object that doesn't have its additional cells set to IsFiller? They need an "
+        + "IsFiller property (mark 'x' in value)."
         + "\nOr maybe you deleted a tile from a tileset that this map is still trying to use.";
 
     private TiledTileset(string name)
@@ -65,7 +66,8 @@ public sealed class TiledTileset
 
     private void LoadFromXML()
     {
-        var root = new LoadedXmlData(m_filePath).Data.GetFirstElementWithName("tileset") ?? throw new System.IO.InvalidDataException("There is no tileset element.");
+        var root = new LoadedXmlData(m_filePath).Data.GetFirstElementWithName("tileset")
+            ?? throw new System.IO.InvalidDataException("There is no tileset element.");
         NumTileSlots = root.DataItems.Values.LastOrDefault()?.Max(static item => item.AttributeInt32("id")) ?? 0;
         foreach (var item in root.DataItems["tile"] ?? [])
         {

@@ -13,7 +13,8 @@ public sealed class TilesetManager
     public UberDictionary<string, TiledTileset> Tilesets { get; } = new("Tilesets", nameof(TilesetManager));
 
     /// <summary>The number in the map of each tile set's tile 0.</summary>
-    public UberDictionary<TiledTileset, int> m_tilesetToFirstGIDMap { get; private set; } = new("tilesetToFirstGIDMap", nameof(TilesetManager));
+    public UberDictionary<TiledTileset, int> m_tilesetToFirstGIDMap { get; private set; } = new("tilesetToFirstGIDMap",
+        nameof(TilesetManager));
 
     public TiledTile? this[int gid] => GetTile(gid);
 
@@ -29,7 +30,8 @@ public sealed class TilesetManager
         return tileset;
     }
 
-    public void CalibrateGIDsForCurrentLevel(UberDictionary<TiledTileset, int> tilesetToFirstGIDMap) => m_tilesetToFirstGIDMap = tilesetToFirstGIDMap;
+    public void CalibrateGIDsForCurrentLevel(UberDictionary<TiledTileset, int> tilesetToFirstGIDMap) =>
+        m_tilesetToFirstGIDMap = tilesetToFirstGIDMap;
 
     public TiledTile? GetTile(int gid)
     {

@@ -70,7 +70,9 @@ public sealed partial class MarketManager : IMarketManager
 
     public Task<IPurchaseResult> Purchase(string productId, string shopName) => Purchase(productId, shopName, static () => true);
 
-    /// <summary>Asks <paramref name="isStillForSale"/> after earlier payments have been settled, which may have been for the same.</summary>
+    /// <summary>
+    /// Asks <paramref name="isStillForSale"/> after earlier payments have been settled, which may have been for the same.
+    /// </summary>
     public async Task<IPurchaseResult> Purchase(string productId, string shopName, Func<bool> isStillForSale)
     {
         _log.Log("MarketManager.Purchase(): Purchase started");

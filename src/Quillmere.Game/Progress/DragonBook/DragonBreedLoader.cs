@@ -13,5 +13,6 @@ public static class DragonBreedLoader
 
     public static List<DragonBreed> Load(params string[] sheets) =>
         [.. new ExcelTextDatabase(sheets).Rows.Select(static row =>
-            new DragonBreed(row["Breed Chain ID"], row["Type"].Enum<MonsterTypeID>(), row["Rarity"].Enum<RarityID>(), row["Short Name Key"], row["Sort Order"]))];
+            new DragonBreed(row["Breed Chain ID"], row["Type"].Enum<MonsterTypeID>(), row["Rarity"].Enum<RarityID>(), row["Short Name Key"],
+                row["Sort Order"]))];
 }

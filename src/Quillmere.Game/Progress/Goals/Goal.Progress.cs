@@ -52,7 +52,8 @@ public sealed partial class Goal
 
     public void UpdateCountText()
     {
-        m_countLabelText = CPRConverter.GetNumberByLocalize(string.Create(CultureInfo.InvariantCulture, $"{TimesDoneSoFar} / {TimesToComplete}"));
+        m_countLabelText =
+            CPRConverter.GetNumberByLocalize(string.Create(CultureInfo.InvariantCulture, $"{TimesDoneSoFar} / {TimesToComplete}"));
         if (Game.InLevelOrHome)
             FogArea?.UpdateCountText();
     }
@@ -123,7 +124,8 @@ public sealed partial class Goal
             Drop(reward);
 
         static bool IsFallenStar(string prefab) =>
-            MatchObjectDefinition.Definitions.TryGetValue(prefab, out var kind) && kind.Categories?.Contains(CategoryID.NormalFallenStars) == true;
+            MatchObjectDefinition.Definitions.TryGetValue(prefab, out var kind)
+                && kind.Categories?.Contains(CategoryID.NormalFallenStars) == true;
 
         static void Drop(string prefab)
         {
@@ -170,7 +172,8 @@ public sealed partial class Goal
 
         if (TimesDoneSoFar < TimesToComplete)
         {
-            InLevel_UIEventHandler.Instance.GoalProgressedButNotComplete(slot, playProgressFeedback: GoalType != GameActionTypeID.Score, this);
+            InLevel_UIEventHandler.Instance.GoalProgressedButNotComplete(slot,
+                playProgressFeedback: GoalType != GameActionTypeID.Score, this);
             return;
         }
 

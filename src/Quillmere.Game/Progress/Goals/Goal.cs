@@ -52,18 +52,23 @@ public sealed partial class Goal
 
     public string IconPrefabName = "";
 
-    private static readonly string[] _fallenStars = ["Fallen_Star_1", "Fallen_Star_2", "Fallen_Star_3", "Fallen_Star_4", "Fallen_Star_5", "Fallen_Star_0"];
+    private static readonly string[] _fallenStars =
+    [
+        "Fallen_Star_1", "Fallen_Star_2", "Fallen_Star_3", "Fallen_Star_4", "Fallen_Star_5", "Fallen_Star_0",
+    ];
 
     /// <summary>Takes its place among the goals of the level, which must exist.</summary>
-    public Goal(string levelID, string localID, GameActionTypeID goalType, GoalChainID chainID, FogGroupID fogGroup, string locKeyText, string locKeyHelpText,
-        string prefabName, CategoryID targetCategory, string iconPrefabName, int count, int overrideStarRewardIndex, int skipCostGems)
+    public Goal(string levelID, string localID, GameActionTypeID goalType, GoalChainID chainID, FogGroupID fogGroup, string locKeyText,
+        string locKeyHelpText, string prefabName, CategoryID targetCategory, string iconPrefabName, int count, int overrideStarRewardIndex,
+        int skipCostGems)
     {
         (LevelID, LocalID, GoalType, ChainID, FogGroup) = (levelID, localID, goalType, chainID, fogGroup);
         (m_locKey_text, m_locKey_helpText, IconPrefabName) = (locKeyText, locKeyHelpText, iconPrefabName);
         (PrefabName, TargetCategory) = (prefabName, targetCategory);
         (OverrideStarRewardIndex, SkipCostGems) = (overrideStarRewardIndex, skipCostGems);
         if (PrefabName.Length > 0 && TargetCategory != CategoryID.NONE)
-            GuiManager.ErrorMessage("A goal has both a Target Prefab Name AND and a Target Category ID. It can only have one or the other." + this);
+            GuiManager.ErrorMessage(
+                "A goal has both a Target Prefab Name AND and a Target Category ID. It can only have one or the other." + this);
         if (count > 0)
         {
             TimesToComplete = count;
@@ -118,7 +123,8 @@ public sealed partial class Goal
         {
             if (ChainID != GoalChainID.NONE)
             {
-                GuiManager.ErrorMessage("Normal Levels aren't supposed to have goals with Chain IDs set! They are only supposed to have a max of 3 goals!");
+                GuiManager.ErrorMessage(
+                    "Normal Levels aren't supposed to have goals with Chain IDs set! They are only supposed to have a max of 3 goals!");
                 return;
             }
 
@@ -152,7 +158,8 @@ public sealed partial class Goal
         string LevelOf(MatchObjectDefinition definition)
         {
             var label = CPRConverter.GetNumberByLocalize(ScriptLocalization.Get("Script/ObjectLevelLabel"));
-            var level = CPRConverter.GetNumberByLocalize(definition.VisibleLevel > 0 ? definition.VisibleLevel.ToString(CultureInfo.InvariantCulture) : "?");
+            var level = CPRConverter.GetNumberByLocalize(
+                definition.VisibleLevel > 0 ? definition.VisibleLevel.ToString(CultureInfo.InvariantCulture) : "?");
             return isRightToLeft ? $"{level} {label}" : $"{label} {level}";
         }
     }

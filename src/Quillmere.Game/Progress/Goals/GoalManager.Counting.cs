@@ -115,7 +115,8 @@ public static partial class GoalManager
             return;
 
         foreach (var goal in FogGoals!)
-            if (!goal.Complete && goal.GoalType is GameActionTypeID.DragonPower or GameActionTypeID.PremiumLand or GameActionTypeID.PremiumLand2 or GameActionTypeID.PremiumLand3)
+            if (!goal.Complete && goal.GoalType is GameActionTypeID.DragonPower or GameActionTypeID.PremiumLand
+                or GameActionTypeID.PremiumLand2 or GameActionTypeID.PremiumLand3)
                 goal.SetSatisfactionCount(DrawnObject.TotalDragonPower);
     }
 
@@ -128,7 +129,9 @@ public static partial class GoalManager
             goal.SetSatisfactionCount(Level!.Points);
     }
 
-    /// <summary>Wins the level when enough of these objects stand on living land. Nothing else wins one; the goals only earn stars.</summary>
+    /// <summary>
+    /// Wins the level when enough of these objects stand on living land. Nothing else wins one; the goals only earn stars.
+    /// </summary>
     /// <param name="objects">All objects of the kind that wins the level.</param>
     public static void CheckForLevelCompletion(IReadOnlyList<DrawnObject> objects)
     {
@@ -157,7 +160,8 @@ public static partial class GoalManager
     private static void CountForCategory(GameActionTypeID action, DrawnObject target)
     {
         foreach (var goal in OpenGoals(action))
-            if (goal.TargetCategory == CategoryID.ANY || (goal.TargetCategory != CategoryID.NONE && target.HasCategory(goal.TargetCategory)))
+            if (goal.TargetCategory == CategoryID.ANY
+                || (goal.TargetCategory != CategoryID.NONE && target.HasCategory(goal.TargetCategory)))
                 goal.SatisfyOnce();
         SeasonManager.Instance.UpdateActiveQuest(action, target);
         PortalManager.Instance.UpdateActiveQuest(action, target);
@@ -190,7 +194,8 @@ public static partial class GoalManager
     }
 
     /// <summary>The goals for a star that are not complete yet.</summary>
-    private static IEnumerable<Goal> OpenGoals(GameActionTypeID type) => (StarGoals ?? []).Where(goal => goal.GoalType == type && !goal.Complete);
+    private static IEnumerable<Goal> OpenGoals(GameActionTypeID type) =>
+        (StarGoals ?? []).Where(goal => goal.GoalType == type && !goal.Complete);
 
     private static IEnumerable<Goal> OpenGoals(GameActionTypeID type, GameActionTypeID otherType) =>
         (StarGoals ?? []).Where(goal => (goal.GoalType == type || goal.GoalType == otherType) && !goal.Complete);

@@ -13,10 +13,12 @@ public static partial class GoalManager
     {
         var slots = InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance.GoalButtons_Empty.Count : 0;
         var error = goalIndex >= slots
-            ? "Trying to set data for goals in the UI, but the UI arrays in InLevel_UIEventHandler do not contain objects for this many goals. "
+            ? "Trying to set data for goals in the UI, "
+                + "but the UI arrays in InLevel_UIEventHandler do not contain objects for this many goals. "
                 + $"Trying to acess element index: {goalIndex}, but highest valid index is: {slots - 1}"
             : goalIndex < 0 || goalIndex >= (StarGoals?.Count ?? 0)
-                ? "Trying to set data for goals in the UI, but the index is out of bounds for the number of star goals that are active. Index: "
+                ? "Trying to set data for goals in the UI, "
+                    + "but the index is out of bounds for the number of star goals that are active. Index: "
                     + goalIndex.ToString(CultureInfo.InvariantCulture)
                 : null;
         if (error is not null)

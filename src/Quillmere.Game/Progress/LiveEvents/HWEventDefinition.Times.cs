@@ -27,9 +27,11 @@ public sealed partial class HWEventDefinition
 
     private static string Comma => LocalizeDetect.IsRight2Left ? " ،" : ", ";
 
-    private static string Days(int count) => ScriptLocalization.Format(count == 1 ? "Script/Time_Day_One" : "Script/Time_Day_Plural", count);
+    private static string Days(int count) =>
+        ScriptLocalization.Format(count == 1 ? "Script/Time_Day_One" : "Script/Time_Day_Plural", count);
 
-    private static string Hours(int count) => ScriptLocalization.Format(count == 1 ? "Script/Time_Hour_One" : "Script/Time_Hour_Plural", count);
+    private static string Hours(int count) =>
+        ScriptLocalization.Format(count == 1 ? "Script/Time_Hour_One" : "Script/Time_Hour_Plural", count);
 
     private static string Minutes(int count) => ScriptLocalization.Format("Script/Time_Minute_Plural", count);
 

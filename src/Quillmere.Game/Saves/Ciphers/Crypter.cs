@@ -18,10 +18,14 @@ public sealed class Crypter : IDisposable
     }
 
     public string encrypt(string? i_value) =>
-        string.IsNullOrWhiteSpace(i_value) ? "" : Convert.ToBase64String(_aes.EncryptCbc(Encoding.UTF8.GetBytes(i_value), _aes.IV, _aes.Padding));
+        string.IsNullOrWhiteSpace(i_value)
+            ? ""
+            : Convert.ToBase64String(_aes.EncryptCbc(Encoding.UTF8.GetBytes(i_value), _aes.IV, _aes.Padding));
 
     public string decrypt(string? i_value) =>
-        string.IsNullOrWhiteSpace(i_value) ? "" : Encoding.UTF8.GetString(_aes.DecryptCbc(Convert.FromBase64String(i_value), _aes.IV, _aes.Padding));
+        string.IsNullOrWhiteSpace(i_value)
+            ? ""
+            : Encoding.UTF8.GetString(_aes.DecryptCbc(Convert.FromBase64String(i_value), _aes.IV, _aes.Padding));
 
     public void Dispose() => _aes.Dispose();
 }

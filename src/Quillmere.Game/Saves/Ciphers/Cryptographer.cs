@@ -5,7 +5,9 @@ using Quillmere.Engine;
 
 namespace Quillmere.Saves.Ciphers;
 
-/// <summary>Enciphers the texts of local stores with DES. Its keys are digits made from two texts, so the same texts always read the same stores.</summary>
+/// <summary>
+/// Enciphers the texts of local stores with DES. Its keys are digits made from two texts, so the same texts always read the same stores.
+/// </summary>
 public sealed class Cryptographer : ICryptographer
 {
     private const int KeyLength = 8;
@@ -53,7 +55,8 @@ public sealed class Cryptographer : ICryptographer
     private static CryptographySettings? LoadSettings()
     {
         var content = Stage.Current.Content;
-        var settings = content.Asset<CryptographySettings>("CryptographySettings") ?? content.Asset<CryptographySettings>("CryptographySettings.example");
+        var settings = content.Asset<CryptographySettings>("CryptographySettings")
+            ?? content.Asset<CryptographySettings>("CryptographySettings.example");
         settings?.Initialize();
         return settings;
     }

@@ -7,7 +7,8 @@ public class LocalFileReader : IDisposable
 {
     private readonly StreamReader _reader;
 
-    public LocalFileReader(string i_fileName) => _reader = new StreamReader(new FileStream(i_fileName, FileMode.OpenOrCreate, FileAccess.Read));
+    public LocalFileReader(string i_fileName) =>
+        _reader = new StreamReader(new FileStream(i_fileName, FileMode.OpenOrCreate, FileAccess.Read));
 
     /// <summary>The next line, or none at the end.</summary>
     public virtual string? ReadLine() => _reader.ReadLine();

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Quillmere.Saves;
 
-/// <summary>Reads back what <see cref="HWBinaryWriter"/> wrote. Data that end too early are an <see cref="EndOfStreamException"/>.</summary>
+/// <summary>
+/// Reads back what <see cref="HWBinaryWriter"/> wrote. Data that end too early are an <see cref="EndOfStreamException"/>.
+/// </summary>
 public sealed class HWBinaryReader : IDisposable
 {
     /// <summary>No record will ever have changed this often: a higher format is noise.</summary>

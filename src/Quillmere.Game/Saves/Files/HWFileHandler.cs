@@ -11,7 +11,9 @@ public static class HWFileHandler
 
     public static bool Write(string path, byte[] data) => Change(() => File.WriteAllBytes(path, data), "written", path);
 
-    /// <summary>Comes back only when the disk has it all. Other files may be empty or full of zeros if the power fails soon after.</summary>
+    /// <summary>
+    /// Comes back only when the disk has it all. Other files may be empty or full of zeros if the power fails soon after.
+    /// </summary>
     public static bool WriteToDisk(string path, byte[] data) => Change(() =>
     {
         using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write);
@@ -79,7 +81,8 @@ public static class HWFileHandler
             action();
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        catch (Exception exception)
+            when (exception is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
             Reports.Error($"{path} could not be {what}.", exception);
             return false;

@@ -31,7 +31,8 @@ public sealed class HWLocalSaveManager(string saveDirectory)
         HWFileHandler.CreateFolder(Folder);
         var (main, temp) = (MainFile(name), TempFile(name));
         if (HWFileHandler.Exists(temp) && !HWFileHandler.Exists(main))
-            return HWFileHandler.WriteToDisk(main, data); // the last save was cut off just before its end: leave its temp file until this one is safe
+            // The last save was cut off just before its end: leave its temp file until this one is safe.
+            return HWFileHandler.WriteToDisk(main, data);
 
         if (!HWFileHandler.Delete(temp) || !HWFileHandler.WriteToDisk(temp, data))
             return Fail($"[Local Save] Save operation failed for {name}.");
@@ -87,7 +88,8 @@ public sealed class HWLocalSaveManager(string saveDirectory)
         return Restore(backup, MainFile(name), replace: true, $"Moving operation failed while loading for this path=>{backup}");
     }
 
-    public bool HasBinaryFile(string fileId) => IsName(fileId) && (HWFileHandler.Exists(MainFile(fileId)) || HWFileHandler.Exists(TempFile(fileId)));
+    public bool HasBinaryFile(string fileId) =>
+        IsName(fileId) && (HWFileHandler.Exists(MainFile(fileId)) || HWFileHandler.Exists(TempFile(fileId)));
 
     /// <summary>Its backups go first: left alone, they would bring an older state back.</summary>
     public void DeleteBinaryFile(string name)
@@ -166,7 +168,8 @@ public sealed class HWLocalSaveManager(string saveDirectory)
 
     /// <summary>Whether a file of that id would lie in the folder, and be taken for neither a temp file nor a backup.</summary>
     internal static bool IsMainFileId(string name) =>
-        DataFolder.IsPlainName(name) && !name.Contains(SUFFIX_TEMP, StringComparison.Ordinal) && !name.Contains(Backup, StringComparison.Ordinal);
+        DataFolder.IsPlainName(name) && !name.Contains(SUFFIX_TEMP, StringComparison.Ordinal)
+            && !name.Contains(Backup, StringComparison.Ordinal);
 
     private static string CounterKey(string name) => $"{name}_backupCounter";
 
@@ -202,7 +205,8 @@ public sealed class HWLocalSaveManager(string saveDirectory)
 
     private string BackupFile(string name, int slot) => TempFile($"{name}{Backup}{slot}");
 
-    private IEnumerable<string> AllFiles() => HWFileHandler.GetAllFiles(Folder).Where(file => HWFileUtilities.HasExtension(file, EXTENSION));
+    private IEnumerable<string> AllFiles() =>
+        HWFileHandler.GetAllFiles(Folder).Where(file => HWFileUtilities.HasExtension(file, EXTENSION));
 
     private List<string> FindSaveFiles(bool report)
     {

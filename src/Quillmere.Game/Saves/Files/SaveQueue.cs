@@ -5,7 +5,9 @@ using Quillmere.Engine;
 
 namespace Quillmere.Saves;
 
-/// <summary>Writes files while the game goes on, for a disk may take longer than a frame. Whoever needs the files next writes what is left.</summary>
+/// <summary>
+/// Writes files while the game goes on, for a disk may take longer than a frame. Whoever needs the files next writes what is left.
+/// </summary>
 internal sealed class SaveQueue
 {
     private readonly ConcurrentQueue<Action> _left = new();

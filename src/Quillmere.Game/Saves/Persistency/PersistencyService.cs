@@ -33,15 +33,20 @@ public sealed class PersistencyService(IDataStoreAdapter[] adapters) : AbstractS
 
     public void Destroy() => SyncDatabases();
 
-    public void SetFloat(object key, float valueToSet, bool flush) => Set(key, valueToSet, flush, static (store, k, v, f) => store.SetFloat(k, v, f));
+    public void SetFloat(object key, float valueToSet, bool flush) =>
+        Set(key, valueToSet, flush, static (store, k, v, f) => store.SetFloat(k, v, f));
 
-    public void SetLong(object key, long valueToSet, bool flush) => Set(key, valueToSet, flush, static (store, k, v, f) => store.SetLong(k, v, f));
+    public void SetLong(object key, long valueToSet, bool flush) =>
+        Set(key, valueToSet, flush, static (store, k, v, f) => store.SetLong(k, v, f));
 
-    public void SetInt(object key, int valueToSet, bool flush) => Set(key, valueToSet, flush, static (store, k, v, f) => store.SetInt(k, v, f));
+    public void SetInt(object key, int valueToSet, bool flush) =>
+        Set(key, valueToSet, flush, static (store, k, v, f) => store.SetInt(k, v, f));
 
-    public void SetString(object key, string? valueToSet, bool flush) => Set(key, valueToSet, flush, static (store, k, v, f) => store.SetString(k, v, f));
+    public void SetString(object key, string? valueToSet, bool flush) =>
+        Set(key, valueToSet, flush, static (store, k, v, f) => store.SetString(k, v, f));
 
-    public void SetBool(object key, bool valueToSet, bool flush) => Set(key, valueToSet, flush, static (store, k, v, f) => store.SetBool(k, v, f));
+    public void SetBool(object key, bool valueToSet, bool flush) =>
+        Set(key, valueToSet, flush, static (store, k, v, f) => store.SetBool(k, v, f));
 
     public void Remove(object key)
     {

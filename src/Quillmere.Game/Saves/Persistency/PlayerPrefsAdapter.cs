@@ -161,7 +161,8 @@ public sealed class PlayerPrefsAdapter : IDataStoreAdapter
         var text = TaggedText.PlainOf(key);
         Book(key, text, _onlyUseStrings ? typeof(string) : kind);
         if (_onlyUseStrings)
-            Store.SetText(_prefix + text, value switch { null => null, true => "1", false => "0", _ => Convert.ToString(value, CultureInfo.InvariantCulture) });
+            Store.SetText(_prefix + text,
+                value switch { null => null, true => "1", false => "0", _ => Convert.ToString(value, CultureInfo.InvariantCulture) });
         else
             write(_prefix + text, value);
 

@@ -54,7 +54,8 @@ public partial class HWSyncObject
     public void SetValue(SyncKey key, object? value) => _data[key.Text] = value;
 
     /// <summary>What is added to the other tree later does not appear here.</summary>
-    public void SetValue(SyncKey key, HWSyncObject? value) => _data[key.Text] = value is null ? [] : new Dictionary<string, object?>(value._data);
+    public void SetValue(SyncKey key, HWSyncObject? value) =>
+        _data[key.Text] = value is null ? [] : new Dictionary<string, object?>(value._data);
 
     /// <exception cref="OverflowException">The key is no 32-bit number.</exception>
     public void SetValue(ulong key, HWSyncObject? value) => SetValue((SyncKey)checked((int)key), value);

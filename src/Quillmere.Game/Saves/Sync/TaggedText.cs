@@ -27,7 +27,8 @@ internal static class TaggedText
         if (there && back)
             return converter.ConvertToInvariantString(value)!;
 
-        Reports.Error($"[PlayerPrefsDB] Converter type: {converter.GetType()} is unable to read/write from a string, throwing an exception...");
+        Reports.Error(
+            $"[PlayerPrefsDB] Converter type: {converter.GetType()} is unable to read/write from a string, throwing an exception...");
         var reason = (there, back) switch
         {
             (false, false) => "We can't convert it to a string! ...nor can we convert it back from a string! ",
@@ -50,7 +51,8 @@ internal static class TaggedText
         catch (Exception exception)
 #pragma warning restore CA1031
         {
-            Reports.Error($"[PlayerPrefsDB] Something went wrong rebuilding our object! Error: '{exception.Message}', Stack trace: {exception.StackTrace}");
+            Reports.Error($"[PlayerPrefsDB] Something went wrong rebuilding our object! "
+                + $"Error: '{exception.Message}', Stack trace: {exception.StackTrace}");
             return null;
         }
     }

@@ -29,7 +29,8 @@ public class LocatorTests
 
         ServiceLocator.RemoveScope("global");
         Assert.That(ServiceLocator.Resolve<IBell>(), Is.SameAs(other));
-        Assert.That(() => ServiceLocator.ResolveSingleton<Bell>(), Throws.ArgumentException.With.Message.EqualTo("Singleton of type 'Bell' not found in Service Locator."));
+        Assert.That(() => ServiceLocator.ResolveSingleton<Bell>(),
+            Throws.ArgumentException.With.Message.EqualTo("Singleton of type 'Bell' not found in Service Locator."));
     }
 
     [Test]

@@ -28,13 +28,16 @@ public class ExcelCellTests
     [TestCase("", null)]
     [TestCase("3", "3 3")]
     [TestCase("-2, 5", "-2 5")]
-    [TestCase("1,2,3", null, "Error in ExcelCell::RangeI(). Trying to convert:\n\n   1,2,3\n\n...to a RangeI. This expects 1 or 2 numbers, but it got 3.  Under row Count.")]
+    [TestCase("1,2,3", null, "Error in ExcelCell::RangeI(). Trying to convert:\n\n   1,2,3\n\n...to a RangeI. This expects 1 or 2 numbers, "
+        + "but it got 3.  Under row Count.")]
     [TestCase("1,", null, "Error in ExcelCell::RangeI(). Trying to convert:\n\n   1,\n\n...to a RangeI under row Count.")]
     [Expects("FormatException")]
     public void ARangeIsOneOrTwoNumbers(string text, string? expected, params string[] reports)
     {
         var range = new ExcelCell(text, "Count").RangeI();
-        Assert.That(range is null ? null : $"{range.Min:D} {range.Max:D}".Replace('\u2212', '-').Replace("\u200e", "", StringComparison.Ordinal), Is.EqualTo(expected));
+        Assert.That(range is null
+            ? null
+            : $"{range.Min:D} {range.Max:D}".Replace('\u2212', '-').Replace("\u200e", "", StringComparison.Ordinal), Is.EqualTo(expected));
         Assert.That(_stage.Reported, Is.EqualTo(reports));
     }
 
@@ -49,6 +52,7 @@ public class ExcelCellTests
         Assert.That(_stage.Reported, Is.Empty);
 
         Assert.That(new ExcelCell("1.5", "Price").Int32(), Is.Zero);
-        Assert.That(_stage.Reported, Is.EqualTo(new[] { "Error in ExcelCell::Int32(). Trying to convert:\n\n   1.5\n\n...to an Int32 under row Price." }));
+        Assert.That(_stage.Reported,
+            Is.EqualTo(new[] { "Error in ExcelCell::Int32(). Trying to convert:\n\n   1.5\n\n...to an Int32 under row Price." }));
     }
 }

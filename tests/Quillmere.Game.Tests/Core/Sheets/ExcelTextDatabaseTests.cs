@@ -44,7 +44,8 @@ public class ExcelTextDatabaseTests
     [Test]
     public void SheetsAreAppendedUnderTheHeadersOfTheFirst()
     {
-        var texts = GameStage.TextResources(("Base", "Num Columns: 2\nName\nSize\nROW:\ns:oak\ns:3\n"), ("Base - Event", "Num Columns: 2\nName\nsize\nROW:\ns:elm\ns:4\n"));
+        var texts = GameStage.TextResources(("Base", "Num Columns: 2\nName\nSize\nROW:\ns:oak\ns:3\n"),
+            ("Base - Event", "Num Columns: 2\nName\nsize\nROW:\ns:elm\ns:4\n"));
         using var stage = new GameStage(content: texts);
         var sheet = new ExcelTextDatabase("Base", "Missing", "Base - Event");
 
@@ -58,7 +59,8 @@ public class ExcelTextDatabaseTests
     [Test]
     public void HalfEmptyPairsAreReportedAndTheFirstOfTwoStays()
     {
-        var texts = GameStage.TextResources(("Pairs", "Num Columns: 2\nK\nV\nROW:\ns:A\ns:1\nROW:\ns:A\ns:2\nROW:\ns:B\ne:1\nROW:\ne:1\ns:3\nROW:\ne:2\n"));
+        var texts = GameStage.TextResources(
+            ("Pairs", "Num Columns: 2\nK\nV\nROW:\ns:A\ns:1\nROW:\ns:A\ns:2\nROW:\ns:B\ne:1\nROW:\ne:1\ns:3\nROW:\ne:2\n"));
         using var stage = new GameStage(content: texts);
         var pairs = new ExcelTextDatabase("Pairs").GetTwoColumnDictionary("K", "V");
 
@@ -75,7 +77,8 @@ public class ExcelTextDatabaseTests
     {
         var texts = GameStage.TextResources(("Book", """
             <Workbook xmlns:ss="urn:s"><Worksheet ss:Name="Other"/><Worksheet ss:Name="Eggs"><Table>
-              <Row><Cell><Data ss:Type="String">A</Data></Cell><Cell><Data ss:Type="String">B</Data></Cell><Cell><Data ss:Type="Number">3</Data></Cell></Row>
+              <Row><Cell><Data ss:Type="String">A</Data></Cell><Cell><Data ss:Type="String">B</Data></Cell>
+                <Cell><Data ss:Type="Number">3</Data></Cell></Row>
               <Row><Cell><Data ss:Type="String">a</Data></Cell><Cell ss:Index="3"><Data ss:Type="Number">7</Data></Cell></Row>
               <Row/>
               <Row><Cell/><Cell><Data ss:Type="String">b</Data></Cell></Row>

@@ -42,7 +42,8 @@ public abstract class EventSideButton : EverySecond
         TimerBackground.PictureName = state == EventState.Live ? "timer_BG_green" : "LiveEventToolTip";
         Label.Text = state switch
         {
-            EventState.Countdown => ScriptLocalization.Format("Script/Event_Camp_Side_Button_Before", Format(held.GetTimeUntilEventStarts())),
+            EventState.Countdown =>
+                ScriptLocalization.Format("Script/Event_Camp_Side_Button_Before", Format(held.GetTimeUntilEventStarts())),
             EventState.Live => ScriptLocalization.Format("Script/Event_Camp_Side_Button_During", Format(held.GetTimeUntilEventEnds())),
             _ => "",
         };

@@ -48,9 +48,9 @@ public static class EventDialogs
     /// <summary>Tells of a reward that has been given.</summary>
     public static void ShowReward(MatchObjectDefinition reward, Action? closed) => PopupManager.Show(
         ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-            ScriptLocalization.Get("Script/Event_Reward_Title"), ScriptLocalization.Format("Script/Event_Reward_Description", 1, reward.Name),
-            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, reward, showSpinningRaysForFocalObject: true,
-            closed, confirmCallback: null),
+            ScriptLocalization.Get("Script/Event_Reward_Title"),
+            ScriptLocalization.Format("Script/Event_Reward_Description", 1, reward.Name), ScriptLocalization.Get("Script/Button_Okay"),
+            obscureScreen: true, reward, showSpinningRaysForFocalObject: true, closed, confirmCallback: null),
         PopupAdditionMode.STACK);
 
     public static string TitleOf(HWEventDefinition held) => ScriptLocalization.Fill("Script/Event_Title", held.EventName);

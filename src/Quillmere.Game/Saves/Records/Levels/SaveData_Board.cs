@@ -42,7 +42,8 @@ public sealed class SaveData_Board : ISyncObject
 
     public void Import(HWSyncObject syncData)
     {
-        m_cellsData = syncData.GetSyncObject(Keys.Cells).GetUnorderedList<SyncData_Cell>().ConvertAll(static cell => new SaveData_Cell(cell));
+        m_cellsData = syncData.GetSyncObject(Keys.Cells).GetUnorderedList<SyncData_Cell>()
+            .ConvertAll(static cell => new SaveData_Cell(cell));
         if (syncData.ContainsKey(Keys.FogMap))
             m_fogMapData = new SaveData_FogMap(syncData.GetSyncObject<SyncData_FogMap>(Keys.FogMap));
     }

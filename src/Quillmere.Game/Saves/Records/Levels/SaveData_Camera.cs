@@ -33,7 +33,8 @@ public sealed class SaveData_Camera : ISyncObject
         m_orthographicSize = r.Read<float>();
     }
 
-    public HWSyncObject Export() => new SyncData_Camera { [Keys.Position] = SyncData_Vector3.Migrate(m_position), [Keys.OrthoSize] = m_orthographicSize };
+    public HWSyncObject Export() =>
+        new SyncData_Camera { [Keys.Position] = SyncData_Vector3.Migrate(m_position), [Keys.OrthoSize] = m_orthographicSize };
 
     public void Import(HWSyncObject syncData)
     {

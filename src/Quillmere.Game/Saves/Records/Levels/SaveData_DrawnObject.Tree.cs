@@ -8,7 +8,8 @@ namespace Quillmere.Saves;
 public sealed partial class SaveData_DrawnObject
 {
     /// <summary>False for a tree whose object has lost its id.</summary>
-    public static bool ValidateDrawnObjectGuid(HWSyncObject tree) => tree.IsEmpty() || ulong.TryParse(tree.GetString(Keys.Guid), CultureInfo.InvariantCulture, out _);
+    public static bool ValidateDrawnObjectGuid(HWSyncObject tree) =>
+        tree.IsEmpty() || ulong.TryParse(tree.GetString(Keys.Guid), CultureInfo.InvariantCulture, out _);
 
     public HWSyncObject Export() => new SyncData_DrawnObject
     {
@@ -56,21 +57,26 @@ public sealed partial class SaveData_DrawnObject
         m_tapsLeft = syncData.GetInt(Keys.TapsLeft);
         m_startingTaps = syncData.GetInt(Keys.StartingTaps);
         m_onTapCostPaid = syncData.GetBool(Keys.TapCostPaid);
-        m_tapRechargeTimer = Part<SaveData_Timer, SyncData_Timer>(Keys.TapRechargeTimer, static tree => new(tree), out m_exists_tapRechargeTimer);
+        m_tapRechargeTimer = Part<SaveData_Timer, SyncData_Timer>(Keys.TapRechargeTimer, static tree => new(tree),
+            out m_exists_tapRechargeTimer);
         m_exists_harvestCharges = syncData.ContainsKey(Keys.HarvestChargesLeft);
         m_harvestChargesLeft = syncData.GetInt(Keys.HarvestChargesLeft);
         m_startingHarvestCharges = syncData.GetInt(Keys.StartingHarvestCharges);
         m_deathTimerData = Part<SaveData_Timer, SyncData_Timer>(Keys.DeathTimer, static tree => new(tree), out m_exists_deathTimer);
-        m_constructibleData = Part<SaveData_Constructible, SyncData_Constructible>(Keys.ConstructibleData, static tree => new(tree), out m_exists_constructible);
-        m_customLootData = Part<SaveData_LootBundle, SyncData_LootBundle>(Keys.CustomLootData, static tree => new(tree), out m_exists_customLootBundle);
+        m_constructibleData = Part<SaveData_Constructible, SyncData_Constructible>(Keys.ConstructibleData, static tree => new(tree),
+            out m_exists_constructible);
+        m_customLootData = Part<SaveData_LootBundle, SyncData_LootBundle>(Keys.CustomLootData, static tree => new(tree),
+            out m_exists_customLootBundle);
         m_exists_spawnChargesLeft = syncData.ContainsKey(Keys.SpawnChargesLeft);
         m_spawnChargesLeft = syncData.GetInt(Keys.SpawnChargesLeft);
         m_exists_dynamicStrength = syncData.ContainsKey(Keys.DynamicStrength);
         m_dynamicStrength = syncData.GetFloat(Keys.DynamicStrength);
-        m_objectLabelComponent = Part<SaveData_ObjectLabelComponent, SyncData_ObjectLabelComponent>(Keys.ObjectLabel, static tree => new(tree), out m_exists_objectLabelComponent);
+        m_objectLabelComponent = Part<SaveData_ObjectLabelComponent, SyncData_ObjectLabelComponent>(Keys.ObjectLabel,
+            static tree => new(tree), out m_exists_objectLabelComponent);
         m_monsterData = Part<SaveData_Monster, SyncData_Monster>(Keys.MonsterData, static tree => new(tree), out m_exists_monsterData);
         m_enemyNexus = Part<SaveData_EnemyNexus, SyncData_EnemyNexus>(Keys.EnemyNexus, static tree => new(tree), out m_exists_enemyNexus);
-        m_monsterHomeComponent = Part<SaveData_MonsterHome, SyncData_MonsterHome>(Keys.MonsterHome, static tree => new(tree), out m_exists_monsterHome);
+        m_monsterHomeComponent = Part<SaveData_MonsterHome, SyncData_MonsterHome>(Keys.MonsterHome, static tree => new(tree),
+            out m_exists_monsterHome);
         m_hp = syncData.GetFloat(Keys.Hitpoints);
         m_isBeingCarried = syncData.GetBool(Keys.IsBeingCarried);
         m_wasDeadWhenSaved = syncData.GetBool(Keys.WasDeadWhenSaved);
@@ -82,7 +88,8 @@ public sealed partial class SaveData_DrawnObject
         m_requiresCellPlacement = syncData.GetBool(Keys.RequiresCellPlacement);
         m_isOriginalObjectInitialized = !syncData.ContainsKey(Keys.Version) || syncData.GetBool(Keys.IsOriginalObjectInitialized);
 
-        TRecord? Part<TRecord, TTree>(Keys key, Func<TTree, TRecord> read, out bool exists) where TRecord : class where TTree : HWSyncObject, new()
+        TRecord? Part<TRecord,
+            TTree>(Keys key, Func<TTree, TRecord> read, out bool exists) where TRecord : class where TTree : HWSyncObject, new()
         {
             var tree = syncData.GetSyncObject<TTree>(key);
             exists = !tree.IsEmpty();

@@ -47,7 +47,8 @@ public sealed class SaveData_FogMap : ISyncObject
         m_fogGroupIDMap = CreateFogMapFromIDList(names, width, height);
     }
 
-    public HWSyncObject Export() => new SyncData_FogMap { [Keys.Map] = HWSyncUtils.SerializeList(m_fogGroupIDMap?.Select(TreeOf).ToList()) };
+    public HWSyncObject Export() =>
+        new SyncData_FogMap { [Keys.Map] = HWSyncUtils.SerializeList(m_fogGroupIDMap?.Select(TreeOf).ToList()) };
 
     public void Import(HWSyncObject syncData)
     {
@@ -76,7 +77,8 @@ public sealed class SaveData_FogMap : ISyncObject
         return map;
     }
 
-    private static HWSyncObject TreeOf(FogGroupID[] column) => HWSyncUtils.SerializeList(column.Select(static group => group.ToString()).ToList());
+    private static HWSyncObject TreeOf(FogGroupID[] column) =>
+        HWSyncUtils.SerializeList(column.Select(static group => group.ToString()).ToList());
 }
 
 public sealed class SyncData_FogMap : HWSyncObject

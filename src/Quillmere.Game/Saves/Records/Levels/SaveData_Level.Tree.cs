@@ -39,13 +39,18 @@ public sealed partial class SaveData_Level
         if (syncData.ContainsKey(Keys.BoardData))
             m_boardData = new SaveData_Board(syncData.GetSyncObject<SyncData_Board>(Keys.BoardData));
         if (syncData.ContainsKey(Keys.DrawnObjects))
-            m_drawnObjectsData = [.. syncData.GetSyncObject(Keys.DrawnObjects).GetUnorderedList<SyncData_DrawnObject>().FindAll(static tree => !tree.IsEmpty()).ConvertAll(static tree => new SaveData_DrawnObject(tree))];
+            m_drawnObjectsData =
+            [
+                .. syncData.GetSyncObject(Keys.DrawnObjects).GetUnorderedList<SyncData_DrawnObject>()
+                    .FindAll(static tree => !tree.IsEmpty()).ConvertAll(static tree => new SaveData_DrawnObject(tree)),
+            ];
         else
             Reports.Warning("Drawn objects not found in level data import!!");
         if (syncData.ContainsKey(Keys.Camera))
             m_cameraData = new SaveData_Camera(syncData.GetSyncObject<SyncData_Camera>(Keys.Camera));
         if (syncData.ContainsKey(Keys.Goals))
-            m_goals = syncData.GetSyncObject(Keys.Goals).GetUnorderedList<SyncData_Goal>().ConvertAll(static tree => new SaveData_Goal(tree));
+            m_goals = syncData.GetSyncObject(Keys.Goals).GetUnorderedList<SyncData_Goal>()
+                .ConvertAll(static tree => new SaveData_Goal(tree));
         if (syncData.ContainsKey(Keys.PlayTime))
             m_playTimeData = new SaveData_Timer(syncData.GetSyncObject<SyncData_Timer>(Keys.PlayTime));
         m_enemyDirector_exists = syncData.ContainsKey(Keys.EnemyDirector);

@@ -47,7 +47,8 @@ public sealed class SaveData_LootBundle : ISyncObject
     public void Import(HWSyncObject syncData)
     {
         m_lootPrefabNames = HWSyncUtils.TryDeserializeList<string>(syncData, Keys.LootPrefabNames);
-        m_instanceLoot = HWSyncUtils.TryDeserializeSyncObjectList<SyncData_DrawnObject>(syncData, Keys.LootInstances).ConvertAll(static saved => new SaveData_DrawnObject(saved));
+        m_instanceLoot = HWSyncUtils.TryDeserializeSyncObjectList<SyncData_DrawnObject>(syncData, Keys.LootInstances)
+            .ConvertAll(static saved => new SaveData_DrawnObject(saved));
     }
 }
 

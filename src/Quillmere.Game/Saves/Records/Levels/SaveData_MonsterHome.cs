@@ -56,7 +56,9 @@ public sealed class SaveData_MonsterHome : ISyncObject
         m_sleeperGuids = IdsOf(syncData, Keys.SleeperGuids, "sleeper");
         m_relaxerGuids = IdsOf(syncData, Keys.RelaxerGuids, "relaxer");
         m_existsSleepAppt = syncData.ContainsKey(Keys.SleepTimeAppointment);
-        m_sleepTimeAppointment = m_existsSleepAppt ? new SaveData_TimeStamp(syncData.GetSyncObject<SyncData_TimeStamp>(Keys.SleepTimeAppointment)) : null;
+        m_sleepTimeAppointment = m_existsSleepAppt
+            ? new SaveData_TimeStamp(syncData.GetSyncObject<SyncData_TimeStamp>(Keys.SleepTimeAppointment))
+            : null;
     }
 
     private static void WriteIds(HWBinaryWriter w, List<ulong>? ids)
@@ -66,7 +68,8 @@ public sealed class SaveData_MonsterHome : ISyncObject
             w.Write(id);
     }
 
-    private static HWSyncObject TreeOf(List<ulong>? ids) => HWSyncUtils.SerializeList(ids?.ConvertAll(static id => id.ToString(CultureInfo.InvariantCulture)));
+    private static HWSyncObject TreeOf(List<ulong>? ids) =>
+        HWSyncUtils.SerializeList(ids?.ConvertAll(static id => id.ToString(CultureInfo.InvariantCulture)));
 
     private static List<ulong> IdsOf(HWSyncObject syncData, Keys key, string who)
     {

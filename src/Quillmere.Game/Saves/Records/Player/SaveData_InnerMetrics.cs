@@ -4,7 +4,9 @@ using Keys = Quillmere.Saves.SyncData_InnerMetrics.Keys;
 
 namespace Quillmere.Saves;
 
-/// <summary>What is counted about the player. <see cref="Analytics.GameEvents.InnerMetrics"/> keeps the record itself and counts in it.</summary>
+/// <summary>
+/// What is counted about the player. <see cref="Analytics.GameEvents.InnerMetrics"/> keeps the record itself and counts in it.
+/// </summary>
 public sealed class SaveData_InnerMetrics : IBinarySerialization, ISyncObject
 {
     public const int Format = 7;

@@ -30,7 +30,8 @@ public sealed class SaveData_Map_World : IBinarySerialization, ISyncObject
         m_mostRecentLevelID = r.Read<string>();
     }
 
-    public HWSyncObject Export() => new SyncData_WorldMap { [Keys.Camera] = m_cameraData?.Export(), [Keys.MostRecentLevel] = m_mostRecentLevelID };
+    public HWSyncObject Export() =>
+        new SyncData_WorldMap { [Keys.Camera] = m_cameraData?.Export(), [Keys.MostRecentLevel] = m_mostRecentLevelID };
 
     public void Import(HWSyncObject syncData)
     {

@@ -25,7 +25,8 @@ public sealed class SaveData_OwnedMonsters : IBinarySerialization, ISyncObject
             : record.m_monsterData is null ? "null monster data in the DrawnObject definition"
             : null;
         if (missing is not null)
-            GuiManager.ErrorMessage($"Found invalid monster save data ({missing}) when loading monster number {monsterNumber} Other parts of its data may be corrupted as well.");
+            GuiManager.ErrorMessage($"Found invalid monster save data ({missing}) when loading monster number {monsterNumber} Other parts "
+                + $"of its data may be corrupted as well.");
         return missing is not null;
     }
 
