@@ -64,7 +64,7 @@ internal static class LateCamp
         foreach (var dragon in Monster.Monsters.ToList())
             dragon.Root!.Active = false; // their work behind the list throws sparks
         List<Component_BaseAnimTween> idling = [];
-        stage.FindAll(idling);
+        stage.FindAll(idling, includeInactive: true);
         idling.ForEach(static sway => sway.Enabled = false); // and a portrait begins a new sway now and then, scrolled or not
         stage.Run(seconds: 5);
         return Enumerable.Range(0, 10).Min(_ =>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quillmere.Engine.Drawing;
 
 /// <summary>Which renderers are drawn, and in what order.</summary>
@@ -127,6 +129,7 @@ public sealed partial class DrawList
         return same;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private Changes ChangesOfPlace(ref Entry entry, SceneObject sceneObject)
     {
         entry.PlaceSeen = sceneObject.PlaceVersion;

@@ -40,6 +40,7 @@ public sealed partial class DrawList
     }
 
     /// <summary>Does the same for a renderer that has only moved: colours and pictures stay.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool Shift(in Entry entry)
     {
         var quads = entry.Renderer.Filled.Items;
@@ -61,6 +62,7 @@ public sealed partial class DrawList
     }
 
     /// <summary>The vertices of a renderer in the last frame; none if they stood in several places or were clipped.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private Span<Vertex> Find(in Entry entry)
     {
         if (entry.Run == NoRun || entry.Renderer.Clip is not null)

@@ -34,7 +34,9 @@ public sealed class Component_View_BringHomeMenu : Component
     /// <summary>Says what to do, then tells of the entry under the pointer.</summary>
     public Label hint = null!;
 
-    /// <summary>That of the button, which says whether anything goes home.</summary>
+    /// <summary>It says whether anything goes home, and is red while the presents would be left behind.</summary>
+    public Button done = null!;
+
     public Label doneText = null!;
 
     private static State _state = new();
@@ -92,8 +94,9 @@ public sealed class Component_View_BringHomeMenu : Component
     {
         _state.NumSelected += delta;
         Hud.BringHomeMenu_SelectedObjectCount.Text = $"{Digits.Of(s_numSelected)}/{Digits.Of(View_MenuItems.Count)}";
-        Hud.BringHomeMenu_Container.doneText.Text =
-            ScriptLocalization.Get(s_numSelected > 0 ? "Script/TakeHome_Take" : "Script/TakeHome_Nothing");
+        var menu = Hud.BringHomeMenu_Container;
+        menu.doneText.Text = ScriptLocalization.Get(s_numSelected > 0 ? "Script/TakeHome_Take" : "Script/TakeHome_Nothing");
+        menu.done.ShowAsWarning(menu.doneText, warns: s_numSelected == 0);
     }
 
     public static void UpdateAffordabilityOfAllItems() => View_MenuItems.ForEach(static item => item.UpdateAffordability());

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
-using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
+using Quillmere.Interface;
 
 namespace Quillmere.Social;
 
@@ -110,13 +110,12 @@ public sealed partial class Component_View_FriendScrollItem
     }
 
     /// <summary>Green undoes what red does.</summary>
-    private void Dress(Button? button, bool undoes, [Names(ContentKind.Texts)] string undo, [Names(ContentKind.Texts)] string term)
+    private static void Dress(Button? button, bool undoes, [Names(ContentKind.Texts)] string undo, [Names(ContentKind.Texts)] string term)
     {
         if (button?.SceneObject.FindBelow<Label>(includeInactive: true) is not { } label)
             return;
 
-        button.RestPicture = Picture.Get(Stage.Content, undoes ? "button" : "button?face=#ee5a3f");
-        label.EffectColour = Colour.Parse(undoes ? "#2c5f1c" : "#7a1d1c");
+        button.ShowAsWarning(label, warns: !undoes);
         label.ShowTerm(undoes ? undo : term);
     }
 }
