@@ -88,8 +88,8 @@ public class LookTests : EggTests
         AssertFollows();
 
         for (var i = 0; i < 3; i++)
-            new SceneObject("Behind", root) { SiblingIndex = 0 }.Add<ColourBox>();
-        _stage.Run(0.1f);
+            _stage.Post(() => new SceneObject("Behind", root) { SiblingIndex = 0 }.Add<ColourBox>());
+        _stage.Step(); // in the same frame, or it blinks behind its widget
         AssertFollows();
 
         widget.SceneObject.Destroy();

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Threading;
 using Quillmere.Engine.Storage;
 
 namespace Quillmere.Tests.Saves;
@@ -15,8 +16,28 @@ internal sealed class DiskImage
 
     public byte[] this[string name] => _files[name].Bytes;
 
-    public static DiskImage Take() => new(Directory.CreateDirectory(DataFolder.Path).GetFiles()
-        .ToDictionary(static file => file.Name, static file => (File.ReadAllBytes(file.FullName), file.LastWriteTimeUtc)));
+    /// <summary>A save may be under way beside the frame, so the folder is copied until it has held still for one copy.</summary>
+    public static DiskImage Take()
+    {
+        for (var triesLeft = 1000; ; triesLeft--)
+        {
+            try
+            {
+                var before = List();
+                var files = before.ToDictionary(
+                    static file => file.Name, static file => (File.ReadAllBytes(Path.Combine(DataFolder.Path, file.Name)), file.Written));
+                if (List().SetEquals(before))
+                    return new DiskImage(files);
+            }
+            catch (IOException) when (triesLeft > 0)
+            {
+                SpinWait.SpinUntil(static () => false, millisecondsTimeout: 1); // a file was renamed, or is being written
+            }
+        }
+
+        static HashSet<(string Name, long Length, DateTime Written)> List() =>
+            [.. Directory.CreateDirectory(DataFolder.Path).GetFiles().Select(static f => (f.Name, f.Length, f.LastWriteTimeUtc))];
+    }
 
     public DiskImage With(string name, byte[] bytes) => new(new(_files) { [name] = (bytes, _files[name].Written) });
 

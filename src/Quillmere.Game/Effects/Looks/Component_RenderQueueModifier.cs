@@ -21,7 +21,8 @@ public sealed class Component_RenderQueueModifier : Component
 
     protected override void OnStart() => SceneObject.CollectBelow(_renderers, includeInactive: true);
 
-    protected override void OnFixedStep()
+    /// <summary>Late, for a widget that appears in this frame moves the others in the queue.</summary>
+    protected override void OnLateStep()
     {
         if (!_relativeWidget.IsAlive())
             return;
