@@ -74,8 +74,11 @@ public sealed class SceneCurtain : Renderer
         var away = Stage.Screen.Aspect * HalfHeight;
         var edge = float.Lerp(-away, width * Overlap, 1 - (1 - Share) * (1 - Share));
 
-        quads.Add(Bank.Region, edge - width, -HalfHeight, edge, HalfHeight, Colour.White);
-        quads.Add(Bank.Region.Part(1, 0, 0, 1), -edge, -HalfHeight, width - edge, HalfHeight, Colour.White);
+        // Each ends in the middle, at its mirror image: one over the other, their rows would cut slivers out of each other.
+        var end = Math.Min(edge, 0);
+        var shown = 1 - (edge - end) / width;
+        quads.Add(Bank.Region.Part(0, 0, shown, 1), edge - width, -HalfHeight, end, HalfHeight, Colour.White);
+        quads.Add(Bank.Region.Part(shown, 0, 0, 1), -end, -HalfHeight, width - edge, HalfHeight, Colour.White);
         quads.Add(default, -away - width, -HalfHeight, edge - width, HalfHeight, Depths);
         quads.Add(default, width - edge, -HalfHeight, away + width, HalfHeight, Depths);
     }
