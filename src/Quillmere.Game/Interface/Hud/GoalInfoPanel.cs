@@ -36,4 +36,13 @@ public sealed class GoalInfoPanel : Component
         if (sign.SceneObject.Active)
             sign.PictureName = GoalSlot.SignOf(goal.GoalType);
     }
+
+    /// <summary>The rest of the panel waits for the feedback, but the slot above it counts at once.</summary>
+    protected override void OnStep()
+    {
+        var hud = InLevel_UIEventHandler.Instance;
+        var slot = hud.m_activeGoalInfoPanel;
+        if (GoalManager.StarGoals is { } goals && slot >= 0 && slot < goals.Count)
+            hud.Universal_Goals_ObjectiveCount.Text = goals[slot].CountLabelText;
+    }
 }
