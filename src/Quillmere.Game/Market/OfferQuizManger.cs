@@ -39,8 +39,8 @@ public sealed class OfferQuizManger : Component
     private static readonly CultureInfo _dates = CultureInfo.InvariantCulture;
     private static OfferQuizManger? _instance;
 
-    private DateTime _dateStartOffer = new(2023, 2, 27);
-    private DateTime _dateEndOffer = new(2023, 3, 27);
+    private DateTime _dateStartOffer;
+    private DateTime _dateEndOffer;
 
     public static OfferQuizManger? instance => _instance.OrNone();
 
@@ -57,9 +57,6 @@ public sealed class OfferQuizManger : Component
     protected override void OnStart()
     {
         _rootQuizObject?.Active = false;
-        if (!PurchaseManager.EnableQuizPack)
-            return;
-
         (_dateStartOffer, _dateEndOffer) =
             (Parse(ShopsManager.BuildSettings.DateStartOffer), Parse(ShopsManager.BuildSettings.DateEndOffer));
         CalcDateTimeOffer();
