@@ -5,6 +5,7 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
+using Quillmere.Interface;
 using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Levels;
@@ -120,19 +121,26 @@ public sealed class OfferQuizManger : Component
     {
         yield return Wait.Until(static () => ShopsManager.HasPlayerArrived);
         yield return Wait.Seconds(0.1f);
-        var today = Clock.Current.LocalNow.Date;
-        if (IsInPlace && allowShowAoutoPanel() && Parse(Preferences.Current.GetText(LastShownKey, "2/27/1970 12:00:00 AM")).Date != today)
-        {
-            Preferences.Current.SetText(LastShownKey, today.ToString(_dates));
-            openOfferPanelIsAuto();
-        }
-
+        if (IsInPlace && allowShowAoutoPanel())
+            Attention.WhenFree(OpenOnceADay);
         do
         {
             _rootQuizObject?.Active |= IsInPlace;
             yield return Wait.Seconds(1);
         }
         while (!IsWolrdScene);
+    }
+
+    private void OpenOnceADay()
+    {
+        var today = Clock.Current.LocalNow.Date;
+        if (!PurchaseManager.EnableQuizPack
+            || Parse(Preferences.Current.GetText(LastShownKey, "2/27/1970 12:00:00 AM")).Date == today
+            || !Attention.TryClaimForOffer(OfferName))
+            return;
+
+        Preferences.Current.SetText(LastShownKey, today.ToString(_dates));
+        openOfferPanelIsAuto();
     }
 
     private void Open(string trigger)

@@ -33,15 +33,23 @@ public sealed class Modal_CRMOffer : CRMOfferView
     /// <summary>The player has gone for the gems that were missing.</summary>
     private bool _isOnShop;
 
+    private bool _hasJustOpened;
+
     public EFCRMOffer? activeCRMOffer => m_offer;
 
     public bool isFromShop { get; private set; }
 
-    protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
+    protected override void OnEnable()
+    {
+        _hasJustOpened = true;
+        Game.NumAndroidBackButtonHandlersShowing++;
+    }
 
     protected override void OnLateStep()
     {
-        if (Game.AndroidBackButtonOrESCPressed && m_offer is not null)
+        if (_hasJustOpened)
+            _hasJustOpened = false; // the key that closed the shop for gems must not close the offer too
+        else if (Game.AndroidBackButtonOrESCPressed && m_offer is not null && PopupManager.ModalDialogs.Count == 0)
             OnClickCloseButton();
     }
 

@@ -142,7 +142,7 @@ public sealed partial class TomeTip
         if (!window.Waiting.Add(this))
             return;
 
-        Attention.After(static () => Component_View_IsModal.AreAnyPopupsShowing() || Attention.IsOnTip, () =>
+        Attention.AfterDialog(() =>
         {
             window.Waiting.Remove(this);
             Show(teller, tipRequestedManuallyByPlayer: false, showCinematic);
