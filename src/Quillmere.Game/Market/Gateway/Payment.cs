@@ -15,8 +15,8 @@ namespace Quillmere.Market.Gateway;
 /// <summary>One payment at the gateway: announce it, show its page, ask whether it was paid. Only the last answer decides.</summary>
 public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IPurchaseLogger log)
 {
-    /// <summary>While the market opens; a player who has just paid waits as long as it takes.</summary>
-    private static readonly TimeSpan _patienceAtStart = TimeSpan.FromSeconds(30);
+    /// <summary>On a line that has gone dead an answer never comes, and nothing else could be bought.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromMinutes(1);
 
     /// <summary>From before their page is shown until the gateway has refused them, or the purchase has its record.</summary>
     private readonly LocalDB<OpenPayment> _open = new(static options =>
@@ -56,7 +56,7 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
         ForgetRecorded();
         foreach (var payment in _open.Collection.ToArray())
         {
-            if (await Conclude(payment, _patienceAtStart) is { IsSuccess: true } paid && log.Get(paid.PurchaseToken) is null)
+            if (await Conclude(payment) is { IsSuccess: true } paid && log.Get(paid.PurchaseToken) is null)
                 log.Log(paid);
         }
 
@@ -65,8 +65,8 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
 
     public void ForgetRecorded() => Forget(payment => log.GetAll().Exists(purchase => purchase.Payload == payment.Payload));
 
-    private static Task<HttpAnswer> Post(string address, string json, TimeSpan? patience = null) =>
-        Http.Current.Send(new HttpRequest(address) { Timeout = patience }
+    private static Task<HttpAnswer> Post(string address, string json) =>
+        Http.Current.Send(new HttpRequest(address) { Timeout = _patience }
             .With("accept", "application/json").With("content-type", "application/json").WithText(json));
 
     private static string WhyFailed(HttpAnswer answer) => answer.Failure ?? $"HTTP {answer.Status}";
@@ -109,9 +109,9 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
     }
 
     /// <summary>No answer is not a refusal: the payment then stays open.</summary>
-    private async Task<PurchaseResult> Conclude(OpenPayment payment, TimeSpan? patience = null)
+    private async Task<PurchaseResult> Conclude(OpenPayment payment)
     {
-        var verified = await Verify(new(settings.MerchantID, payment.Amount, payment.Authority), patience);
+        var verified = await Verify(new(settings.MerchantID, payment.Amount, payment.Authority));
         if (verified.IsSuccessful)
         {
             return new PurchaseResult
@@ -135,11 +135,11 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
             _open.Save();
     }
 
-    private async Task<VerificationResult> Verify(VerificationParameters parameters, TimeSpan? patience)
+    private async Task<VerificationResult> Verify(VerificationParameters parameters)
     {
         var body = Json.Write(parameters);
         log.Log($"Sending verification request. [{settings.PaymentVerification}[{Secrets.Blank(body)}]]");
-        var answer = await Post(settings.PaymentVerification, body, patience);
+        var answer = await Post(settings.PaymentVerification, body);
         if (answer.IsSuccess)
         {
             log.Log($"Verification SUCCEEDED. {Secrets.Blank(answer.Text)}");
