@@ -123,9 +123,10 @@ internal sealed partial class LevelPlay
         return first.IsDying();
     }
 
-    private bool TryLiftFog() => DrawnObject.OffGridObjects.Concat(DrawnObject.GetAllDrawnObjects())
-        .Where(static thing => thing.Get<Component_FogArea>() is { m_fogGoal.Complete: true, Fog.Count: > 0 }).ToList()
-        .Exists(TapWhereverItIs);
+    private static List<DrawnObject> FrightenedFog => DrawnObject.OffGridObjects.Concat(DrawnObject.GetAllDrawnObjects())
+        .Where(static thing => thing.Get<Component_FogArea>() is { m_fogGoal.Complete: true, Fog.Count: > 0 }).ToList();
+
+    private bool TryLiftFog() => FrightenedFog.Exists(TapWhereverItIs);
 
     /// <summary>Looks for what has slid out of the picture, and then half of the way back.</summary>
     public bool TapWhereverItIs(DrawnObject? thing)

@@ -165,6 +165,7 @@ internal sealed partial class LevelPlay : ScreenStage
                 break;
             case ["lift"]:
                 Until(step, TryLiftFog);
+                Repeat(step, static () => FrightenedFog.Count == 0, TryLiftFog); // a dragon may have caught the tap
                 break;
             case ["read"]:
                 Until(step, () => TapWhereverItIs(Find(Kind("T"))));
