@@ -223,6 +223,23 @@ public class PurchaseTests
                 .And.Not.Contain("0000-0000"));
     }
 
+    [Test]
+    public void ASecondTapBeforeTheStoreAnswersOrdersNothingMore()
+    {
+        using var shopper = new Shopper(Place.Map, SellThroughGateway);
+        shopper.Stage.Tap("Bar_Premium");
+        shopper.Stage.Http.HoldBack();
+
+        shopper.Stage.Tap("tiny/Buy");
+        shopper.Stage.Step();
+        shopper.Stage.Tap("small/Buy");
+        shopper.Stage.Step();
+        shopper.Stage.Http.LetGo();
+        shopper.Rest();
+
+        Assert.That(shopper.Stage.Roots.SelectMany(static root => root.GetAllBelow<WebView>()).Count(), Is.EqualTo(1));
+    }
+
     [TestCase(true, false, 100)]
     [TestCase(true, true, 100)]
     [TestCase(false, false, 0)]
