@@ -74,7 +74,12 @@ public sealed class DragonBookTabView : Component
         UpdateIcon();
     }
 
-    public void OnTap() => _tapCallback?.Invoke(this);
+    public void OnTap()
+    {
+        if (state == State.Undiscovered)
+            Stage.Widgets.Tooltip.Show(SceneObject, ScriptLocalization.Get("Dialogs/DragonBook_EmptyPage2"));
+        _tapCallback?.Invoke(this);
+    }
 
     /// <summary>A shut book makes no icons; an icon of the right kind is kept.</summary>
     private void UpdateIcon()
