@@ -4,8 +4,10 @@ using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Saves;
 using Quillmere.Social;
@@ -225,6 +227,25 @@ public class ShopTests
             TimedShop.GenerateItemsForSmartTimedShop();
             Assert.That(TimedShop.smartTimedShopIds, Has.Count.EqualTo(3).And.Contain(TimedShop.Slot1MenuItemDefinitions[0]));
         }
+    }
+
+    [TestCase("EggTab", "Mint Egg")]
+    [TestCase("BuildTab", "Teacup Nook")]
+    [TestCase("RivuTab", "Mint Egg")]
+    public void WaresChangeTheirLanguageWithTheGame(string tab, string ware)
+    {
+        using var stage = new ScreenStage(Place.Camp, "fa");
+        MeetRivu(stage);
+        Open(stage, tab);
+        Assert.That(Names(), Does.Not.Contain(ware));
+        stage.Tap("UberShop/Close");
+
+        LanguageManager.PlayerSelectedNewLanguage("English");
+        stage.Tap("UberShopButton");
+
+        Assert.That(Names(), Does.Contain(ware));
+
+        IEnumerable<string> Names() => WidgetCheck.Visible<Label>(stage).Select(static label => label.Text);
     }
 
     [Test]

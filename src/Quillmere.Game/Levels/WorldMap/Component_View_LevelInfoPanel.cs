@@ -117,7 +117,10 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
     public override void OnLocalize(bool Force)
     {
         if (Transitioner.IsShowing)
+        {
             UpdateLevelInfo();
+            WorldMapManager.Instance.MoveCameraTo(_levelID); // the panel has changed sides
+        }
     }
 
     private static string ShortTime(float seconds) =>
