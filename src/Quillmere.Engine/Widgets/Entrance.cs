@@ -27,6 +27,8 @@ public sealed class Entrance : Component
 
     private float Length => Style switch { EntranceStyle.Fade => 0.15f, EntranceStyle.Grow => 0.28f, _ => 0.2f };
 
+    private float Share => Math.Clamp(_seconds / Length, 0, 1);
+
     private float Delay => Style switch { EntranceStyle.Drop => 0.06f, EntranceStyle.Pop => 0.2f + Turn * Stagger, _ => 0 };
 
     protected override void OnEnable()
@@ -34,9 +36,9 @@ public sealed class Entrance : Component
         _scale = SceneObject.LocalScale;
         _opacity = Get<Widget>()?.Opacity ?? 1;
         _height = 0;
-        _seconds = -Delay;
+        _seconds = Style == EntranceStyle.Fade && Stage.Widgets.LastDark is var (frame, seconds) && frame == Stage.Frame ? seconds : -Delay;
         _isOver = false;
-        Show(0);
+        Show(Share);
     }
 
     protected override void OnStep()
@@ -46,7 +48,7 @@ public sealed class Entrance : Component
 
         _seconds += Stage.Clock.UnscaledDelta;
         _isOver = _seconds >= Length;
-        Show(Math.Clamp(_seconds / Length, 0, 1));
+        Show(Share);
     }
 
     /// <summary>Hidden half-way, the object must not begin its next entrance from there.</summary>
@@ -54,6 +56,8 @@ public sealed class Entrance : Component
     {
         _isOver = true;
         Show(1);
+        if (Style == EntranceStyle.Fade)
+            Stage.Widgets.LastDark = (Stage.Frame, _seconds);
     }
 
     private static float Bounce(float from, float t)

@@ -7,9 +7,9 @@ using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Flow;
-using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Market.Purchasing;
+using Quillmere.Progress;
 
 namespace Quillmere.Market;
 
@@ -76,14 +76,8 @@ public sealed class OfferQuizManger : Component
         }
 
         _slider.Value = (float)((now - _dateStartOffer) / (_dateEndOffer - _dateStartOffer));
-        _text.Text = (_dateEndOffer - now) switch
-        {
-            { Days: > 0 and var days } => ScriptLocalization.Format("Store/Left_Days", days),
-            { Hours: > 0 and var hours } => ScriptLocalization.Format("Store/Left_Hours", hours),
-            { Minutes: > 0 and var minutes } => ScriptLocalization.Format("Store/Left_Minutes", minutes),
-            { Seconds: > 0 and var seconds } => ScriptLocalization.Format("Store/Left_Seconds", seconds),
-            _ => _text.Text,
-        };
+        var left = _dateEndOffer - now;
+        _text.Text = left.TotalMinutes >= 1 ? HWEventDefinition.FormatTimeSpanWithUnits(left) : HWEventDefinition.FormatTimeSpan(left);
     }
 
     public void openOfferPanel()

@@ -138,6 +138,9 @@ public class OfferTests
         Assert.That(stage.Shows("PremiumMenu_Menu"));
         PressBack();
         Assert.That((stage.Shows("PremiumMenu_Menu"), stage.Shows("ModalCRMOffer")), Is.EqualTo((false, true)));
+        stage.Tap("Bar_Premium");
+        PressBack();
+        Assert.That((stage.Shows("PremiumMenu_Menu"), stage.Shows("ModalCRMOffer")), Is.EqualTo((false, true)));
 
         Game.NoPurchaseModeOn = true;
         stage.Tap("ModalCRMOffer/Buy");

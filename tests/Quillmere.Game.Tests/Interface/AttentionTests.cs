@@ -42,12 +42,14 @@ public class AttentionTests
         var shown = 0;
         cinema.TryStartCinematic(CinematicsData.CinematicsDefinitions["TutorialMerge"]!, onCinematicComplete: null);
         Attention.WhenFree(() => shown++);
+        Game.TutorialOn = true;
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_LandFull);
         stage.Run(seconds: 1);
-        Assert.That(shown, Is.Zero);
+        Assert.That((shown, Attention.IsOnTip), Is.EqualTo((0, false)));
 
         stage.Tap("Takeover");
         stage.Run(seconds: 0.1f);
-        Assert.That(shown, Is.EqualTo(1));
+        Assert.That((shown, Attention.IsOnTip), Is.EqualTo((1, true)));
     }
 
     [Test]

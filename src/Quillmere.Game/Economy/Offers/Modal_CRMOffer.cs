@@ -33,23 +33,18 @@ public sealed class Modal_CRMOffer : CRMOfferView
     /// <summary>The player has gone for the gems that were missing.</summary>
     private bool _isOnShop;
 
-    private bool _hasJustOpened;
-
     public EFCRMOffer? activeCRMOffer => m_offer;
 
     public bool isFromShop { get; private set; }
 
-    protected override void OnEnable()
-    {
-        _hasJustOpened = true;
-        Game.NumAndroidBackButtonHandlersShowing++;
-    }
+    /// <summary>The back key is for what lies over the offer, be it a notice or the shop for gems.</summary>
+    private static bool IsCovered => PopupManager.ModalDialogs.Count > 0 || Component_View_PremiumCurrencyMenu.s_menu is { Active: true };
+
+    protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
 
     protected override void OnLateStep()
     {
-        if (_hasJustOpened)
-            _hasJustOpened = false; // the key that closed the shop for gems must not close the offer too
-        else if (Game.AndroidBackButtonOrESCPressed && m_offer is not null && PopupManager.ModalDialogs.Count == 0)
+        if (Game.AndroidBackButtonOrESCPressed && m_offer is not null && !IsCovered)
             OnClickCloseButton();
     }
 

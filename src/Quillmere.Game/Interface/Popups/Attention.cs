@@ -15,6 +15,9 @@ public static class Attention
         || Level is { IsAnyShopShowing: true } || IsOnCinematic
         || (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
 
+    /// <summary>A dialog or a cinematic is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
+    internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic;
+
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
 
@@ -32,9 +35,7 @@ public static class Attention
     /// <summary>In one visit to the camp only one seller opens an offer unasked; the others wait for a tap or the next visit.</summary>
     public static bool TryClaimForOffer(string seller) => Level is not { } hud || (hud.SellerOfThisVisit ??= seller) == seller;
 
-    /// <summary>For tips, which come before the dialogs that wait in the queue.</summary>
-    internal static void AfterDialog(Action show) =>
-        After(static () => Component_View_IsModal.AreAnyPopupsShowing() || IsOnTip || IsOnCinematic, show);
+    internal static void WhenFreeForTip(Action show) => After(static () => HoldsUpTips || IsOnTip, show);
 
     private static void After(Func<bool> isInTheWay, Action show)
     {

@@ -147,9 +147,7 @@ public abstract class ShopCard : Component
     {
         var kind = Ware.ObjectDef;
         (Name.Text, Description.Text) = (kind.Name, kind.DescriptionShort_Base);
-        Level.Text = kind.VisibleLevel > 0
-            ? Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel"), Digits.Of(kind.VisibleLevel))
-            : "";
+        Level.Text = CPRConverter.GetNumberByLocalize(kind.GetVisibleLevelText());
     }
 
     protected void Allow(bool isUsable) =>
