@@ -116,8 +116,11 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
 
     public override void OnLocalize(bool Force)
     {
-        if (Transitioner.IsShowing)
-            UpdateLevelInfo();
+        if (!Transitioner.IsShowing)
+            return;
+
+        UpdateLevelInfo();
+        WorldMapManager.Instance.MoveCameraTo(_levelID); // the panel may have changed sides
     }
 
     private static string ShortTime(float seconds) =>
