@@ -25,7 +25,7 @@ public class DragonBookTests
         stage.Tap(book.GetTab(1).SceneObject);
         stage.Settle();
         Assert.That((book.GetTab(0).id, book.GetActiveTab()!.id), Is.EqualTo((Saffron, Saffron)));
-        Assert.That(stage.Read("Tooltip"), Does.StartWith("Bring an egg"));
+        Assert.That(stage.Read("Tooltip"), Does.StartWith("Find an egg"));
         stage.Tap("Close");
         Assert.That(NativeRefral.openedOtherToptips, Is.False);
 

@@ -72,14 +72,12 @@ public sealed class DragonBookTabView : Component
         dpContainer.Active = breedName.SceneObject.Active = state != State.Undiscovered;
         dpAmount.TextColour = state == State.Focused ? focusedDPColor : unfocusedDPColor;
         UpdateIcon();
+
+        var button = Get<Button>()!;
+        (button.IsUsable, button.Reason) = (state != State.Undiscovered, ScriptLocalization.Get("Dialogs/DragonBook_HowToMeet"));
     }
 
-    public void OnTap()
-    {
-        if (state == State.Undiscovered)
-            Stage.Widgets.Tooltip.Show(SceneObject, ScriptLocalization.Get("Dialogs/DragonBook_EmptyPage2"));
-        _tapCallback?.Invoke(this);
-    }
+    public void OnTap() => _tapCallback?.Invoke(this);
 
     /// <summary>A shut book makes no icons; an icon of the right kind is kept.</summary>
     private void UpdateIcon()
