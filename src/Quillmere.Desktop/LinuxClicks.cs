@@ -1,16 +1,18 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Quillmere.Desktop;
 
 /// <summary>
-/// Counts presses of the main mouse button as the display itself hears them. The window library compares states, so a
-/// press and release between two looks, as touchpads send them, would be lost.
+/// Hears the main mouse button as the display itself does. The window library compares states: a press and release between two
+/// looks, as touchpads send them, would be lost, and after a slow frame a press would be where the mouse has gone since.
 /// </summary>
 internal sealed partial class LinuxClicks
 {
     private const int GenericEvent = 35;
     private const int RawButtonPress = 15;
+    private const int RawButtonRelease = 16;
     private const int AllMasterDevices = 1;
     private const int MainButton = 1;
 
@@ -36,7 +38,8 @@ internal sealed partial class LinuxClicks
                 return null;
 
             Span<byte> wanted = [0, 0, 0, 0];
-            wanted[RawButtonPress >> 3] |= 1 << (RawButtonPress & 7);
+            foreach (var kind in (ReadOnlySpan<int>)[RawButtonPress, RawButtonRelease])
+                wanted[kind >> 3] |= (byte)(1 << (kind & 7));
             var mask = new EventMask(AllMasterDevices, wanted.Length, ref MemoryMarshal.GetReference(wanted));
             _ = XISelectEvents(display, XDefaultRootWindow(display), ref mask, 1);
             _ = XFlush(display);
@@ -48,23 +51,37 @@ internal sealed partial class LinuxClicks
         }
     }
 
-    /// <summary>The presses since the last call, anywhere on the screen.</summary>
-    public int Count()
+    /// <summary>Adds what the button did since the last call, anywhere on the screen.</summary>
+    public void Collect(List<Click> into)
     {
-        var presses = 0;
         while (XPending(_display) > 0)
         {
             _ = XNextEvent(_display, out var heard);
             if (heard.Type != GenericEvent || heard.Extension != _extension || !XGetEventData(_display, ref heard))
                 continue;
 
+            const int PlaceOfTime = 40;
             const int PlaceOfButton = 56;
-            if (heard.Kind == RawButtonPress && Marshal.ReadInt32(heard.Data, PlaceOfButton) == MainButton)
-                presses++;
+            if (heard.Kind is RawButtonPress or RawButtonRelease && Marshal.ReadInt32(heard.Data, PlaceOfButton) == MainButton)
+                into.Add(new Click(heard.Kind == RawButtonPress, FindPlace(Marshal.ReadIntPtr(heard.Data, PlaceOfTime))));
             XFreeEventData(_display, ref heard);
         }
+    }
 
-        return presses;
+    /// <summary>
+    /// The display notes each place that the mouse leaves, with the time, and an empty place for each button. None if the mouse has not
+    /// moved since.
+    /// </summary>
+    private unsafe Vector2? FindPlace(nint time)
+    {
+        var notes = XGetMotionEvents(_display, XDefaultRootWindow(_display), time + 1, stop: 0, out var count);
+        Vector2? place = null;
+        for (var i = 0; i < count && place is null; i++)
+            if ((notes[i].X, notes[i].Y) != (0, 0))
+                place = new Vector2(notes[i].X, notes[i].Y);
+        if (notes is not null)
+            _ = XFree(notes);
+        return place;
     }
 
     [LibraryImport("libX11.so.6")]
@@ -76,6 +93,12 @@ internal sealed partial class LinuxClicks
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static unsafe partial int XFree(void* data);
+
+    [LibraryImport("libX11.so.6")]
+    private static unsafe partial PlaceInTime* XGetMotionEvents(nint display, nint window, nint start, nint stop, out int count);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XPending(nint display);
@@ -104,6 +127,14 @@ internal sealed partial class LinuxClicks
         private readonly byte* _mask = (byte*)Unsafe.AsPointer(ref mask);
     }
 
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly struct PlaceInTime
+    {
+        public readonly nint Time;
+        public readonly short X;
+        public readonly short Y;
+    }
+
     /// <summary>An event that carries data of an extension, in the room that any event may take.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct Event
@@ -113,4 +144,8 @@ internal sealed partial class LinuxClicks
         [FieldOffset(36)] public int Kind;
         [FieldOffset(48)] public nint Data;
     }
+
+    /// <param name="IsPress">Otherwise the button was let go.</param>
+    /// <param name="Place">On the screen, from its upper left; none where the mouse still is.</param>
+    public readonly record struct Click(bool IsPress, Vector2? Place);
 }

@@ -11,7 +11,9 @@ internal sealed class WindowInput(InputState input, Screen screen)
     private static readonly Key[] _keys = Enum.GetValues<Key>();
 
     private readonly LinuxClicks? _clicks = LinuxClicks.Listen();
+    private readonly List<LinuxClicks.Click> _heard = [];
     private Vector2 _mouse = new(-1, -1);
+    private Vector2 _lastPress;
     private int _pressesMissed;
     private int _pollsSinceMiss;
 
@@ -23,17 +25,14 @@ internal sealed class WindowInput(InputState input, Screen screen)
         screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         screen.DotsPerInch = 96 * scale.X;
 
-        // The window counts from the top, the game from the bottom.
-        var mouse = Raylib.GetMousePosition() * new Vector2(screen.Width, screen.Height)
-            / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
-        mouse.Y = screen.Height - mouse.Y;
-        if (mouse != _mouse)
-            input.FeedMouse(_mouse = mouse);
+        _heard.Clear();
+        _clicks?.Collect(_heard);
         if (Raylib.IsMouseButtonPressed(MouseButton.Left))
-            input.FeedMouseButton(true);
+            FeedButton(true);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            input.FeedMouseButton(false);
+            FeedButton(false);
         FeedMissedClicks();
+        FeedMouse(Raylib.GetMousePosition());
         if (Raylib.GetMouseWheelMove() is var wheel && wheel != 0)
             input.FeedWheel(wheel);
 
@@ -62,6 +61,27 @@ internal sealed class WindowInput(InputState input, Screen screen)
             input.FeedText(char.ConvertFromUtf32(character));
     }
 
+    private static Vector2 InWindow(Vector2? onScreen) =>
+        onScreen is { } place ? place - Raylib.GetWindowPosition() : Raylib.GetMousePosition();
+
+    /// <summary>The mouse may have moved on since.</summary>
+    private void FeedButton(bool isDown)
+    {
+        var place = _heard.Find(click => click.IsPress == isDown).Place;
+        FeedMouse(InWindow(place));
+        input.FeedMouseButton(isDown);
+    }
+
+    /// <param name="point">In the window's points from its upper left; the game counts pixels from the bottom.</param>
+    private void FeedMouse(Vector2 point)
+    {
+        var mouse = point * new Vector2(screen.Width, screen.Height)
+            / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
+        mouse.Y = screen.Height - mouse.Y;
+        if (mouse != _mouse)
+            input.FeedMouse(_mouse = mouse);
+    }
+
     /// <summary>Feeds clicks that the window library lost. Both listen to the display, and either may hear a press first:
     /// only what stays unheard for some polls is lost.</summary>
     private void FeedMissedClicks()
@@ -70,7 +90,16 @@ internal sealed class WindowInput(InputState input, Screen screen)
         if (_clicks is null)
             return;
 
-        var presses = _clicks.Count();
+        var presses = 0;
+        foreach (var click in _heard)
+        {
+            if (!click.IsPress)
+                continue;
+
+            presses++;
+            _lastPress = InWindow(click.Place);
+        }
+
         _pressesMissed += presses - (Raylib.IsMouseButtonPressed(MouseButton.Left) ? 1 : 0);
         _pollsSinceMiss = presses > 0 || _pressesMissed == 0 ? 0 : _pollsSinceMiss + 1;
         if (_pollsSinceMiss < PollsToWait)
@@ -78,6 +107,7 @@ internal sealed class WindowInput(InputState input, Screen screen)
 
         if (Raylib.IsCursorOnScreen())
         {
+            FeedMouse(_lastPress);
             for (; _pressesMissed > 0; _pressesMissed--)
             {
                 input.FeedMouseButton(true);

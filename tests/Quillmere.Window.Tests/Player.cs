@@ -51,7 +51,17 @@ internal sealed class Player(Stage stage, GameWindow window)
         MoveTo(pixel);
         using (var tool = Process.Start("xdotool", "click --delay 0 1"))
             tool.WaitForExit();
-        WatchFor(0.1);
+        WatchFor(0.3);
+    }
+
+    /// <summary>The same during a frame that takes long, with the mouse on its way to and from the place.</summary>
+    public void ClickAndLeaveAtOnce(Vector2 pixel)
+    {
+        var (x, y) = ((int)pixel.X, stage.Screen.Height - (int)pixel.Y);
+        using (var tool = Process.Start("xdotool", string.Create(CultureInfo.InvariantCulture,
+            $"mousemove --window {_windowId} {x} {y} mousedown 1 sleep 0.05 mouseup 1 mousemove --window {_windowId} 5 5")))
+            tool.WaitForExit();
+        WatchFor(0.3);
     }
 
     public void StrikeAtOnce(string key)

@@ -99,6 +99,9 @@ public class WindowTests
 
         _player.ClickAtOnce(_stage.PixelOf(button));
         Assert.That(taps, Is.EqualTo(2), "pressed and lifted within one look at the mouse");
+
+        _player.ClickAndLeaveAtOnce(_stage.PixelOf(button));
+        Assert.That(taps, Is.EqualTo(3), "the mouse was elsewhere again when the game looked");
     }
 
     [Test]

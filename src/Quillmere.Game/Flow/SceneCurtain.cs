@@ -1,6 +1,7 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Texts;
+using Quillmere.Languages;
 
 namespace Quillmere.Flow;
 
@@ -13,7 +14,7 @@ public sealed class SceneCurtain : Renderer
     /// <summary>The first frames of a new scene take longer than others.</summary>
     private const float SecondsBeforeParting = 0.06f;
 
-    /// <summary>So long they wait for the pictures of the new scene.</summary>
+    /// <summary>So long they wait for the pictures of the new scene, and before that for their own.</summary>
     private const float LongestPainting = 0.35f;
 
     // What the template fills.
@@ -23,6 +24,7 @@ public sealed class SceneCurtain : Renderer
     public Colour Depths;
 
     public TextRenderer Caption = null!;
+    public TextRenderer Progress = null!;
 
     /// <summary>From 0, nothing of them to be seen, to 1, nothing but them. Above 1 they wait before they part.</summary>
     private float _closed;
@@ -35,12 +37,19 @@ public sealed class SceneCurtain : Renderer
 
     public bool IsClosed => _closed >= 1 || IsInstant;
 
+    /// <summary>The player is about to leave: then the clouds come without delay.</summary>
+    public void MakeReady() => Stage.Content.Pictures.PaintAhead(Stage, Bank.Name);
+
     public void Close(string caption)
     {
-        _isClosing = true;
+        (_isClosing, _patience) = (true, LongestPainting);
         Caption.Text = caption;
+        Progress.Text = "";
         SceneObject.Active = !IsInstant;
     }
+
+    /// <summary>How much has come of what the next scene must wait for.</summary>
+    public void ShowProgress(float share) => Progress.Text = share is > 0 and < 1 ? Digits.Percent(share) : "";
 
     public void Part()
     {
@@ -55,12 +64,13 @@ public sealed class SceneCurtain : Renderer
 
     protected override void OnStep()
     {
-        if (!_isClosing && _closed >= 1 && Stage.Content.Pictures.IsPainting && (_patience -= Stage.Clock.UnscaledDelta) > 0)
+        var waits = _isClosing ? !Bank.IsPainted : _closed >= 1;
+        if (waits && Stage.Content.Pictures.IsPainting && (_patience -= Stage.Clock.UnscaledDelta) > 0)
             return;
 
         var step = Stage.Clock.UnscaledDelta / (_isClosing ? SecondsToClose : -SecondsToPart);
         _closed = Math.Max(_isClosing ? Math.Min(_closed + step, 1) : _closed + step, 0);
-        Caption.Opacity = Share * Share;
+        Caption.Opacity = Progress.Opacity = Share * Share;
         SceneObject.Active = _isClosing || _closed > 0; // the frame in which the window is minimised takes no time
         Redraw();
     }

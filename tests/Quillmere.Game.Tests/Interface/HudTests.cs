@@ -44,8 +44,15 @@ public class HudTests
         GoalManager.StarGoals[0].SatisfyOnce();
         stage.Run(seconds: 1.8f);
         Assert.That((stage.Read("Universal_Goals_ObjectiveCount"), stage.Read("Goal1/Count")), Is.EqualTo(("1 / 3", "1/3")));
+        GoalManager.StarGoals[0].SatisfyOnce();
+        stage.Run(seconds: 0.1f);
+        Assert.That(stage.Read("Universal_Goals_ObjectiveCount"), Is.EqualTo("2 / 3"));
         stage.Tap("Goal1/Empty");
         Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False);
+
+        stage.Tap("Goal1/Empty");
+        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
+        Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False, "it would look out from behind the dialog");
     }
 
     [Test]

@@ -23,7 +23,7 @@ public sealed class SleepingGuide : Component
     public void Greet()
     {
         if (Get<DrawnObject>() is { } stone)
-            FloatingText.CreateInfoText(ScriptLocalization.Get("Script/ZezaAwake"), InfoTextColorID.Blue, stone);
+            FloatingText.CreateInfoText(ScriptLocalization.Get("Script/ZezaAwake"), InfoTextColorID.Blue, stone, TextAppearLocationID.Right);
     }
 
     protected override void OnStep()

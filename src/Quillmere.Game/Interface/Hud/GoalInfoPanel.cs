@@ -4,7 +4,9 @@ using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
-/// <summary>Fits the panel of a goal to what it has been filled with, and lets it point at its slot.</summary>
+/// <summary>
+/// Fits the panel of a goal to what it has been filled with, lets it point at its slot, and keeps its count true. It makes way for dialogs.
+/// </summary>
 public sealed class GoalInfoPanel : Component
 {
     private const float HeightOfReward = 130;
@@ -15,6 +17,8 @@ public sealed class GoalInfoPanel : Component
     public Widget pointer = null!;
     public SceneObject countPlate = null!;
     public Image sign = null!;
+
+    private int _done;
 
     protected override void OnEnable()
     {
@@ -31,9 +35,19 @@ public sealed class GoalInfoPanel : Component
         pointer.At = pointer.At with { X = slot.At.X + (slot.Width - pointer.Width) / 2 - anchor.At.X };
 
         var goal = GoalManager.StarGoals![hud.m_activeGoalInfoPanel];
+        _done = goal.TimesDoneSoFar;
         hud.GoalIcon_DrawnObject.Get<Widget>()!.Opacity = GoalSlot.ShowsThing(goal) ? 1 : 0;
         sign.SceneObject.Active = goal.HasIcon && !GoalSlot.ShowsThing(goal);
         if (sign.SceneObject.Active)
             sign.PictureName = GoalSlot.SignOf(goal.GoalType);
+    }
+
+    protected override void OnStep()
+    {
+        var hud = InLevel_UIEventHandler.Instance;
+        if (Component_View_IsModal.AreAnyPopupsShowing())
+            hud.GoalInfoPanelClicked();
+        else if (hud.OpenGoal is { } goal && goal.TimesDoneSoFar != _done)
+            (_done, hud.Universal_Goals_ObjectiveCount.Text) = (goal.TimesDoneSoFar, goal.CountLabelText);
     }
 }

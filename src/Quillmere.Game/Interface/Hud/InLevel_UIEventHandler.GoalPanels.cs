@@ -43,7 +43,7 @@ public sealed partial class InLevel_UIEventHandler
     public SceneObject ToWinGoalStar = null!;
     public SceneObject ToWinGoalStar_GlowRays = null!;
 
-    private Goal? OpenGoal => m_activeGoalInfoPanel != k_NO_ACTIVE_GOAL_PANEL && GoalManager.VerifyGoalIndex(m_activeGoalInfoPanel)
+    internal Goal? OpenGoal => m_activeGoalInfoPanel != k_NO_ACTIVE_GOAL_PANEL && GoalManager.VerifyGoalIndex(m_activeGoalInfoPanel)
         ? GoalManager.StarGoals![m_activeGoalInfoPanel]
         : null;
 

@@ -41,7 +41,7 @@ public sealed class View_TomeTipDialog : Component
 
     public bool IsShowing => m_transitioner.IsShowing;
 
-    /// <summary>Tips that fell due while a dialog was open.</summary>
+    /// <summary>Tips that fell due while a dialog or a cinematic was open.</summary>
     internal HashSet<TomeTip> Waiting { get; } = [];
 
     public void Show() => m_transitioner.Show(playOpenPageSound: false);

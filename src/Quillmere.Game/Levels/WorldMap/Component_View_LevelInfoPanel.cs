@@ -95,6 +95,7 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
         Transitioner.Show();
         UpdateLevelInfo();
         Game.Instance?.player.ResetRvChaliceCount();
+        Game.Instance?.curtain?.MakeReady();
         rewardedVideoButton.Active = EmberfoldAppConfig.REWARDED_VIDEO_ENABLED && CanOfferVideo;
     }
 
@@ -117,7 +118,10 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
     public override void OnLocalize(bool Force)
     {
         if (Transitioner.IsShowing)
+        {
             UpdateLevelInfo();
+            WorldMapManager.Instance.MoveCameraTo(_levelID); // the panel has changed sides
+        }
     }
 
     private static string ShortTime(float seconds) =>
