@@ -1,5 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -22,8 +23,10 @@ public class DragonBookTests
         var things = ((string[])["Dragon_Saffron_2_Root", "Dragon_Saffron_0"]).Select(stage.Put).ToList();
         var book = stage.OpenBook();
         Assert.That(book.GetItems()!.Select(static entry => entry.iconName), Is.EqualTo(["Dragon_Saffron_0", "Dragon_Saffron_2_Root"]));
-        book.GetTab(Cherry)!.OnTap();
+        stage.Tap(book.GetTab(1).SceneObject);
+        stage.Settle();
         Assert.That((book.GetTab(0).id, book.GetActiveTab()!.id), Is.EqualTo((Saffron, Saffron)));
+        Assert.That(stage.Read("Tooltip"), Does.StartWith("Find an egg"));
         stage.Tap("Close");
         Assert.That(NativeRefral.openedOtherToptips, Is.False);
 

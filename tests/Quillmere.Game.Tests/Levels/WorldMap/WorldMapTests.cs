@@ -202,6 +202,10 @@ public class WorldMapTests
         Assert.That((stage.Shows("RewardsLockIconObj"), stage.Read("Play/Text")), Is.EqualTo((false, "Play again")));
         Assert.That(Panel.EggDrawnObjectIcons[1].PrefabNameOfDrawnObject, Is.EqualTo(LevelOf(7).FreeRewardEgg!.PrefabName));
 
+        stage.Input.FeedMouse(stage.PixelOf(stage.Widget("LevelInfo/Slot2")));
+        stage.Run(seconds: 0.1f);
+        Assert.That(stage.Read("Slot2/Tooltip/Name"), Is.EqualTo(LevelOf(7).FreeRewardEgg!.Name));
+
         stage.Tap("LevelInfo/Slot2");
         Assert.That(stage.Read("Ribbon/Title"), Is.EqualTo(LevelOf(7).FreeRewardEgg!.Name));
     }
