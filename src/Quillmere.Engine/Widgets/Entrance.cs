@@ -67,7 +67,11 @@ public sealed class Entrance : Component
             return;
 
         Stage.Widgets.LastDark = (Stage.Frame, _seconds);
-        if (Stage.Widgets.Dark is { _isOver: false } next)
+        if (Stage.Widgets.Dark == this)
+        {
+            Stage.Widgets.Dark = null; // or the scene that it belongs to would stay in memory
+        }
+        else if (Stage.Widgets.Dark is { _isOver: false } next)
         {
             next._seconds = MathF.Max(next._seconds, _seconds);
             next.Show(next.Share);
