@@ -36,8 +36,15 @@ public sealed class Entrance : Component
         _scale = SceneObject.LocalScale;
         _opacity = Get<Widget>()?.Opacity ?? 1;
         _height = 0;
-        _seconds = Style == EntranceStyle.Fade && Stage.Widgets.LastDark is var (frame, seconds) && frame == Stage.Frame ? seconds : -Delay;
+        _seconds = -Delay;
         _isOver = false;
+        if (Style == EntranceStyle.Fade)
+        {
+            var (frame, seconds) = Stage.Widgets.LastDark;
+            _seconds = frame == Stage.Frame ? seconds : 0;
+            Stage.Widgets.Dark = this;
+        }
+
         Show(Share);
     }
 
@@ -56,8 +63,15 @@ public sealed class Entrance : Component
     {
         _isOver = true;
         Show(1);
-        if (Style == EntranceStyle.Fade)
-            Stage.Widgets.LastDark = (Stage.Frame, _seconds);
+        if (Style != EntranceStyle.Fade)
+            return;
+
+        Stage.Widgets.LastDark = (Stage.Frame, _seconds);
+        if (Stage.Widgets.Dark is { _isOver: false } next)
+        {
+            next._seconds = MathF.Max(next._seconds, _seconds);
+            next.Show(next.Share);
+        }
     }
 
     private static float Bounce(float from, float t)

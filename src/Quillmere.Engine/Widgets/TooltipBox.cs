@@ -19,6 +19,7 @@ public sealed class TooltipBox
 
     private readonly Stage _stage;
     private Parts? _parts;
+    private (SceneObject About, string Text) _shown;
     private float _seconds;
 
     internal TooltipBox(Stage stage) => _stage = stage;
@@ -31,9 +32,15 @@ public sealed class TooltipBox
         if (_stage.Widgets.Root is not { } root)
             return;
 
+        if (IsShown && _shown == (about, text)) // a tap has shown it, and now the mouse rests there
+        {
+            _seconds = MathF.Min(_seconds, GrowSeconds);
+            return;
+        }
+
         if (_parts is null || !_parts.Place.IsAlive())
             _parts = new Parts(root);
-        _seconds = 0;
+        (_shown, _seconds) = ((about, text), 0);
         _parts.Place.Active = true;
         _parts.Place.LocalScale = Vector3.Zero with { Z = 1 };
         _parts.Write(text);

@@ -92,9 +92,24 @@ public sealed class View_TomeTipDialog : Component
             SetData(_tip);
     }
 
-    protected override void OnEnable() => ShowWhatItCovers(false);
+    protected override void OnEnable()
+    {
+        Game.NumAndroidBackButtonHandlersShowing++;
+        ShowWhatItCovers(false);
+    }
 
-    protected override void OnDisable() => ShowWhatItCovers(true);
+    /// <summary>The back key reads on; it must not ask whether to leave.</summary>
+    protected override void OnStep()
+    {
+        if (Game.AndroidBackButtonOrESCPressed)
+            Tapped();
+    }
+
+    protected override void OnDisable()
+    {
+        Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
+        ShowWhatItCovers(true);
+    }
 
     private static DrawnObject? ShowIcon(string prefab, Component_View_DrawnObjectIcon holder, bool isSpeaker)
     {
