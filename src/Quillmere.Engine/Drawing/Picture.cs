@@ -36,6 +36,9 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>Where it lies on the atlas; take it anew at each <see cref="Renderer.Draw"/>.</summary>
     public Region Region { get; private set; }
 
+    /// <summary>Otherwise nothing of it can be seen yet.</summary>
+    public bool IsPainted => Scale > 0;
+
     /// <summary>Grows when the region changes.</summary>
     public int Version { get; private set; }
 

@@ -65,6 +65,7 @@ public sealed partial class Level
         Hud.Win_Star_Container.Active = Data.ActiveStarGoals.Count > 0;
         Hud.ToWinGoalStar.Active = false;
         Hud.ToWinPanel.Hide();
+        Game.Instance!.curtain?.MakeReady();
     }
 
     private void LandNextStar()

@@ -82,7 +82,7 @@ public class DragonTests
         dragon.SetRootPosition(stage.Board.GetCell(3, 0)!.Center);
         stage.Step();
 
-        var (from, to) = (stage.PixelOf((3, 0)), stage.PixelOf((1, 1)));
+        var (from, to) = (CameraManager.Camera!.WorldToScreen(dragon.DrawnObjectPosition2D + new Vector2(0, 0.3f)), stage.PixelOf((1, 1)));
         stage.Press(from);
         for (var i = 1; i <= 10; i++)
             stage.MoveFinger(Vector2.Lerp(from, to, i / 10f));

@@ -217,6 +217,10 @@ internal sealed partial class LevelPlay
 
     private bool IsOnScreen(Vector2 pixel) => pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height;
 
+    /// <summary>Presses at the very edge of the screen only move the view.</summary>
+    private bool IsSelectable(Vector2 pixel) =>
+        pixel / Screen.Size is var share && share == Vector2.Clamp(share, new Vector2(0.04f), new Vector2(0.96f));
+
     /// <summary>Where the player sees the thing, and neither a dragon nor the interface is in front of it.</summary>
     private Vector2? FindGrip(DrawnObject? thing)
     {
@@ -227,7 +231,7 @@ internal sealed partial class LevelPlay
         {
             var place = new Vector2(float.Lerp(box.Min.X, box.Max.X, across), float.Lerp(box.Min.Y, box.Max.Y, up));
             var pixel = CameraManager.Camera!.WorldToScreen(place);
-            var isSeen = IsOnScreen(pixel) && Widgets.Pointer.Find(pixel) is null;
+            var isSeen = IsSelectable(pixel) && Widgets.Pointer.Find(pixel) is null;
             if (isSeen && Globals.GetObjectUnderScreenPoint((int)pixel.X, (int)pixel.Y) == thing)
                 return pixel;
         }

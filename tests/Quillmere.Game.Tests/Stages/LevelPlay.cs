@@ -126,9 +126,12 @@ internal sealed partial class LevelPlay : ScreenStage
     private static Cell? CellAt(string name) =>
         Board.Instance.GetCell(name[0] - 'a', Board.Instance.m_heightInCells - int.Parse(name[1..], null));
 
-    /// <summary>Whether sparks have woken the sleepers there, and they have merged ahead of the plan.</summary>
+    /// <summary>Whether the sleepers there have merged ahead of the plan, woken by sparks or a key.</summary>
     private static bool HaveBecome(MatchObjectDefinition kind, IEnumerable<Cell?> cells) =>
-        cells.Any() && cells.All(static cell => cell is { Dead: false, Occupied: false }) && DrawnObject.GetObjectCountOfType(kind) > 0;
+        cells.Any() && cells.All(cell => cell is { Dead: false } && !Becomes(cell.Occupant, kind)) && DrawnObject.GetObjectCountOfType(kind) > 0;
+
+    private static bool Becomes(DrawnObject? thing, MatchObjectDefinition kind) =>
+        thing?.Definition.MatchRecipe?.m_defaultOutput.m_outputPrefabName == kind.PrefabName;
 
     private void Take(string step)
     {

@@ -95,6 +95,7 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
         Transitioner.Show();
         UpdateLevelInfo();
         Game.Instance?.player.ResetRvChaliceCount();
+        Game.Instance?.curtain?.MakeReady();
         rewardedVideoButton.Active = EmberfoldAppConfig.REWARDED_VIDEO_ENABLED && CanOfferVideo;
     }
 

@@ -72,6 +72,9 @@ public sealed class DragonBookTabView : Component
         dpContainer.Active = breedName.SceneObject.Active = state != State.Undiscovered;
         dpAmount.TextColour = state == State.Focused ? focusedDPColor : unfocusedDPColor;
         UpdateIcon();
+
+        var button = Get<Button>()!;
+        (button.IsUsable, button.Reason) = (state != State.Undiscovered, ScriptLocalization.Get("Dialogs/DragonBook_HowToMeet"));
     }
 
     public void OnTap() => _tapCallback?.Invoke(this);
