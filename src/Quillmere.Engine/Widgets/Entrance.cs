@@ -22,14 +22,15 @@ public sealed class Entrance : Component
     /// <summary>The place in the row of things that pop in one after another, from 0.</summary>
     public int Turn { get; set; }
 
-    /// <summary>The scale that the object will have when it has come in; none once it has.</summary>
-    internal Vector3? FinalScale => _isOver ? null : _scale;
-
     private float Length => Style switch { EntranceStyle.Fade => 0.15f, EntranceStyle.Grow => 0.28f, _ => 0.2f };
 
     private float Share => Math.Clamp(_seconds / Length, 0, 1);
 
     private float Delay => Style switch { EntranceStyle.Drop => 0.06f, EntranceStyle.Pop => 0.2f + Turn * Stagger, _ => 0 };
+
+    /// <summary>What has to be laid out while it comes in takes the room that it will need.</summary>
+    internal static Vector3 FinalScaleOf(SceneObject node) =>
+        node.Get<Entrance>() is { _isOver: false } entrance ? entrance._scale : node.LocalScale;
 
     protected override void OnEnable()
     {

@@ -60,6 +60,25 @@ public class TipTests
         Assert.That(arrow.Active, Is.False);
     }
 
+    /// <summary>A dragon may fall asleep while the player shops.</summary>
+    [Test]
+    public void TheBackKeyIsForTheTipAndNotForWhatLiesBelow()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        stage.Tap("UberShopButton");
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_DragonsChill);
+        stage.Settle();
+        Assert.That((stage.Shows("UberShop"), Attention.IsOnTip), Is.EqualTo((true, true)));
+
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((stage.Shows("UberShop"), Attention.IsOnTip), Is.EqualTo((true, false)));
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(stage.Shows("UberShop"), Is.False);
+    }
+
     [Test]
     public void ATipIsTappedThroughAndThenAHandShowsTheMergeUntilThePlayerMakesIt()
     {

@@ -37,7 +37,7 @@ public class WorldMapTests
         Assert.That((Map.markerPawn.Active, Hud.EzrasLevelArrow!.Active), Is.EqualTo((false, true)));
 
         stage.Tap("CampButton");
-        Assert.That((stage.Read("Ribbon/Title"), Panel.Transitioner.IsShowing), Is.EqualTo(("Not Home Yet", false)));
+        Assert.That((stage.Read("Ribbon/Title"), Panel.Transitioner.IsShowing), Is.EqualTo(("Not home yet", false)));
     }
 
     [TestCase("en", 0.32f)]
@@ -218,7 +218,7 @@ public class WorldMapTests
         (Game.Instance!.m_levelJustWon, LevelOf(7).RewardPrefabNameEarned) = (LevelOf(7).LevelID, "Treasure_Chest");
         stage.Revisit();
         stage.Settle();
-        Assert.That(stage.Read("Ribbon/Title"), Is.EqualTo("For a Regular"));
+        Assert.That(stage.Read("Ribbon/Title"), Is.EqualTo("For a regular"));
 
         stage.Revisit();
         stage.Settle();
