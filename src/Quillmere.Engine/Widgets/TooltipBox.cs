@@ -4,7 +4,9 @@ using Quillmere.Engine.Texts;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>The one small box that explains a widget. It grows out of its arrow and goes with the next touch or after a while.</summary>
+/// <summary>
+/// The one small box that explains a widget. It grows out of its arrow and goes with the next touch, with that widget or after a while.
+/// </summary>
 public sealed class TooltipBox
 {
     private const float GrowSeconds = 0.16f;
@@ -19,6 +21,7 @@ public sealed class TooltipBox
 
     private readonly Stage _stage;
     private Parts? _parts;
+    private (SceneObject About, string Text) _shown;
     private float _seconds;
 
     internal TooltipBox(Stage stage) => _stage = stage;
@@ -31,9 +34,15 @@ public sealed class TooltipBox
         if (_stage.Widgets.Root is not { } root)
             return;
 
+        if (IsShown && _shown == (about, text)) // a tap has shown it, and now the mouse rests there
+        {
+            _seconds = MathF.Min(_seconds, GrowSeconds);
+            return;
+        }
+
         if (_parts is null || !_parts.Place.IsAlive())
             _parts = new Parts(root);
-        _seconds = 0;
+        (_shown, _seconds) = ((about, text), 0);
         _parts.Place.Active = true;
         _parts.Place.LocalScale = Vector3.Zero with { Z = 1 };
         _parts.Write(text);
@@ -54,7 +63,7 @@ public sealed class TooltipBox
         _seconds += _stage.Clock.UnscaledDelta;
         var scale = MathF.Min(1, _seconds / GrowSeconds);
         _parts!.Place.LocalScale = new Vector3(scale, scale, 1);
-        if (_seconds > ShownSeconds || IsTouchedAnew())
+        if (_seconds > ShownSeconds || IsTouchedAnew() || !_shown.About.IsActiveInScene)
             Hide();
     }
 

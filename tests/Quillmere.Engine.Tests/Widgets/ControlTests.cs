@@ -168,7 +168,12 @@ public class ControlTests : WidgetTestBase
         (first.SceneObject.Active, second.SceneObject.Active) = (false, true);
         Assert.That(second.Opacity, Is.EqualTo(1));
 
+        first.SceneObject.Active = true;
+        Stage.Step();
         second.SceneObject.Active = false;
+        Assert.That(first.Opacity, Is.EqualTo(1), "though it came before the other went");
+
+        first.SceneObject.Active = false;
         Stage.Step();
         first.SceneObject.Active = true;
         Assert.That(first.Opacity, Is.Zero);

@@ -1,5 +1,7 @@
 using NUnit.Framework;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 
@@ -50,6 +52,19 @@ public class AttentionTests
         stage.Tap("Takeover");
         stage.Run(seconds: 0.1f);
         Assert.That((shown, Attention.IsOnTip), Is.EqualTo((1, true)));
+    }
+
+    [TestCase(Place.Map, "Bar_Premium", "PremiumMenu_Menu")]
+    [TestCase(Place.Camp, "UberShopButton", "UberShop")]
+    public void TheBackKeyIsForTheDialogAndNotForWhatLiesBelow(Place place, string button, string below)
+    {
+        using var stage = new ScreenStage(place);
+        stage.Tap(button);
+        stage.Settle();
+        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((stage.Shows("Dialogs/Okay"), stage.Shows(below)), Is.EqualTo((false, true)));
     }
 
     [Test]

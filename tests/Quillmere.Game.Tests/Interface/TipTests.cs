@@ -3,6 +3,7 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Effects;
 using Quillmere.Engine.Content;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -59,6 +60,25 @@ public class TipTests
         Assert.That(arrow.Active, Is.False);
     }
 
+    /// <summary>A dragon may fall asleep while the player shops.</summary>
+    [Test]
+    public void TheBackKeyIsForTheTipAndNotForWhatLiesBelow()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        stage.Tap("UberShopButton");
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_DragonsChill);
+        stage.Settle();
+        Assert.That((stage.Shows("UberShop"), Attention.IsOnTip), Is.EqualTo((true, true)));
+
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((stage.Shows("UberShop"), Attention.IsOnTip), Is.EqualTo((true, false)));
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(stage.Shows("UberShop"), Is.False);
+    }
+
     [Test]
     public void ATipIsTappedThroughAndThenAHandShowsTheMergeUntilThePlayerMakesIt()
     {
@@ -87,9 +107,10 @@ public class TipTests
         Assert.That((window.IsShowing, LevelPlay.Level.PlayTime), Is.EqualTo((true, 0f)), "reading takes no time from the player");
 
         stage.Tap(new Vector2(640, 500));
-        stage.Tap(new Vector2(640, 500));
+        stage.Strike(Key.Escape);
         stage.Run(seconds: 1);
-        Assert.That((window.IsShowing, LevelPlay.Level.PlayTime > 0), Is.EqualTo((false, true)), "a tap anywhere turns the page");
+        Assert.That((window.IsShowing, LevelPlay.Level.PlayTime > 0), Is.EqualTo((false, true)),
+            "a tap anywhere turns the page, and so does the back key");
 
         stage.Restart();
         Launch.Begin(stage, scene: null, language: null);

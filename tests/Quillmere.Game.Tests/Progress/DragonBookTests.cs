@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Social;
@@ -39,6 +40,20 @@ public class DragonBookTests
         quince.OnTap();
         Assert.That((quince.newBadge.Active, book.GetItems()!.Length), Is.EqualTo((false, 1)));
         Assert.That(HWSaveLoad.LoadDragonBook()!.seenBreeds, Has.Member("Chains/Quince"));
+    }
+
+    [Test]
+    public void AnEggSpeaksTheLanguageOfTheGameAlsoInABookThatWasOpenBefore()
+    {
+        using var stage = new ScreenStage(Place.Camp, "fa");
+        stage.ClearLand();
+        stage.Put("Dragon_Crimson_0");
+        var book = stage.OpenBook();
+        stage.Tap("Close");
+
+        LanguageManager.PlayerSelectedNewLanguage("English");
+        stage.OpenBook();
+        Assert.That(book.GetItems()!.Single().nameLabel.Text, Is.EqualTo("Sourcherry Egg"));
     }
 
     [TestCase(2, false, false, false)]

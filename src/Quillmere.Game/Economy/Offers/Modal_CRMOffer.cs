@@ -37,14 +37,11 @@ public sealed class Modal_CRMOffer : CRMOfferView
 
     public bool isFromShop { get; private set; }
 
-    /// <summary>The back key is for what lies over the offer, be it a notice or the shop for gems.</summary>
-    private static bool IsCovered => PopupManager.ModalDialogs.Count > 0 || Component_View_PremiumCurrencyMenu.s_menu is { Active: true };
-
     protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
 
     protected override void OnLateStep()
     {
-        if (Game.AndroidBackButtonOrESCPressed && m_offer is not null && !IsCovered)
+        if (m_offer is not null && Component_View_IsModal.TakesBackKey(SceneObject))
             OnClickCloseButton();
     }
 

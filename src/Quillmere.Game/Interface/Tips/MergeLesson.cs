@@ -39,11 +39,14 @@ public sealed class MergeLesson : Component
     protected override void OnStep()
     {
         _seconds += Stage.Clock.Delta;
-        if (_seconds >= AgainAt)
+        if (MasterObjectMover.IsDraggingObject())
+        {
+            _seconds = 0; // two hands would confuse; where to let go still shows
+        }
+        else if (_seconds >= AgainAt)
         {
             _seconds = 0;
-            if (!MasterObjectMover.IsDraggingObject())
-                ChooseMerge(); // the player may have moved things meanwhile
+            ChooseMerge(); // the player may have moved things meanwhile
         }
 
         Show();

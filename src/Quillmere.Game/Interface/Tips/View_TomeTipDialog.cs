@@ -2,6 +2,7 @@ using Quillmere.Analytics;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Languages;
@@ -93,6 +94,16 @@ public sealed class View_TomeTipDialog : Component
     }
 
     protected override void OnEnable() => ShowWhatItCovers(false);
+
+    /// <summary>The back key reads on. It must neither close what lies below nor ask whether to leave.</summary>
+    protected override void OnStep()
+    {
+        if (!Stage.Input.WasPressed(Key.Back))
+            return;
+
+        Stage.Input.UseUp(Key.Back);
+        Tapped();
+    }
 
     protected override void OnDisable() => ShowWhatItCovers(true);
 
