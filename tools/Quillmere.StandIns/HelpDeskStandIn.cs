@@ -15,6 +15,8 @@ public sealed class HelpDeskStandIn : StandIn, IHelpDesk
     /// <summary>Answers of support that the player has not read.</summary>
     public int UnreadCount { get; set; }
 
+    public bool IsThere => true;
+
     /// <summary>What came with the last visit.</summary>
     public IReadOnlyDictionary<string, object> Metadata { get; private set; } = new Dictionary<string, object>();
 

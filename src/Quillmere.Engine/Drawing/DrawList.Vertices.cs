@@ -51,11 +51,10 @@ public sealed partial class DrawList
         var place = new Place(entry.Renderer.SceneObject.WorldInPlace);
         for (var i = 0; i < quads.Length; i++)
         {
+            ref readonly var quad = ref quads[i];
             var into = vertices.Slice(i * 4, 4);
-            into[3].Position = place.Of(quads[i].BottomLeft);
-            into[2].Position = place.Of(quads[i].BottomRight);
-            into[1].Position = place.Of(quads[i].TopRight);
-            into[0].Position = place.Of(quads[i].TopLeft);
+            (into[3].Position, into[2].Position) = place.Of(quad.BottomLeft, quad.BottomRight);
+            (into[1].Position, into[0].Position) = place.Of(quad.TopRight, quad.TopLeft);
         }
 
         return true;
@@ -98,21 +97,30 @@ public sealed partial class DrawList
             var (left, right) = (quad.Region.Page + quad.Region.Left, quad.Region.Page + quad.Region.Right);
             var (top, bottom) = (brush.Dip(quad.Top), brush.Dip(quad.Bottom));
             var into = vertices.Slice(i * 4, 4);
-            into[3] = new Vertex(place.Of(quad.BottomLeft), new Vector2(left, quad.Region.Bottom), bottom, brush.Tone);
-            into[2] = new Vertex(place.Of(quad.BottomRight), new Vector2(right, quad.Region.Bottom), bottom, brush.Tone);
-            into[1] = new Vertex(place.Of(quad.TopRight), new Vector2(right, quad.Region.Top), top, brush.Tone);
-            into[0] = new Vertex(place.Of(quad.TopLeft), new Vector2(left, quad.Region.Top), top, brush.Tone);
+            var (bottomLeft, bottomRight) = place.Of(quad.BottomLeft, quad.BottomRight);
+            var (topRight, topLeft) = place.Of(quad.TopRight, quad.TopLeft);
+            into[3] = new Vertex(bottomLeft, new Vector2(left, quad.Region.Bottom), bottom, brush.Tone);
+            into[2] = new Vertex(bottomRight, new Vector2(right, quad.Region.Bottom), bottom, brush.Tone);
+            into[1] = new Vertex(topRight, new Vector2(right, quad.Region.Top), top, brush.Tone);
+            into[0] = new Vertex(topLeft, new Vector2(left, quad.Region.Top), top, brush.Tone);
         }
     }
 
-    /// <summary>From an object's own plane to the plane of the picture.</summary>
+    /// <summary>From an object's own plane to the plane of the picture; two corners at once, for this runs for all that moves.</summary>
     private readonly struct Place(in Matrix4x4 world)
     {
-        private readonly Vector2 _origin = new(world.M41, world.M42);
-        private readonly Vector2 _along = new(world.M11, world.M12);
-        private readonly Vector2 _up = new(world.M21, world.M22);
+        private readonly Vector128<float> _origin = Vector128.Create(world.M41, world.M42, world.M41, world.M42);
+        private readonly Vector128<float> _along = Vector128.Create(world.M11, world.M12, world.M11, world.M12);
+        private readonly Vector128<float> _up = Vector128.Create(world.M21, world.M22, world.M21, world.M22);
 
-        public Vector2 Of(Vector2 corner) => _origin + _along * corner.X + _up * corner.Y;
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public (Vector2 First, Vector2 Second) Of(Vector2 first, Vector2 second)
+        {
+            var corners = Vector128.Create(first.X, first.Y, second.X, second.Y);
+            var placed = _origin + _along * Vector128.Shuffle(corners, Vector128.Create(0, 0, 2, 2))
+                + _up * Vector128.Shuffle(corners, Vector128.Create(1, 1, 3, 3));
+            return (placed.AsVector2(), Vector128.Shuffle(placed, Vector128.Create(2, 3, 2, 3)).AsVector2());
+        }
     }
 
     /// <summary>Turns the colours of quads into those of vertices.</summary>

@@ -22,12 +22,15 @@ public sealed class Entrance : Component
     /// <summary>The place in the row of things that pop in one after another, from 0.</summary>
     public int Turn { get; set; }
 
-    /// <summary>The scale that the object will have when it has come in; none once it has.</summary>
-    internal Vector3? FinalScale => _isOver ? null : _scale;
-
     private float Length => Style switch { EntranceStyle.Fade => 0.15f, EntranceStyle.Grow => 0.28f, _ => 0.2f };
 
+    private float Share => Math.Clamp(_seconds / Length, 0, 1);
+
     private float Delay => Style switch { EntranceStyle.Drop => 0.06f, EntranceStyle.Pop => 0.2f + Turn * Stagger, _ => 0 };
+
+    /// <summary>What has to be laid out while it comes in takes the room that it will need.</summary>
+    internal static Vector3 FinalScaleOf(SceneObject node) =>
+        node.Get<Entrance>() is { _isOver: false } entrance ? entrance._scale : node.LocalScale;
 
     protected override void OnEnable()
     {
@@ -36,7 +39,14 @@ public sealed class Entrance : Component
         _height = 0;
         _seconds = -Delay;
         _isOver = false;
-        Show(0);
+        if (Style == EntranceStyle.Fade)
+        {
+            var (frame, seconds) = Stage.Widgets.LastDark;
+            _seconds = frame == Stage.Frame ? seconds : 0;
+            Stage.Widgets.Dark = this;
+        }
+
+        Show(Share);
     }
 
     protected override void OnStep()
@@ -46,7 +56,7 @@ public sealed class Entrance : Component
 
         _seconds += Stage.Clock.UnscaledDelta;
         _isOver = _seconds >= Length;
-        Show(Math.Clamp(_seconds / Length, 0, 1));
+        Show(Share);
     }
 
     /// <summary>Hidden half-way, the object must not begin its next entrance from there.</summary>
@@ -54,6 +64,19 @@ public sealed class Entrance : Component
     {
         _isOver = true;
         Show(1);
+        if (Style != EntranceStyle.Fade)
+            return;
+
+        Stage.Widgets.LastDark = (Stage.Frame, _seconds);
+        if (Stage.Widgets.Dark == this)
+        {
+            Stage.Widgets.Dark = null; // or the scene that it belongs to would stay in memory
+        }
+        else if (Stage.Widgets.Dark is { _isOver: false } next)
+        {
+            next._seconds = MathF.Max(next._seconds, _seconds);
+            next.Show(next.Share);
+        }
     }
 
     private static float Bounce(float from, float t)

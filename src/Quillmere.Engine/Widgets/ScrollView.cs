@@ -219,9 +219,11 @@ public sealed class ScrollView : Touchable
         for (var i = 0; i < node.Children.Count; i++)
         {
             var child = node.Children[i];
-            if (child.Active)
-                Measure(child, place + new Vector2(child.LocalPosition.X, child.LocalPosition.Y) * scale,
-                    scale * new Vector2(child.LocalScale.X, child.LocalScale.Y), ref low, ref high);
+            if (!child.Active)
+                continue;
+
+            var (at, size) = (child.LocalPosition, Entrance.FinalScaleOf(child));
+            Measure(child, place + new Vector2(at.X, at.Y) * scale, scale * new Vector2(size.X, size.Y), ref low, ref high);
         }
     }
 }

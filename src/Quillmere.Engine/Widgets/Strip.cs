@@ -46,7 +46,7 @@ public sealed class Strip : Arrangement
     private float LengthOf(SceneObject child)
     {
         var size = child.Get<Widget>()?.Size ?? Vector2.Zero;
-        var scale = child.Get<Entrance>()?.FinalScale ?? child.LocalScale;
+        var scale = Entrance.FinalScaleOf(child);
         return IsColumn ? size.Y * scale.Y : size.X * scale.X;
     }
 }

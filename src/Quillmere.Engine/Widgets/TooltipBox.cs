@@ -4,7 +4,9 @@ using Quillmere.Engine.Texts;
 
 namespace Quillmere.Engine.Widgets;
 
-/// <summary>The one small box that explains a widget. It grows out of its arrow and goes with the next touch or after a while.</summary>
+/// <summary>
+/// The one small box that explains a widget. It grows out of its arrow and goes with the next touch, with that widget or after a while.
+/// </summary>
 public sealed class TooltipBox
 {
     private const float GrowSeconds = 0.16f;
@@ -61,7 +63,7 @@ public sealed class TooltipBox
         _seconds += _stage.Clock.UnscaledDelta;
         var scale = MathF.Min(1, _seconds / GrowSeconds);
         _parts!.Place.LocalScale = new Vector3(scale, scale, 1);
-        if (_seconds > ShownSeconds || IsTouchedAnew())
+        if (_seconds > ShownSeconds || IsTouchedAnew() || !_shown.About.IsActiveInScene)
             Hide();
     }
 

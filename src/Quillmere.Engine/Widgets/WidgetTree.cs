@@ -53,6 +53,12 @@ public sealed class WidgetTree
         }
     }
 
+    /// <summary>When the screen was last lit again, and how long it had been dark. A dialog that follows at once keeps it so.</summary>
+    internal (long Frame, float Seconds) LastDark { get; set; }
+
+    /// <summary>What has darkened the screen last. It takes over from what goes while it is still coming in.</summary>
+    internal Entrance? Dark { get; set; }
+
     /// <summary>The root, and those that lie over it.</summary>
     internal List<UiRoot> Screens { get; } = [];
 

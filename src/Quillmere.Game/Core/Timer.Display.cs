@@ -42,7 +42,7 @@ public sealed partial class Timer
         return (hours > 0, minutes > 0, sections) switch
         {
             (true, _, 1) => Hours(hours + 1),
-            (true, _, 2) => Join(Hours(hours), Minutes(minutes + 1)),
+            (true, _, 2) => Join(Hours(hours + (minutes + 1) / 60), Minutes((minutes + 1) % 60)),
             (true, _, _) => Join(Hours(hours), Join(Minutes(minutes), Seconds())),
             (_, true, 1) => Minutes(minutes + 1),
             (_, true, _) => Join(Minutes(minutes), Seconds()),

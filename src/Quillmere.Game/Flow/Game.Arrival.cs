@@ -173,7 +173,7 @@ public sealed partial class Game
             return;
 
         Preferences.Current.SetInt(IsDone, 1);
-        WorldMap_UIEventHandler.ShowRateAppModal();
+        Attention.WhenFree(WorldMap_UIEventHandler.ShowRateAppModal);
     }
 
     private void FinishLoadingFriendCamp()

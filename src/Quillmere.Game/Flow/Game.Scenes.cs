@@ -57,7 +57,7 @@ public sealed partial class Game
         GameState = GameStateID.LoadingLevel;
         Reports.Info($"Load Level from XML Started: {levelID}");
         (m_nextLevelID, _waitsForBundles) = (levelID, true);
-        LevelBundles.Load(levelID, () => _waitsForBundles = false);
+        LevelBundles.Load(levelID, (share, _, _) => curtain?.ShowProgress(share), () => _waitsForBundles = false);
         FlushAndLoadScene(SceneID.Scene_Level, data.IsAHomeArea ? "Script/Load_EnteringCamp" : "Script/Load_EnteringLevel");
     }
 

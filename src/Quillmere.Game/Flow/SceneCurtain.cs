@@ -1,6 +1,7 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Texts;
+using Quillmere.Languages;
 
 namespace Quillmere.Flow;
 
@@ -23,6 +24,7 @@ public sealed class SceneCurtain : Renderer
     public Colour Depths;
 
     public TextRenderer Caption = null!;
+    public TextRenderer Progress = null!;
 
     /// <summary>From 0, nothing of them to be seen, to 1, nothing but them. Above 1 they wait before they part.</summary>
     private float _closed;
@@ -42,8 +44,12 @@ public sealed class SceneCurtain : Renderer
     {
         (_isClosing, _patience) = (true, LongestPainting);
         Caption.Text = caption;
+        Progress.Text = "";
         SceneObject.Active = !IsInstant;
     }
+
+    /// <summary>How much has come of what the next scene must wait for.</summary>
+    public void ShowProgress(float share) => Progress.Text = share is > 0 and < 1 ? Digits.Percent(share) : "";
 
     public void Part()
     {
@@ -64,7 +70,7 @@ public sealed class SceneCurtain : Renderer
 
         var step = Stage.Clock.UnscaledDelta / (_isClosing ? SecondsToClose : -SecondsToPart);
         _closed = Math.Max(_isClosing ? Math.Min(_closed + step, 1) : _closed + step, 0);
-        Caption.Opacity = Share * Share;
+        Caption.Opacity = Progress.Opacity = Math.Max(2 * Share - 1, 0); // not before clouds lie behind them
         SceneObject.Active = _isClosing || _closed > 0; // the frame in which the window is minimised takes no time
         Redraw();
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 
 namespace Quillmere.Languages;
 
@@ -8,7 +9,13 @@ public static class Digits
     /// <summary>In the digits of the player's language, without marks between the thousands.</summary>
     public static string Of(int number) => CPRConverter.GetNumberByLocalize(number.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Puts words that were shaped apart into the order in which they are read, with blanks between them.</summary>
+    /// <summary>A share of 1 in whole per cent.</summary>
+    public static string Percent(float share) => LocalizeDetect.IsRight2Left ? $"% {Of((int)(share * 100))}" : $"{(int)(share * 100)} %";
+
+    /// <summary>Puts words that were shaped apart into the order in which they are read.</summary>
+    /// <param name="first">What is read first.</param>
+    /// <param name="second">What follows it.</param>
+    /// <param name="between">As it is read: ": " keeps its colon to the first word in every language.</param>
     public static string InReadingOrder(string first, string second, string between = " ") =>
-        LocalizeDetect.IsRight2Left ? second + between + first : first + between + second;
+        LocalizeDetect.IsRight2Left ? string.Concat(second, string.Concat(between.Reverse()), first) : first + between + second;
 }

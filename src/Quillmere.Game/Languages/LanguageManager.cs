@@ -103,7 +103,7 @@ public static class LanguageManager
         if (!LocalizedLanguageNameToCode.TryGetValue(name, out var code))
         {
             GuiManager.ErrorMessage($"Player was able to choose language: {name} but it isn't in the LocalizedLanguageNameToCode "
-                + $"dictionary in LanguageManager.");
+                + "dictionary in LanguageManager.");
             return;
         }
 

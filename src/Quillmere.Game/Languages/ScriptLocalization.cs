@@ -1,19 +1,23 @@
 using System.Globalization;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
+using Quillmere.Market;
 
 namespace Quillmere.Languages;
 
 /// <summary>Every shown text by its term.</summary>
 public static class ScriptLocalization
 {
-    /// <summary>The text in the current language. A term that the table lacks is reported and leaves an empty text.</summary>
+    /// <summary>
+    /// The text in the current language; a developer may see the term instead. A term that the table lacks is reported and
+    /// leaves an empty text.
+    /// </summary>
     public static string Get([Names(ContentKind.Texts)] string? term)
     {
         if (string.IsNullOrEmpty(term))
             return "";
         if (Find(term) is { } text)
-            return text;
+            return ShopsManager.BuildSettings.ShowLocalizeName ? term : text;
 
         Reports.ErrorOnce($"There is no text \"{term}\".");
         return "";

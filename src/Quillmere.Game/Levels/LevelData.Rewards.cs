@@ -42,9 +42,7 @@ public sealed partial class LevelData
         _goalRewardPrefab.Length > 0 ? _goalRewardPrefab : HWEventManager.customEventData?.event_Star_Reward ?? "Event_Star_Summer";
 
     public MatchObjectDefinition? GetRandomEggRewardDef() =>
-        FreeRewardEgg is not null && RareRewardEgg is not null ? Globals.CoinFlip()
-            ? FreeRewardEgg
-            : RareRewardEgg : FreeRewardEgg ?? RareRewardEgg;
+        FreeRewardEgg is null || (RareRewardEgg is not null && !Globals.CoinFlip()) ? RareRewardEgg : FreeRewardEgg;
 
     /// <summary>The next present; empty where there is none.</summary>
     public string GetProgressRewardPrefabName() => !HasProgressRewards

@@ -17,7 +17,7 @@ namespace Quillmere.Market;
 
 public interface ICompensationController
 {
-    /// <summary>Ends when the first entry is on offer.</summary>
+    /// <summary>Offers the entries one after the other, whenever nothing else has the player's attention.</summary>
     Task GetCompensations();
 }
 
@@ -78,7 +78,7 @@ public sealed class CompensationController : ICompensationController
         if (_compensationData.Count == 0)
             Reports.Info("There is no CompensationData[] from server to add");
         else
-            CheckCompensation();
+            Attention.WhenFree(CheckCompensation);
     }
 
     private void CheckCompensation()
@@ -166,6 +166,6 @@ public sealed class CompensationController : ICompensationController
     private void Next(CompensationData done)
     {
         _compensationData.Remove(done);
-        CheckCompensation();
+        Attention.WhenFree(CheckCompensation);
     }
 }

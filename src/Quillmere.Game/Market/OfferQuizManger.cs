@@ -6,9 +6,10 @@ using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
-using Quillmere.Languages;
+using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Market.Purchasing;
+using Quillmere.Progress;
 
 namespace Quillmere.Market;
 
@@ -38,8 +39,8 @@ public sealed class OfferQuizManger : Component
     private static readonly CultureInfo _dates = CultureInfo.InvariantCulture;
     private static OfferQuizManger? _instance;
 
-    private DateTime _dateStartOffer = new(2023, 2, 27);
-    private DateTime _dateEndOffer = new(2023, 3, 27);
+    private DateTime _dateStartOffer;
+    private DateTime _dateEndOffer;
 
     public static OfferQuizManger? instance => _instance.OrNone();
 
@@ -56,9 +57,6 @@ public sealed class OfferQuizManger : Component
     protected override void OnStart()
     {
         _rootQuizObject?.Active = false;
-        if (!PurchaseManager.EnableQuizPack)
-            return;
-
         (_dateStartOffer, _dateEndOffer) =
             (Parse(ShopsManager.BuildSettings.DateStartOffer), Parse(ShopsManager.BuildSettings.DateEndOffer));
         CalcDateTimeOffer();
@@ -78,14 +76,8 @@ public sealed class OfferQuizManger : Component
         }
 
         _slider.Value = (float)((now - _dateStartOffer) / (_dateEndOffer - _dateStartOffer));
-        _text.Text = (_dateEndOffer - now) switch
-        {
-            { Days: > 0 and var days } => ScriptLocalization.Format("Store/Left_Days", days),
-            { Hours: > 0 and var hours } => ScriptLocalization.Format("Store/Left_Hours", hours),
-            { Minutes: > 0 and var minutes } => ScriptLocalization.Format("Store/Left_Minutes", minutes),
-            { Seconds: > 0 and var seconds } => ScriptLocalization.Format("Store/Left_Seconds", seconds),
-            _ => _text.Text,
-        };
+        var left = _dateEndOffer - now;
+        _text.Text = left.TotalMinutes >= 1 ? HWEventDefinition.FormatTimeSpanWithUnits(left) : HWEventDefinition.FormatTimeSpan(left);
     }
 
     public void openOfferPanel()
@@ -123,19 +115,26 @@ public sealed class OfferQuizManger : Component
     {
         yield return Wait.Until(static () => ShopsManager.HasPlayerArrived);
         yield return Wait.Seconds(0.1f);
-        var today = Clock.Current.LocalNow.Date;
-        if (IsInPlace && allowShowAoutoPanel() && Parse(Preferences.Current.GetText(LastShownKey, "2/27/1970 12:00:00 AM")).Date != today)
-        {
-            Preferences.Current.SetText(LastShownKey, today.ToString(_dates));
-            openOfferPanelIsAuto();
-        }
-
+        if (IsInPlace && allowShowAoutoPanel())
+            Attention.WhenFree(OpenOnceADay);
         do
         {
             _rootQuizObject?.Active |= IsInPlace;
             yield return Wait.Seconds(1);
         }
         while (!IsWolrdScene);
+    }
+
+    private void OpenOnceADay()
+    {
+        var today = Clock.Current.LocalNow.Date;
+        if (!PurchaseManager.EnableQuizPack
+            || Parse(Preferences.Current.GetText(LastShownKey, "2/27/1970 12:00:00 AM")).Date == today
+            || !Attention.TryClaimForOffer(OfferName))
+            return;
+
+        Preferences.Current.SetText(LastShownKey, today.ToString(_dates));
+        openOfferPanelIsAuto();
     }
 
     private void Open(string trigger)

@@ -158,6 +158,28 @@ public class ControlTests : WidgetTestBase
     }
 
     [Test]
+    public void TheScreenStaysDarkWhileOneDialogFollowsAnother()
+    {
+        var first = Add<Widget>();
+        var second = Add<Widget>(fill: static w => w.SceneObject.Active = false);
+        foreach (var dark in new[] { first, second })
+            dark.SceneObject.Add<Entrance>(static e => e.Style = EntranceStyle.Fade);
+        Stage.Run(0.2f);
+        (first.SceneObject.Active, second.SceneObject.Active) = (false, true);
+        Assert.That(second.Opacity, Is.EqualTo(1));
+
+        first.SceneObject.Active = true;
+        Stage.Step();
+        second.SceneObject.Active = false;
+        Assert.That(first.Opacity, Is.EqualTo(1), "though it came before the other went");
+
+        first.SceneObject.Active = false;
+        Stage.Step();
+        first.SceneObject.Active = true;
+        Assert.That(first.Opacity, Is.Zero);
+    }
+
+    [Test]
     public void AFieldOfSeveralLinesBreaksAtBlanksAndScrollsWithTheCaret()
     {
         var field = AddField();

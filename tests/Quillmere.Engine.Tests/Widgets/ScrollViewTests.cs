@@ -52,6 +52,14 @@ public class ScrollViewTests : WidgetTestBase
     }
 
     [Test]
+    public void WhatPopsInHasItsRoomFromTheBeginning()
+    {
+        _rows[0].SceneObject.Add<Entrance>(static e => e.Style = EntranceStyle.Pop);
+        Stage.Step();
+        Assert.That((_view.Range.Y, YOf(1)), Is.EqualTo((700f, 0f)));
+    }
+
+    [Test]
     public void AFingerThatMovesDragsTheListInsteadOfPressingTheButton()
     {
         Stage.Press(new Vector2(1280, 720));

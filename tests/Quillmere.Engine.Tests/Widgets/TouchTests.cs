@@ -156,6 +156,9 @@ public class TouchTests : WidgetTestBase
         Assert.That(Stage.Widgets.Tooltip.IsShown, Is.True);
         Stage.Run(1);
         Assert.That(button.SceneObject.LocalPosition.X, Is.Zero.Within(1e-3), "it has stopped shaking");
+        button.SceneObject.Active = false;
+        Stage.Step();
+        Assert.That(Stage.Widgets.Tooltip.IsShown, Is.False, "it goes with what it explains");
         Stage.Errors.Clear(); // the tooltip's pictures are in no folder here
     }
 

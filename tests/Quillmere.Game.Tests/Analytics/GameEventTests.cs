@@ -30,6 +30,20 @@ public partial class GameEventTests
     }
 
     [Test]
+    public void AVisitCountsSecondsMovesAndCredits()
+    {
+        using var stage = new BoardStage("s . . .");
+        stage.AddObject().Add<CalculateAttribLevel>();
+
+        stage.Drag((0, 0), (2, 0));
+        Currencies.Credit(CurrencyID.Emblems, 100, EnumEconEarnType.COLLECT, null);
+        Currencies.Credit(CurrencyID.Emblems, 100, EnumEconEarnType.COLLECT, null);
+        stage.Run(seconds: 3.5f);
+
+        Assert.That((LevelUtils.Stats.movesCount, LevelUtils.Stats.coinsEarned, CalculateAttribLevel.Seconds), Is.EqualTo((1, 2, 3)));
+    }
+
+    [Test]
     public void BuildersGiveTheirKeysInOrder()
     {
         using var stage = new BoardStage("s");

@@ -24,6 +24,7 @@ public class TimerTests
     [TestCase(-61.9f, 2, "1m 1s")]
     [TestCase(3725, 1, "2h")]
     [TestCase(3725, 2, "1h 3m")]
+    [TestCase(7198, 2, "2h 0m")]
     [TestCase(3725, 3, "1h 2m 5s")]
     public void TheLastSectionShownIsRoundedUp(float seconds, int sections, string expected)
     {

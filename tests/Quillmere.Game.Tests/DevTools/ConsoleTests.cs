@@ -153,6 +153,16 @@ public class ConsoleTests
         }
     }
 
+    [Test]
+    public void ALineThatFailsStaysToBeMended()
+    {
+        using var stage = new DevStage(Place.Level);
+        stage.Type("SpawnFromList LifeTree_4 two");
+
+        Assert.That(() => stage.Console.RunLine(stage.Console.input.Text), Throws.InstanceOf<FormatException>());
+        Assert.That(stage.Console.input.Text, Does.StartWith("SpawnFromList"));
+    }
+
     [TestCase("GETCOIN 50", "getcoin 50", 50)]
     [TestCase("getcoin many", "value not Convert", 200)]
     [TestCase("create Nothing", "value not Convert", 200)]

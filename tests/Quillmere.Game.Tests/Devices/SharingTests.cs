@@ -81,6 +81,7 @@ public class SharingTests
     public void AWebPageTellsOnceThatItWasClosed(string how, int times)
     {
         using var stage = new ScreenStage();
+        stage.Tap("Bar_Premium");
         var (controller, closed) = (new WebViewController(), 0);
         controller.OnWebViewClosed += () => closed++;
         controller.OpenUrl("https://example.org");
@@ -94,7 +95,8 @@ public class SharingTests
             stage.Find<WebView>()!.Receive(how.Split(' ')[1]);
         stage.Settle();
 
-        Assert.That((closed, Game.NumAndroidBackButtonHandlersShowing), Is.EqualTo((times, 1 - times)));
+        Assert.That(closed, Is.EqualTo(times));
+        Assert.That(stage.Shows("PremiumMenu_Menu"), Is.EqualTo(Game.InWorld), "the shop below stays");
     }
 
     private sealed class Phone(string[] packages) : Device, IAndroidBridge

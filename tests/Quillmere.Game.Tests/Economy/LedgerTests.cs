@@ -45,6 +45,20 @@ public class LedgerTests
     }
 
     [Test]
+    public void TheReminderOfAFullStoreComesWhenItFillsAndNotWithWhatNoLongerFits()
+    {
+        const string Reminder = "Obj_EggButtonSpendBannerTransitioner";
+        Currencies.Credit(CurrencyID.Emblems, 1000);
+        _stage.Settle();
+        Assert.That(_stage.Shows(Reminder));
+        _stage.WaitUntil(() => !_stage.Shows(Reminder));
+
+        Currencies.Credit(CurrencyID.Emblems, 1);
+        _stage.Settle();
+        Assert.That(_stage.Shows(Reminder), Is.False);
+    }
+
+    [Test]
     public void ASeasonAddsItsShareWithoutLosingOneToRounding() =>
         Assert.That((SeasonBoost.Raise(100, 0.05f), SeasonBoost.Lower(600, 0.25f)), Is.EqualTo((105, 450)));
 

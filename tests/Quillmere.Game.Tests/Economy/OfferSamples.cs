@@ -3,9 +3,9 @@ using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Interface;
-using Quillmere.Languages;
 using Quillmere.Market;
 using Quillmere.Market.Purchasing;
+using Quillmere.Progress;
 using Quillmere.Services;
 
 namespace Quillmere.Tests.Economy;
@@ -81,7 +81,7 @@ internal static class OfferSamples
     public static void Spring(ScreenStage stage)
     {
         PurchaseManager.instance.Enabled = false; // or it would find that the offer is over
-        OfferQuizManger.instance!._text.Text = ScriptLocalization.Format("Store/Left_Days", 3);
+        OfferQuizManger.instance!._text.Text = HWEventDefinition.FormatTimeSpanWithUnits(TimeSpan.FromDays(3));
         OfferQuizManger.instance.openOfferPanel();
     }
 

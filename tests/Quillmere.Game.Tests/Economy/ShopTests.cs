@@ -3,9 +3,12 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Saves;
 using Quillmere.Social;
@@ -227,6 +230,25 @@ public class ShopTests
         }
     }
 
+    [TestCase("EggTab", "Mint Egg")]
+    [TestCase("BuildTab", "Teacup Nook")]
+    [TestCase("RivuTab", "Mint Egg")]
+    public void WaresChangeTheirLanguageWithTheGame(string tab, string ware)
+    {
+        using var stage = new ScreenStage(Place.Camp, "fa");
+        MeetRivu(stage);
+        Open(stage, tab);
+        Assert.That(Names(), Does.Not.Contain(ware));
+        stage.Tap("UberShop/Close");
+
+        LanguageManager.PlayerSelectedNewLanguage("English");
+        stage.Tap("UberShopButton");
+
+        Assert.That(Names(), Does.Contain(ware));
+
+        IEnumerable<string> Names() => WidgetCheck.Visible<Label>(stage).Select(static label => label.Text);
+    }
+
     [Test]
     public void TheWindowRemembersItsTabAndClosesWithTheBackKey()
     {
@@ -281,6 +303,32 @@ public class ShopTests
         stage.Begin();
         Assert.That(chests, Is.EqualTo(DailyChestDefinition.Definitions.Select(static chest => chest.ChestId).Append(chests[0])));
         Assert.That(HWDailyChestsManager.GetTotalChestsCollected(), Is.EqualTo(8));
+    }
+
+    [Test]
+    public void ItsPlinthTellsWhetherTheFreeChestIsThereOrHowLongItTakes()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var plinth = stage.AddObject("Plinth");
+        stage.Put("LivingStone_1").Root!.SetParent(plinth);
+        var view = plinth.Add<HWDailyChestView>(view =>
+        {
+            (view.Chest, view.LeftFlameLarge, view.RightFlameLarge) = (Part("Chest"), Part("Left"), Part("Right"));
+            (view.LeftFlameSmall, view.RightFlameSmall) = (Part("Low left"), Part("Low right"));
+        });
+        stage.Step(2);
+        Assert.That((view.Chest.Active, view.LeftFlameSmall.Active, Text()), Is.EqualTo((true, false, "Take it (#1)")));
+
+        HWDailyChestsManager.TryClaimChest();
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddHours(11.5));
+        stage.Step();
+        Assert.That((view.Chest.Active, view.LeftFlameSmall.Active), Is.EqualTo((false, true)));
+        Assert.That(view.meter!.ProgressBarSlider!.Value, Is.EqualTo(0.5f).Within(0.001f));
+        Assert.That(Text(), Does.Contain("11h 29m 59s"));
+
+        SceneObject Part(string name) => stage.AddObject(name, plinth);
+
+        string Text() => view.progressMeterRider!.OptionalLabel_1.Text;
     }
 
     internal static ShopMenu_ItemDefinition Ware(string kind) =>

@@ -32,6 +32,16 @@ public class LookTests : EggTests
         Assert.That(Flasher.IsFlashing(_egg.SceneObject), Is.False);
     }
 
+    [TestCase(11, false)]
+    [TestCase(12, true)]
+    public void TheHatIsWornInDecember(int month, bool isWorn)
+    {
+        _stage.Clock.SetUtcNow(new DateTime(2026, month, 20, 0, 0, 0, DateTimeKind.Utc));
+        var hat = _stage.AddObject().Add<ChristmasHat>();
+        _stage.Step();
+        Assert.That(hat.SceneObject.Active, Is.EqualTo(isWorn));
+    }
+
     [Test]
     public void ATintThatComesDuringAFlashStays()
     {

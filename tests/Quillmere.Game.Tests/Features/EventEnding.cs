@@ -30,6 +30,7 @@ internal static class EventEnding
         stage.GrowUp();
         Visiting.Picnic.IncreasePoints(points);
         Visiting.Picnic.PlayerData.UnpaidSteps = 0;
+        Visiting.Picnic.SaveData();
         stage.Go(Place.Map);
         stage.Clock.SetUtcNow(new DateTime(2037, 1, 3, 12, 0, 0, DateTimeKind.Utc));
         stage.VisitCamp();
@@ -42,9 +43,10 @@ internal static class EventEnding
         stage.Go(Place.Camp);
         stage.WaitUntil(() => !stage.Http.ReachesLoopback || HWEventManager.IsEventLoaded());
         stage.Settle();
-        foreach (var type in Enum.GetValues<PopupType>())
-            if (type is not (PopupType.SpinDoubleReward or PopupType.EventEndOffer))
-                UIController.Current!.CheckAndClosePopup(type);
-        stage.Settle();
+        while (Visiting.OnTop is var type and not (PopupType.None or PopupType.SpinDoubleReward or PopupType.EventEndOffer))
+        {
+            UIController.Current!.CheckAndClosePopup(type);
+            stage.Settle(); // they come one after the other
+        }
     }
 }

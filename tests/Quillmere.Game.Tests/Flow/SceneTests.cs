@@ -1,7 +1,10 @@
 using NUnit.Framework;
+using Quillmere.Backend.AssetBundles;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.Services.Contexts;
+using Quillmere.Tests.Backend;
 
 namespace Quillmere.Tests.Flow;
 
@@ -31,6 +34,28 @@ public class SceneTests
         _stage.Step(seconds: 0);
         _stage.Run(seconds: 2);
         Assert.That(Game.InWorld, Is.True);
+    }
+
+    [Test]
+    [Expects("bundle")]
+    public void TheCloudsTellHowMuchOfADownloadHasCome()
+    {
+        ContextBuilder.Create().BeginContext(AssetBundleUtility.ContextName)
+            .PutData(AssetBundleUtility.EndPointKey, "https://example.org", updateIfExists: true);
+        AssetBundleUtility.Reset(); // the address is formed once a run
+        AssetBundleUtility.ClearCache();
+        AssetMap.FinalizeAssetMap(new() { bundles = [new() { name = LevelBundles.Prerequisite, bytes = 1000 }] });
+        _stage.Http.HoldBack();
+        Root.LoadLevel("Level_Start_1");
+        _stage.StepUntil(() => _stage.Http.Requests.Count > 0);
+
+        _stage.Http.Requests[0].Progress = 0.425f;
+        _stage.Step();
+        Assert.That((Root.curtain!.Progress.Text, Game.IsChangingScenes), Is.EqualTo(("% ٤٢", true)));
+
+        _stage.Http.LetGo();
+        _stage.StepUntil(static () => !Game.IsChangingScenes);
+        Assert.That(Root.CurrentLevel?.ID, Is.EqualTo("Level_Start_1"));
     }
 
     [Test]

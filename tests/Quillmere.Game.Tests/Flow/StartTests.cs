@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Languages;
 using Quillmere.Services;
 
 namespace Quillmere.Tests.Flow;
@@ -44,6 +45,16 @@ public class StartTests
         Assert.That((screen._loadProgressText.Text, screen._sliderHandler.Active), Is.EqualTo(("99 %", true)));
         screen.SetLoadProgressTo(1);
         Assert.That((screen._loadProgressText.Text, screen._sliderHandler.Active), Is.EqualTo(("100 %", false)));
+    }
+
+    [TestCase("fa", "logo-persian")]
+    [TestCase("en", "logo")]
+    public void TheTitleIsWrittenInTheLanguageOfTheGame(string language, string picture)
+    {
+        using var stage = new GameStage();
+        Launch.Begin(stage, scene: null, language);
+        stage.Run(seconds: 0.1f);
+        Assert.That(stage.Find<LocalizeSprite>()!.sp!.Picture!.Name, Is.EqualTo(picture));
     }
 
     [Test]

@@ -1,4 +1,7 @@
 using NUnit.Framework;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 
@@ -29,6 +32,65 @@ public class AttentionTests
         void Tell() => stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
 
         (bool Dialog, bool Tip) Seen() => (stage.Shows("Dialogs/Okay"), Attention.IsOnTip);
+    }
+
+    [TestCase(Place.Camp)]
+    [TestCase(Place.Map)]
+    public void WhatComesUnaskedWaitsForACinematicThatTheTapOfThePlayerEnds(Place place)
+    {
+        using var stage = new ScreenStage(place);
+        var cinema = place == Place.Map ? WorldMap_UIEventHandler.Instance.HWCinematicController
+            : InLevel_UIEventHandler.Instance.HWCinematicController!;
+        var shown = 0;
+        cinema.TryStartCinematic(CinematicsData.CinematicsDefinitions["TutorialMerge"]!, onCinematicComplete: null);
+        Attention.WhenFree(() => shown++);
+        Game.TutorialOn = true;
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_LandFull);
+        stage.Run(seconds: 1);
+        Assert.That((shown, Attention.IsOnTip), Is.EqualTo((0, false)));
+
+        stage.Tap("Takeover");
+        stage.Run(seconds: 0.1f);
+        Assert.That((shown, Attention.IsOnTip), Is.EqualTo((1, true)));
+    }
+
+    [TestCase(Place.Map, "Bar_Premium", "PremiumMenu_Menu")]
+    [TestCase(Place.Camp, "UberShopButton", "UberShop")]
+    public void TheBackKeyIsForTheDialogAndNotForWhatLiesBelow(Place place, string button, string below)
+    {
+        using var stage = new ScreenStage(place);
+        stage.Tap(button);
+        stage.Settle();
+        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((stage.Shows("Dialogs/Okay"), stage.Shows(below)), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void ABannerIsNotHiddenBelowADialog()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
+        InLevel_UIEventHandler.Instance.ShowVictoryAnimation("Portal/Upgraded");
+        stage.Run(seconds: 3);
+        Assert.That(stage.Shows("VictoryPopup"), Is.False);
+
+        stage.Tap("Dialogs/Okay");
+        Assert.That(stage.Shows("VictoryPopup"));
+    }
+
+    [Test]
+    public void TheMapAsksForARatingOnceForEachDecision()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Preferences.Current.SetInt("ChestRateBool", 1);
+        WorldMap_UIEventHandler.LevelEnd_CheckRateUs(level: 1);
+        Assert.That(WorldMap_UIEventHandler.CanShowRateUsPanel);
+
+        stage.Go(Place.Map);
+        stage.Run(seconds: 1);
+        Assert.That(WorldMap_UIEventHandler.CanShowRateUsPanel, Is.False);
     }
 
     [Test]

@@ -200,6 +200,17 @@ public class HudTests
         Assert.That(Hud.FogGoals_PremiumLand_InfoPanel!.Active);
     }
 
+    [TestCase("Obj_EggButtonSpendBannerTransitioner", "EggMenu_Container")]
+    [TestCase("Obj_BuildButtonSpendBannerTransitioner", "BuildMenu_Container")]
+    public void ABannerThatAdvertisesAShopOpensIt(string banner, string shop)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Hud.SceneObject.Find(banner)!.Get<Component_View_UITransition>()!.Show();
+        stage.Settle();
+        stage.Tap(banner);
+        Assert.That((stage.Shows(shop), stage.Shows(banner)), Is.EqualTo((true, false)));
+    }
+
     [Test]
     public void TheMailPipShowsWaitingAnswersUntilThereAreNone()
     {

@@ -9,6 +9,16 @@ internal static class SettingsSamples
     [Sample(Place.Map)]
     public static void Settings(ScreenStage stage) => stage.Tap("SettingsButton");
 
+    /// <summary>With a store, and with all that lies outside the game.</summary>
+    [Sample(Place.Map)]
+    public static void WaysOut(ScreenStage stage)
+    {
+        Settings(stage);
+        stage.Settle();
+        foreach (var link in stage.Widget("Links").Children)
+            link.Active = true;
+    }
+
     [Sample(Place.Map)]
     public static void Battery(ScreenStage stage) => stage.Open("ModalBattery");
 

@@ -202,10 +202,13 @@ public class SettingsTests
         world.Connect(stage);
         stage.Begin();
         Device.Current = new TestDevice();
+        stage.Tap("SettingsButton");
+        Assert.That(stage.Shows("HelpButton/MailPip"), "it is where the answers are");
         var counts = new List<int>();
         HWHelpshiftDelegate.Instance.SubscribeToNotificationCountChange(counts.Add);
         HWHelpshiftUtils.Desk.RequestUnreadMessagesCount(fromServer: true);
-        Game.Instance!.Event_ContactUsTapped();
+        stage.Tap("HelpButton");
+        Assert.That(stage.Shows("HelpButton/MailPip"), Is.False);
         HWHelpshiftDelegate.Instance.didReceiveUnreadMessagesCount("abc");
 
         Assert.That(counts, Is.EqualTo(new[] { 3, 0, -1 }));

@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Effects;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
@@ -42,6 +43,40 @@ public class TipTests
         Assert.That(tip.m_locKey_header, Is.EqualTo("Head"), "a page without a header keeps the last");
         tip.Advance();
         Assert.That((tip.m_locKey_header, tip.OnLastPage), Is.EqualTo(("Other", true)));
+    }
+
+    [Test]
+    public void AnArrowPointsAtTheShopFromTheTipAboutBricksUntilItIsOpened()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var arrow = BouncingArrow.Arrows.Single(static arrow => arrow.ArrowType == HelpArrowTypeID.ShopButton).ArrowObj;
+        Game.TutorialOn = true;
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_StoneCollected);
+        stage.Settle();
+        stage.Tap("Tip/Next");
+        Assert.That(arrow.Active);
+
+        stage.Tap("UberShopButton");
+        Assert.That(arrow.Active, Is.False);
+    }
+
+    /// <summary>A dragon may fall asleep while the player shops.</summary>
+    [Test]
+    public void TheBackKeyIsForTheTipAndNotForWhatLiesBelow()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        stage.Tap("UberShopButton");
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_DragonsChill);
+        stage.Settle();
+        Assert.That((stage.Shows("UberShop"), Attention.IsOnTip), Is.EqualTo((true, true)));
+
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((stage.Shows("UberShop"), Attention.IsOnTip), Is.EqualTo((true, false)));
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(stage.Shows("UberShop"), Is.False);
     }
 
     [Test]

@@ -6,6 +6,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Engine.Texts;
 using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
+using Quillmere.Market;
 
 namespace Quillmere.Tests.Languages;
 
@@ -102,6 +103,15 @@ public class LanguageTests
         Assert.That(LanguageManager.GetEnglish("Hello"), Is.EqualTo("Hello"));
         Assert.That(LanguageManager.GetEnglish("Nothing"), Is.EqualTo("KEY NOT FOUND"));
         Assert.That(LanguageManager.GetEnglish(""), Is.Empty);
+    }
+
+    [TestCase("DEVELOPMENT", true)]
+    [TestCase("RELEASE", false)]
+    public void OnlyADeveloperCanSeeTermsInPlaceOfTexts(string build, bool seesTerm)
+    {
+        _stage.Content.Add(ContentKind.Settings, nameof(CVLBuildManager), $$"""{"buildType":"{{build}}","_showLocalizeName":true}""");
+
+        Assert.That(ScriptLocalization.Get("Hello") == "Hello", Is.EqualTo(seesTerm));
     }
 
     [Test]

@@ -33,6 +33,16 @@ public class PersianShapingTests
     }
 
     [Test]
+    public void AColonStaysWithTheWordBeforeIt()
+    {
+        using var stage = new GameStage();
+        Assert.That(Digits.InReadingOrder("power", "8", ": "), Is.EqualTo("8 :power"));
+
+        LanguageSource.languageIndex = Language.English;
+        Assert.That(Digits.InReadingOrder("power", "8", ": "), Is.EqualTo("power: 8"));
+    }
+
+    [Test]
     public void TextsWithTagsCanBeShapedPartByPart()
     {
         Assert.That(CPRConverter.ToPRDetectColor("ok \u0628\u0627 12[A1]"), Is.EqualTo("ok[A1]\u0661\u0662 \uFE8E\uFE91 "));

@@ -223,6 +223,23 @@ public class PurchaseTests
                 .And.Not.Contain("0000-0000"));
     }
 
+    [Test]
+    public void ASecondTapBeforeTheStoreAnswersOrdersNothingMore()
+    {
+        using var shopper = new Shopper(Place.Map, SellThroughGateway);
+        shopper.Stage.Tap("Bar_Premium");
+        shopper.Stage.Http.HoldBack();
+
+        shopper.Stage.Tap("tiny/Buy");
+        shopper.Stage.Step();
+        shopper.Stage.Tap("small/Buy");
+        shopper.Stage.Step();
+        shopper.Stage.Http.LetGo();
+        shopper.Rest();
+
+        Assert.That(shopper.Stage.Roots.SelectMany(static root => root.GetAllBelow<WebView>()).Count(), Is.EqualTo(1));
+    }
+
     [TestCase(true, false, 100)]
     [TestCase(true, true, 100)]
     [TestCase(false, false, 0)]
@@ -315,8 +332,7 @@ public class PurchaseTests
     [Test]
     public void TheSpringOfferIsSoldOnce()
     {
-        using var shopper = new Shopper(Place.Map, static shopper =>
-            ((TestClock)Clock.Current).SetUtcNow(new DateTime(2027, 3, 22, 12, 0, 0, DateTimeKind.Utc)));
+        using var shopper = new Shopper(Place.Map, static _ => Date(new DateTime(2027, 3, 22, 12, 0, 0, DateTimeKind.Utc)));
         var gems = Shopper.Gems;
 
         PurchaseManager.premiumPackOffer!.BundleItems.Clear();
@@ -328,6 +344,21 @@ public class PurchaseTests
         Assert.That((Shopper.Gems - gems, PurchaseManager.EnableQuizPack, shopper.Stage.Shows("SpringButton")),
             Is.EqualTo((400, false, false)));
     }
+
+    [Test]
+    public void TheSpringOfferComesToWhoHasPlayedIntoSpring()
+    {
+        using var shopper = new Shopper(Place.Map, static _ => Date(new DateTime(2027, 3, 17, 12, 0, 0, DateTimeKind.Utc)));
+        shopper.Stage.Go(Place.Camp);
+        Assert.That(shopper.Stage.Shows("SpringButton"), Is.False);
+
+        Date(new DateTime(2027, 3, 18, 12, 0, 0, DateTimeKind.Utc));
+        shopper.Stage.Run(2.5f);
+
+        Assert.That(shopper.Stage.Shows("SpringButton"), Is.True);
+    }
+
+    private static void Date(DateTime now) => ((TestClock)Clock.Current).SetUtcNow(now);
 
     /// <summary>On the board, in bubbles, and on their way home.</summary>
     private static int Nests() => Camping.All(Nest).Count

@@ -1,7 +1,9 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Social;
@@ -21,8 +23,10 @@ public class DragonBookTests
         var things = ((string[])["Dragon_Saffron_2_Root", "Dragon_Saffron_0"]).Select(stage.Put).ToList();
         var book = stage.OpenBook();
         Assert.That(book.GetItems()!.Select(static entry => entry.iconName), Is.EqualTo(["Dragon_Saffron_0", "Dragon_Saffron_2_Root"]));
-        book.GetTab(Cherry)!.OnTap();
+        stage.Tap(book.GetTab(1).SceneObject);
+        stage.Settle();
         Assert.That((book.GetTab(0).id, book.GetActiveTab()!.id), Is.EqualTo((Saffron, Saffron)));
+        Assert.That(stage.Read("Tooltip"), Does.StartWith("Find an egg"));
         stage.Tap("Close");
         Assert.That(NativeRefral.openedOtherToptips, Is.False);
 
@@ -36,6 +40,20 @@ public class DragonBookTests
         quince.OnTap();
         Assert.That((quince.newBadge.Active, book.GetItems()!.Length), Is.EqualTo((false, 1)));
         Assert.That(HWSaveLoad.LoadDragonBook()!.seenBreeds, Has.Member("Chains/Quince"));
+    }
+
+    [Test]
+    public void AnEggSpeaksTheLanguageOfTheGameAlsoInABookThatWasOpenBefore()
+    {
+        using var stage = new ScreenStage(Place.Camp, "fa");
+        stage.ClearLand();
+        stage.Put("Dragon_Crimson_0");
+        var book = stage.OpenBook();
+        stage.Tap("Close");
+
+        LanguageManager.PlayerSelectedNewLanguage("English");
+        stage.OpenBook();
+        Assert.That(book.GetItems()!.Single().nameLabel.Text, Is.EqualTo("Sourcherry Egg"));
     }
 
     [TestCase(2, false, false, false)]

@@ -211,8 +211,10 @@ public class LiveEventTests
         stage.Run(seconds: 1.1f);
         Assert.That((stage.Shows("GachaButton"), stage.Shows("UberShopButton")), Is.EqualTo((false, false)));
 
+        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
         custom.gacha_unlock_threshold = custom.shop_unlock_threshold = healed - 1;
         stage.Run(seconds: 2);
+        stage.Tap("Dialogs/Okay"); // the tins wait for it
         stage.Tap("ModalGachaShop/Close");
         stage.Go(Place.Map);
         stage.Enter(Sneezing.Level);

@@ -68,6 +68,7 @@ internal sealed partial class RandomPlayer : IDisposable
         }
 
         GetOut();
+        NoteUnfinishedMerges(); // the test may go elsewhere next
     }
 
     public void Dispose()

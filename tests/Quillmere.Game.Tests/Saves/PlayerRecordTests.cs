@@ -2,6 +2,7 @@ using System.IO;
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Economy;
+using Quillmere.Progress;
 using Quillmere.Saves;
 using static Quillmere.Tests.Saves.SaveBytes;
 
@@ -57,6 +58,15 @@ public class PlayerRecordTests
         Assert.That((tree.GetValue(3), tree.GetValue(8), tree.GetValue(31), tree.GetValue(47), tree.GetValue(56)),
             Is.EqualTo(("99", 6, 19, 21, 77)));
         Assert.That(tree.GetSyncObject(55).GetSyncObject(8).GetKeys(), Is.EqualTo(new[] { "offer" }));
+    }
+
+    [TestCase(-1)]
+    [TestCase(long.MaxValue)]
+    public void ATimeThatIsNoneKeepsNobodyOut(long damaged)
+    {
+        var quest = DailyQuest.From(new SaveData_DailyQuest { lastRefreshTime = damaged });
+        var chest = new SaveData_VictoryChest { m_timeUnlockStarted = damaged }.ToVictoryChestVO();
+        Assert.That((quest.lastRefreshTime, chest.m_timeUnlockStarted), Is.EqualTo((DateTime.UnixEpoch, _stage.Clock.UtcNow)));
     }
 
     [Test]

@@ -2,12 +2,20 @@ using Quillmere.Interface;
 using Quillmere.Services.Utilities;
 using Quillmere.Social;
 using Quillmere.StandIns;
+using Quillmere.Tests.Progress;
 
 namespace Quillmere.Tests.Social;
 
 internal static class SocialSamples
 {
     private static HWUserModel.Friend Inkblot => new() { UserName = "inkblot", ProfilePicUrl = "Profile_picture_12" };
+
+    [Sample(Place.Map)]
+    public static void FirstCall(ScreenStage stage) => Online(stage, _ =>
+    {
+        stage.Enter("Level_Home");
+        LiveEventSamples.Buttons(stage);
+    });
 
     [Sample(Place.Camp)]
     public static void Friends(ScreenStage stage) => Online(stage, _ =>

@@ -14,7 +14,7 @@ internal static class InstrumentReader
             else
                 Describe(
                     layer ?? throw line.Fault($"\"{line.Word}\" is no sound of its own: write \"ring\", \"sine\", \"triangle\", \"saw\", "
-                        + $"\"square\" or \"noise\" before it."), line);
+                        + "\"square\" or \"noise\" before it."), line);
         }
 
         return instrument;

@@ -63,8 +63,7 @@ public partial class Monster
     public override string GetDescriptionForInfoBar()
     {
         var actionsLeft = CurrentLevel is { Data.IsAHomeArea: true }
-            ? ScriptLocalization.Fill("Script/Dragon_ActionsLeft_Counted",
-            $"{m_workCapacityLeft}", $"{MonsterDef.WorkCapacity}")
+            ? ScriptLocalization.Fill("Script/Dragon_ActionsLeft_Counted", $"{m_workCapacityLeft}", $"{MonsterDef.WorkCapacity}")
             : ScriptLocalization.Get("Script/Dragon_ActionsLeft_Unlimited");
         return $"{actionsLeft} {Definition.DescriptionShort_Base}";
     }

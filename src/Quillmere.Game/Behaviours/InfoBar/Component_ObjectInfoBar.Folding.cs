@@ -23,7 +23,9 @@ public sealed partial class Component_ObjectInfoBar
     public SceneObject ShowHideButton_RightArrow = null!;
 
     private Component_View_UITransition? _transition;
-    private Glide? _resizing;
+    private Glide? _growing;
+    private long _resizedIn = -1;
+    private float _widthBefore;
 
     private static bool IsOpen => Game.Instance?.ShowingObjectInfoBar != false;
 
@@ -55,17 +57,26 @@ public sealed partial class Component_ObjectInfoBar
             GuiManager.ErrorMessage("Component_ObjectInfoBar expected to find a Component_View_UITransition, but could not.");
     }
 
-    /// <summary>Folded, the bar leaves only its button at the edge of the screen.</summary>
+    /// <summary>
+    /// Folded, the bar leaves only its button at the edge of the screen. It takes its new size at once and then grows into place, or the
+    /// texts would shrink to fit every size that it passes.
+    /// </summary>
     private void Resize()
     {
         var bar = Get<Widget>()!;
+        if (_resizedIn != Stage.Frame) // one thing is let go and the next selected within a frame
+            (_resizedIn, _widthBefore) = (Stage.Frame, bar.Width);
+
         bar.Opacity = IsOpen && !picture.Active ? OpacityOfEmptyBar : 1;
-        var from = bar.Size;
-        var to = !IsOpen ? _sizeBehindButton
+        bar.Size = !IsOpen ? _sizeBehindButton
             : picture.Active ? new Vector2(Math.Max(UsualWidth, EndOfPicture + WidthForTexts + _widthOfTools), Height)
             : _sizeOfEmptyBar;
-        _resizing?.Stop();
-        _resizing = Stage.Motions.Change(SceneObject, 0, 1, new Pace(0.12f, Ease.OutQuad) { Unscaled = true },
-            share => bar.Size = Vector2.Lerp(from, to, share));
+        var scale = Math.Clamp(_widthBefore / bar.Width, 0.85f, 1.1f);
+        _growing?.Stop();
+        Scale(scale);
+        if (scale != 1)
+            _growing = Stage.Motions.Change(SceneObject, scale, 1, new Pace(0.12f, Ease.OutQuad) { Unscaled = true }, Scale);
     }
+
+    private void Scale(float scale) => SceneObject.LocalScale = new Vector3(scale, scale, 1);
 }

@@ -87,6 +87,6 @@ public sealed partial class Component_OnTapBehavior
     }
 
     private void LogChest() => Reports.Info(
-        $">>>>>>>>>>>>>>>>>>>>>>>>>>>>>>> "
+        ">>>>>>>>>>>>>>>>>>>>>>>>>>>>>>> "
             + $"CustomCall_BundlePurchaseDialogOpen : {m_owner.Definition.PrefabName} -- {m_owner.HasCustomLoot}");
 }

@@ -56,7 +56,7 @@ public static partial class CustomCalls
         if (home.Get<Component_MonsterHome>() is { } house)
             house.EjectAllMonstersWithoutRest();
         else
-            GuiManager.ErrorMessage($"Could not find Component_MonsterHome on what is supposed to be a Monster Home in the custom "
+            GuiManager.ErrorMessage("Could not find Component_MonsterHome on what is supposed to be a Monster Home in the custom "
                 + $"Destroyed_MonsterHome method. {home}");
     }
 

@@ -85,7 +85,7 @@ public sealed partial class MetaCell
                     cell.ClearOverlapOccupant();
                 else
                     GuiManager.ErrorMessage($"{obj} is trying to vacate a MetaCell, but it's not there. "
-                        + $"Instead found a cell inside that contains: "
+                        + "Instead found a cell inside that contains: "
                         + $"Occupant: {cell.Occupant} and Overlap Occupant: {cell.OverlapOccupant}");
             }
         }

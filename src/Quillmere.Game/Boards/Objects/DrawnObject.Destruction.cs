@@ -141,7 +141,7 @@ public partial class DrawnObject
         else if (IsIcon)
             DestroyDrawnObject_UI_Icon();
         else
-            Reports.Error($"DrawnObject has been destroyed, "
+            Reports.Error("DrawnObject has been destroyed, "
                 + $"but somehow DestroyDrawnObject() was never called on it: {Definition?.PrefabName} {m_guidString}");
     }
 

@@ -116,7 +116,7 @@ public partial class DrawnObject
         {
             if (SceneObject.Parent is not null)
                 GuiManager.ErrorMessage($"{this}: ERROR>> Root needs to be set in the editor on the DrawnObject component. "
-                    + $"Drag the root object into the root field.");
+                    + "Drag the root object into the root field.");
             m_root = PutBetween("Root");
         }
 

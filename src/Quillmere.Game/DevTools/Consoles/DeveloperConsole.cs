@@ -107,16 +107,18 @@ public sealed partial class DeveloperConsole : Component
         _isOutputOld = true;
     }
 
-    /// <summary>"print " before a command shows what it returns.</summary>
+    /// <summary>"print " before a command shows what it returns. A line that fails stays, to be mended.</summary>
     public void RunLine(string line)
     {
-        _history.Add(line);
-        input.Text = "";
-        _historyIndex = _history.Count;
+        Dismiss();
         var command = WithoutPrefix(line).Split(' ', 2);
         var result = _commands.RunMethod(command[0], CommandSet.CutIntoArguments(command.ElementAtOrDefault(1) ?? ""));
         if (result is not null && WithoutPrefix(line) != line)
             PrintToConsole($"{result}");
+
+        _history.Add(line);
+        input.Text = "";
+        _historyIndex = _history.Count;
     }
 
     public void GetField(Component component, string fieldName) =>

@@ -1,6 +1,6 @@
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Widgets;
-using Quillmere.Flow;
 
 namespace Quillmere.Devices;
 
@@ -10,36 +10,30 @@ public sealed class WebView : Component, IWebViewHost
     public SceneObject cover = null!;
     public Label address = null!;
 
-    private bool _isShown;
-
     public event Action<string>? MessageReceived;
 
     public event Action? CloseRequested;
 
     public string Url { get; private set; } = "";
 
-    protected override void OnLateStep()
+    protected override void OnStep()
     {
-        if (_isShown && Game.AndroidBackButtonOrESCPressed)
-            RequestClose();
+        if (!cover.Active || !Stage.Input.WasPressed(Key.Back))
+            return;
+
+        Stage.Input.UseUp(Key.Back); // it is not for the shop or the dialog below
+        RequestClose();
     }
 
     protected override void OnDestroy()
     {
-        if (_isShown)
-            Game.NumAndroidBackButtonHandlersShowing--;
         if (!Stage.IsEnding)
             RequestClose(); // the scene has gone, and somebody may still wait for the page
     }
 
     public void Load(string url) => address.Text = Url = url;
 
-    public void Show()
-    {
-        if (!_isShown)
-            Game.NumAndroidBackButtonHandlersShowing++;
-        _isShown = cover.Active = true;
-    }
+    public void Show() => cover.Active = true;
 
     public void OpenInBrowser() => Device.Current.Open(Url);
 

@@ -1,3 +1,4 @@
+using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Saves;
 
@@ -54,9 +55,7 @@ public static class HWDailyChestsManager
     /// <summary>A time that is none counts as long ago.</summary>
     public static void OnLoad(SaveData_PlayerData data) => _state = new State
     {
-        LastTaken = data.timeOfLastDailyChest >= 0 && data.timeOfLastDailyChest <= DateTime.MaxValue.ToFileTimeUtc()
-            ? DateTime.FromFileTimeUtc(data.timeOfLastDailyChest)
-            : null,
+        LastTaken = HWDate.FromFileTime(data.timeOfLastDailyChest),
         Received = data.totalDailyChestsReceived,
     };
 

@@ -31,8 +31,6 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
 
     public static bool isRevealedViaCRMOffer => _menu.ReturnsToOffer;
 
-    private static bool IsPayer => InnerMetrics.GemsPurchased >= 1 || InnerMetrics.NumPurchasesMade > 0;
-
     protected override void OnEnable()
     {
         AnalyticsManager.Instance.VisitShopEvent(AnalyticeInitializing.GetCurrencyParameters());
@@ -55,7 +53,7 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
 
         (_menu.ReturnsToShop, _menu.ReturnsToOffer) = (isRevealedFromShop || OfferHud.OpenShop is not null, isRevealedFromCRMOffer);
         _menu.Transition!.Show();
-        if (IsPayer && !payerOrdered)
+        if (InnerMetrics.IsPayer && !payerOrdered)
             DestroyAllMenuItems();
         if (View_MenuItems.Count == 0)
             AddAllMenuItems();
@@ -92,10 +90,10 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
 
     public static void AddAllMenuItems()
     {
-        _menu.IsPayerOrdered = IsPayer;
+        _menu.IsPayerOrdered = InnerMetrics.IsPayer;
         var packs = PremiumCurrencyPackDefinition.Definitions.FindAll(
             static pack => pack.IsCurrencyPack && !Component_View_PremiumMenuScrollItem.IsSoldOut(pack));
-        if (IsPayer)
+        if (InnerMetrics.IsPayer)
             packs = [.. packs.Order(Comparer<PremiumCurrencyPackDefinition>.Create(Comparer_SortHighToLow))];
         var firstPack = packs.FindIndex(static pack => pack.SaveID != PremiumCurrencyPackDefinition.DailyPassID);
         if (firstPack >= 0 && PurchaseManager.EnableQuizPack && PurchaseManager.premiumPackOffer is { } offer)

@@ -194,7 +194,6 @@ public static partial class Currencies
     {
         var overflow = Change(booking.Currency, booking.Amount, isNewGame);
         Booked?.Invoke(booking);
-        TryRefreshHud();
         return overflow;
     }
 
@@ -219,6 +218,7 @@ public static partial class Currencies
         }
 
         Store(currency, wanted);
+        TryRefreshHud();
         return overflow;
     }
 

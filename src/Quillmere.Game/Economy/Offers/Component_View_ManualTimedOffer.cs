@@ -39,7 +39,7 @@ public sealed class Component_View_ManualTimedOffer : Component
             || !(wasPresented || EmberfoldAppConfig.BABY_DRAGON_PACK_2_ENABLED))
             return;
 
-        var timers = HWServices.GetTimerService();
+        var (timers, isNew) = (HWServices.GetTimerService(), !wasPresented);
         _currentBundle = HWServices.GetBundleService().GetBundle(Id);
         switch (timers.GetTimer(Id))
         {
@@ -51,16 +51,15 @@ public sealed class Component_View_ManualTimedOffer : Component
             case null:
                 BundleService.Mark(Id, BundleStatus.ACTIVE);
                 HWServices.GetBundleService().StartBundleTimer(Id, listen: false);
-                Attention.WhenFree(Present);
-                break;
-            case not null when !wasPresented && IsReadyToShowTimedBundlePopup():
-                Present();
+                isNew = true;
                 break;
         }
 
         ShowTime(timers.GetTimer(Id)!.RemainingTime);
         timers.AddListener(Id, TimerListener);
         SceneObject.Active = true;
+        if (isNew)
+            Attention.WhenFree(Present);
     }
 
     public void OnButtonClicked() => OfferHud.Bundle?.Show(_currentBundle);
@@ -83,7 +82,7 @@ public sealed class Component_View_ManualTimedOffer : Component
 
     private void Present()
     {
-        if (!Attention.TryClaimForOffer(Id))
+        if (!SceneObject.Active || !Attention.TryClaimForOffer(Id)) // it may be over by now
             return;
 
         OnButtonClicked();

@@ -41,7 +41,7 @@ public sealed class Modal_CRMOffer : CRMOfferView
 
     protected override void OnLateStep()
     {
-        if (Game.AndroidBackButtonOrESCPressed && m_offer is not null)
+        if (m_offer is not null && Component_View_IsModal.TakesBackKey(SceneObject))
             OnClickCloseButton();
     }
 

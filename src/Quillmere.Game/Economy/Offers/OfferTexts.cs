@@ -25,18 +25,8 @@ public static class OfferTexts
         MatchObjectDefinition.Definitions.TryGetValue(kind, out var found) ? found : null;
 
     /// <summary>Hours if there are any, minutes and seconds.</summary>
-    public static string FormatTimeSpanWithUnits(TimeSpan time)
-    {
-        if (time <= TimeSpan.Zero)
-            return ScriptLocalization.Format("Script/Time_Second_Unit", 0);
-
-        var text = Digits.InReadingOrder(
-            ScriptLocalization.Format("Script/Time_Minute_Unit", time.Minutes),
-            ScriptLocalization.Format("Script/Time_Second_Unit", time.Seconds));
-        return time.TotalHours >= 1
-            ? Digits.InReadingOrder(ScriptLocalization.Format("Script/Time_Hour_Unit", (int)time.TotalHours), text)
-            : text;
-    }
+    public static string FormatTimeSpanWithUnits(TimeSpan time) =>
+        ShortTime.Format(time, units: time.TotalHours >= 1 ? 3 : time > TimeSpan.Zero ? 2 : 1);
 
     /// <summary>Says that purchases are switched off, if they are.</summary>
     public static bool RefusesPurchases()

@@ -103,16 +103,8 @@ public sealed class Component_View_UberShop : Component
     };
 
     /// <summary>Whole days are left out.</summary>
-    public static string FormatTime(TimeSpan timeSpan)
-    {
-        var isPersian = LocalizeDetect.IsRight2Left;
-        var text = Part(timeSpan.Seconds, 's', 'ث');
-        if (timeSpan.TotalMinutes >= 1)
-            text = Digits.InReadingOrder(Part(timeSpan.Minutes, 'm', 'د'), text);
-        return timeSpan.TotalHours >= 1 ? Digits.InReadingOrder(Part(timeSpan.Hours, 'h', 'س'), text) : text;
-
-        string Part(int count, char unit, char persianUnit) => isPersian ? persianUnit + Digits.Of(count) : Digits.Of(count) + unit;
-    }
+    public static string FormatTime(TimeSpan timeSpan) => ShortTime.Format(
+        timeSpan - TimeSpan.FromDays(timeSpan.Days), units: timeSpan.TotalHours >= 1 ? 3 : timeSpan.TotalMinutes >= 1 ? 2 : 1);
 
     public void Show()
     {

@@ -69,7 +69,7 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
         SetRarityLabel(definition.Rarity);
         levelLabel.SceneObject.Active = definition.VisibleLevel > 0;
-        levelLabel.Text = Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel"), Digits.Of(definition.VisibleLevel));
+        levelLabel.Text = CPRConverter.GetNumberByLocalize(definition.GetVisibleLevelText());
 
         (price.Active, freeLabel.Active, costLabel.Text) = (!free, free, Digits.Of(definition.TakeHomeCost));
         (countObject.Active, countLabel.Text) = (count > 1, "x " + Digits.Of(count));

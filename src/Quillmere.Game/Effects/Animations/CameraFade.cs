@@ -3,7 +3,7 @@ using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Effects;
 
-/// <summary>Black over the whole world, clear at first. The interface stays in front of it.</summary>
+/// <summary>Black over the whole world and the bars that hang in it, clear at first. The interface stays in front of it.</summary>
 public sealed class CameraFade : Renderer
 {
     private const float FarOut = 10000;
@@ -11,6 +11,7 @@ public sealed class CameraFade : Renderer
     protected override void OnCreate()
     {
         Opacity = 0;
+        Queue = int.MaxValue;
         SortingLayer = SortingLayers.Names[^1];
         SortingOrder = short.MaxValue;
     }

@@ -9,7 +9,4 @@ public sealed class Stagehand : Component
     public void PlaySound(string clip) => AudioManager.Instance.PlayAt(Stage.Content.Sounds.Get(clip), SceneObject.Position);
 
     public void ShowEffect(string template) => Globals.CreateFromPrefabAt(template, SceneObject.Position);
-
-    /// <summary>The show is over.</summary>
-    public void Leave() => SceneObject.Destroy();
 }

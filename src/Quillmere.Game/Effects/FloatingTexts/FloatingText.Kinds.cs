@@ -17,10 +17,10 @@ public sealed partial class FloatingText
     private const int MostDragonPower = 4200;
 
     private static readonly string[] _celebrations =
-        [
-            "Misc/Combo_3B", "Misc/Combo_3C", "Misc/Combo_4B", "Misc/Combo_4C", "Misc/Combo_5B", "Misc/Combo_6B", "Misc/Combo_8A",
-            "Misc/Combo_8C",
-        ];
+    [
+        "Misc/Combo_3B", "Misc/Combo_3C", "Misc/Combo_4B", "Misc/Combo_4C", "Misc/Combo_5B", "Misc/Combo_6B", "Misc/Combo_8A",
+        "Misc/Combo_8C",
+    ];
 
     private static FloatingTextManager Looks => FloatingTextManager.Instance;
 

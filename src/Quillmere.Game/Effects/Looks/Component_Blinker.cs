@@ -1,4 +1,3 @@
-using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
@@ -11,8 +10,7 @@ public sealed class Component_Blinker : Component
 {
     private const float BlinkSeconds = 0.2f;
 
-    private static readonly ChanceBag<RangeF> _pauses = new((new(0.1f, 0.2f), 0.3f), (new(3, 5), 0.5f), (new(10, 12), 0.7f));
-
+    private readonly Random _random = Chance.Current.NewGenerator(); // what is only seen must not change what is drawn for the game
     private Renderer? _sprite;
     private float _pauseLeft;
     private float _blinkLeft;
@@ -24,7 +22,7 @@ public sealed class Component_Blinker : Component
     public void Unblink()
     {
         Show(false);
-        (_blinkLeft, _pauseLeft) = (BlinkSeconds, _pauses.Random()!.Random());
+        (_blinkLeft, _pauseLeft) = (BlinkSeconds, NextPause());
     }
 
     /// <summary>For its first frames the picture stays as the template has it, so that it is measured with the rest.</summary>
@@ -54,6 +52,18 @@ public sealed class Component_Blinker : Component
             Blink();
         else if ((_blinkLeft -= Stage.Clock.Delta) <= 0)
             Unblink();
+    }
+
+    /// <summary>One in five is so short that it blinks twice.</summary>
+    private float NextPause()
+    {
+        var (least, most) = _random.NextSingle() switch
+        {
+            < 3 / 15f => (0.1f, 0.2f),
+            < 8 / 15f => (3f, 5f),
+            _ => (10f, 12f),
+        };
+        return float.Lerp(least, most, _random.NextSingle());
     }
 
     private void Show(bool isBlinking)

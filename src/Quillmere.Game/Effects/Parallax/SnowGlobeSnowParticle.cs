@@ -54,14 +54,14 @@ public sealed class SnowGlobeSnowParticle : Component
     public void CheckForMovement()
     {
         if (SnowSystem.WasShaken)
-            m_velocity = RandomUpTo(m_velocityCap) * k_velocityAmp.Random();
+            m_velocity = RandomUpTo(m_velocityCap) * RandomIn(k_velocityAmp);
     }
 
     public void ApplyVelocity()
     {
         var seconds = Stage.Clock.Delta;
         LocalPosition += m_velocity;
-        m_velocity = Vector2.Clamp(m_velocity * (1 - m_velocityDamp.Random() * seconds), new Vector2(-m_velocityCap),
+        m_velocity = Vector2.Clamp(m_velocity * (1 - RandomIn(m_velocityDamp) * seconds), new Vector2(-m_velocityCap),
             new Vector2(m_velocityCap));
         LocalPosition += m_velocity * seconds;
     }
@@ -73,13 +73,16 @@ public sealed class SnowGlobeSnowParticle : Component
             return;
 
         LocalPosition = _previousPosition;
-        m_velocity *= -m_velocityDampHitWall.Random() * Stage.Clock.Delta;
+        m_velocity *= -RandomIn(m_velocityDampHitWall) * Stage.Clock.Delta;
         ApplyTurn();
-        if (Globals.Chance(ChanceOfNewTurn))
+        if (SnowSystem.Dice.NextSingle() < ChanceOfNewTurn)
             ChangeTurn();
     }
 
     public void ApplyTurn() => m_velocity += _turn * Stage.Clock.Delta;
 
-    private static Vector2 RandomUpTo(float most) => new(Globals.Random(-most, most), Globals.Random(-most, most));
+    private Vector2 RandomUpTo(float most) =>
+        new Vector2(SnowSystem.Dice.NextSingle(), SnowSystem.Dice.NextSingle()) * (2 * most) - new Vector2(most);
+
+    private float RandomIn(RangeF range) => range.GetValueAtPercentOfRange(SnowSystem.Dice.NextSingle());
 }

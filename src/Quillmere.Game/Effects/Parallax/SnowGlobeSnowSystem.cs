@@ -14,6 +14,8 @@ public sealed class SnowGlobeSnowSystem : Component
     public SceneObject m_sideMarker_left = null!;
     public SceneObject m_sideMarker_right = null!;
 
+    internal readonly Random Dice = Chance.Current.NewGenerator(); // what is only seen must not change what is drawn for the game
+
     private List<SnowGlobeSnowParticle> _snow = [];
     private Vector2 _previousPosition;
 

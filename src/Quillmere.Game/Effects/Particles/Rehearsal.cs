@@ -14,10 +14,10 @@ public static class Rehearsal
     private static readonly Vector3 _farAway = new(5000, 5000, 0);
 
     private static readonly string[] _effects =
-        [
-            "ParticleRoot_MatchLow", "ParticleRoot_TileRestored", "ParticleRoot_LifeParticleHit", "ParticleRoot_FogCleared",
-            "ParticleRoot_HarvestActivity", "ParticleRoot_EarthImpact",
-        ];
+    [
+        "ParticleRoot_MatchLow", "ParticleRoot_TileRestored", "ParticleRoot_LifeParticleHit", "ParticleRoot_FogCleared",
+        "ParticleRoot_HarvestActivity", "ParticleRoot_EarthImpact",
+    ];
 
     /// <summary>What every first scene shows, and takes longest to paint.</summary>
     private static readonly string[] _kit = ["panel", "card", "ribbon", "bubble", "button", "button-round", "button-close", "bar-currency"];

@@ -1,3 +1,5 @@
+using Quillmere.Interface;
+
 namespace Quillmere.Features.CampAndChill;
 
 /// <summary>The picnic on its raft.</summary>
@@ -11,7 +13,7 @@ public sealed class UICampAndChill : SleepingSight
     {
         base.Begin();
         if (!IsLocked)
-            Introduce();
+            Attention.WhenFree(Introduce);
     }
 
     protected override void Introduce() => CampAndChillManager.Instance.OpenPreviewPanel();

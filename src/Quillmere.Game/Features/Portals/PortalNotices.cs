@@ -13,6 +13,8 @@ public abstract class PortalNotice : FeaturePopup
         Dismiss();
         PortalManager.Instance.OpenPortal();
     }
+
+    public override void HandleEscape() => BackToPortal();
 }
 
 /// <summary>What quests, upgrade items and levels are good for.</summary>

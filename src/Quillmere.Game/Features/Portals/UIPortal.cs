@@ -34,6 +34,12 @@ public sealed class UIPortal : SleepingSight
 
     private static PortalManager Manager => PortalManager.Instance;
 
+    public override void OnLocalize(bool Force)
+    {
+        base.OnLocalize(Force);
+        portalLevel.Text = Digits.Of(_levelShown + 1);
+    }
+
     protected override void Refresh()
     {
         base.Refresh();

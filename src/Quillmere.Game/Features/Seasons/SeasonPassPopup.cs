@@ -28,4 +28,6 @@ public sealed class SeasonPassPopup : FeaturePopup
         Dismiss();
         SeasonManager.Instance.OpenSeason(setPanelPos: false);
     }
+
+    public override void HandleEscape() => Back();
 }

@@ -160,7 +160,7 @@ public sealed partial class Globals
         {
             GuiManager.ErrorMessage(created.HasCategory(CategoryID.LootOrbs)
                 ? $"{remainderPrefab} Currency collection had a remainder, but when creating a remainder object, "
-                    + $"got a loot orb when we already checked for not having enough room, and tried to skip this case from happening."
+                    + "got a loot orb when we already checked for not having enough room, and tried to skip this case from happening."
                 : $"{remainderPrefab} collection had a remainder, but when creating a remainder object, "
                     + $"got an unexpected type: {created.Definition.PrefabName}");
             created.DestroyDrawnObject_Immediate(DeathReasonID.Error);

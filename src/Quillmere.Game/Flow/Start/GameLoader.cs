@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
@@ -55,8 +54,7 @@ public sealed class GameLoader : Component
     {
         _sliderHandler.Active = loadProgress < 1;
         _loadProgressBar.Value = loadProgress;
-        var percent = (loadProgress * 100).CutToInt().ToString(CultureInfo.InvariantCulture);
-        _loadProgressText.Text = LocalizeDetect.IsRight2Left ? $"% {CPRConverter.ToPRNumber(percent)}" : $"{percent} %";
+        _loadProgressText.Text = Digits.Percent(loadProgress);
     }
 
     public void SetLoadingText(string text)

@@ -11,11 +11,11 @@ public sealed class Component_UIButtonEventHandler : Component
 
     private static InLevel_UIEventHandler Hud => InLevel_UIEventHandler.Instance;
 
-    public void BuildButton_Pressed() => Component_View_BuildMenu.BuildMenuButtonPressed();
+    public void BuildButton_Pressed() => OpenShop(Component_View_UberShop.BuildTab);
 
-    public void ShopButton_Pressed() => Component_View_ShopMenu.ShopMenuButtonPressed(ShopButtonID.ChestShop);
+    public void ShopButton_Pressed() => OpenShop(Component_View_UberShop.ChestTab);
 
-    public void EggShopButton_Pressed() => Component_View_ShopMenu.ShopMenuButtonPressed(ShopButtonID.EggShop);
+    public void EggShopButton_Pressed() => OpenShop(Component_View_UberShop.EggTab);
 
     public void EggBankButton_Pressed() => Hud.ShowEggBank();
 
@@ -38,6 +38,16 @@ public sealed class Component_UIButtonEventHandler : Component
     public void BoosterBomb_Pressed() => RefuseBooster();
 
     public void BoosterSwapper_Pressed() => RefuseBooster();
+
+    /// <summary>Only where there is a shop: stone also fills up in levels.</summary>
+    private static void OpenShop(int tab)
+    {
+        if (!Hud.UberShopButton.SceneObject.Active)
+            return;
+
+        Hud.ShowUberShop();
+        Hud.UberShop.OnTabClicked(tab);
+    }
 
     private static void RefuseBooster() => Reports.Error("Competition events are deprecated!");
 }

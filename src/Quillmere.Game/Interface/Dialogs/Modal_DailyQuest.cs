@@ -8,7 +8,7 @@ using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
-/// <summary>Rivu's wish of the day: what she asks for, how far it has come, and what she gives for it.</summary>
+/// <summary>The favour that Rivu asks today: what she asks for, how far it has come, and what she gives for it.</summary>
 public sealed class Modal_DailyQuest : ClosingDialog
 {
     public Label questTextLabel = null!;

@@ -120,7 +120,7 @@ public sealed class ScrollItem_ItemDiscovered : Component
     private static void ShowOnPlate(Label label, string text) => (label.Text, label.SceneObject.Parent!.Active) = (text, text.Length > 0);
 
     private static string Fact([Names(ContentKind.Texts)] string term, string colour, int number) =>
-        Digits.InReadingOrder(ScriptLocalization.Get(term), $"[{colour}]{Digits.Of(number)}[-]", LocalizeDetect.IsRight2Left ? " :" : ": ");
+        Digits.InReadingOrder(ScriptLocalization.Get(term), $"[{colour}]{Digits.Of(number)}[-]", ": ");
 
     private MatchObjectDefinition? Before(int places) => DiscoveryChain.GetChainSiblingAtIndex(_kind, _kind.ChainPosition - places);
 

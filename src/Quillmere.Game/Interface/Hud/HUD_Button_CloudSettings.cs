@@ -11,8 +11,6 @@ public sealed class HUD_Button_CloudSettings : Singleton<HUD_Button_CloudSetting
     public SceneObject Container_Disconnected = null!;
     public SceneObject Container_Spinner = null!;
     public SceneObject Container_SyncFailed = null!;
-    public SceneObject? _supportButton;
-    public SceneObject? _rateButtonObject;
 
     protected override void OnCreate() =>
         LoginManager.InitUIState(Container_Connected, Container_Disconnected, Container_SyncFailed, Container_Spinner);

@@ -24,12 +24,13 @@ public sealed partial class InLevel_UIEventHandler
         HeadlineGeneric_Transitioner.Show(playOpenPageSound: false);
     }
 
-    public void ShowVictoryAnimation(string victoryTextLocKey)
+    /// <summary>Comes once the player can see it.</summary>
+    public void ShowVictoryAnimation(string victoryTextLocKey) => Attention.WhenFree(() =>
     {
         victoryPopup.Show(ScriptLocalization.Get(victoryTextLocKey));
         AudioManager.Instance.Play(AudioManager.Instance.SFX_MediumCelebration_7);
         Globals.Instance.PlayFireworks(2);
-    }
+    });
 
     /// <summary>For the guide, who is awake again.</summary>
     public void PlayZezaFireworks() => StartRoutine(ShowZezaFireworks());

@@ -96,7 +96,7 @@ public sealed partial class InLevel_UIEventHandler
         var wasActive = GachaButton.Active;
         (UberShopButton.SceneObject.Active, GachaButton.Active) = (IsShopUnlocked(), IsGachaUnlocked());
         if (GachaButton.Active && !wasActive && !isInitialSetup)
-            OpenGacha();
+            Attention.WhenFree(OpenGacha);
     }
 
     public void EventButtonClicked() => EventDialogs.ShowState();

@@ -119,7 +119,7 @@ public sealed partial class InLevel_UIEventHandler
 
     public void OnZezaButtonTapped()
     {
-        zezaHud?.PlayRandomSound(HWZezaHud.Expression.Happy);
+        zezaHud?.OnTapZeza();
         if (CurrentLevel is { Data.HasWinCondition: true })
             ToWinGoal_InfoPanelToggle();
     }

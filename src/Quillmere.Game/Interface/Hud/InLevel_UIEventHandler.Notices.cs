@@ -37,5 +37,6 @@ public sealed partial class InLevel_UIEventHandler
         }
     }
 
-    private void OfferHype() => ModalHype?.Show(HWServices.GetCRMUserSegmentationService().GetUserSegments());
+    private void OfferHype() =>
+        Attention.WhenFree(() => ModalHype?.Show(HWServices.GetCRMUserSegmentationService().GetUserSegments()));
 }

@@ -1,5 +1,6 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine.Widgets;
 using Quillmere.Levels;
 using Quillmere.Services;
@@ -33,6 +34,7 @@ public sealed partial class InLevel_UIEventHandler
     {
         const int StarsForShowcase = 65;
         const string ShowcaseKey = "has_legendary_showcase_shown";
+        BouncingArrow.Disable(HelpArrowTypeID.ShopButton);
         if (EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED
             && Component_View_ShopMenu.Lesson == HWChallengeLevelController.TutorialState.ShowShopButton)
             Component_View_ShopMenu.ClearGrid(); // the lesson has a card of its own

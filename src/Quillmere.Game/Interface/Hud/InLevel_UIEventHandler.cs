@@ -100,6 +100,7 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         ShowPoints(level);
         TryUpdateHomeStarTally(playFeedback: false);
         HideGoalInfoPanel();
+        HideToWinInfoPanel();
         FogGoalInfoPanelClicked();
     }
 

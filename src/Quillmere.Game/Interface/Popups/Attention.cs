@@ -12,11 +12,20 @@ public static class Attention
     /// <summary>By a dialog, a tip, a shop, a cinematic, a banner or the change of scenes.</summary>
     public static bool IsTaken => Game.IsChangingScenes || IsOnTip
         || Component_View_IsModal.AreAnyPopupsShowing() || PopupManager.GetFirstDialogs() is not null
-        || Level is { IsAnyShopShowing: true }
-        || (Map?.HWCinematicController ?? Level?.HWCinematicController)?.IsInCinematic() == true
+        || Level is { IsAnyShopShowing: true } or { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic
         || (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
 
-    private static WorldMap_UIEventHandler? Map => Game.InWorld && WorldMap_UIEventHandler.Exists ? WorldMap_UIEventHandler.Instance : null;
+    /// <summary>A dialog or a cinematic is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
+    internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic;
+
+    /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
+    private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
+
+    /// <summary>It begins before the map has arrived, and with it some of what waits here.</summary>
+    private static WorldMap_UIEventHandler? Map =>
+        Game.GameState is GameStateID.WorldMap or GameStateID.LoadingWorldMap && WorldMap_UIEventHandler.Exists
+            ? WorldMap_UIEventHandler.Instance
+            : null;
 
     private static InLevel_UIEventHandler? Level => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
 
@@ -26,7 +35,9 @@ public static class Attention
     /// <summary>In one visit to the camp only one seller opens an offer unasked; the others wait for a tap or the next visit.</summary>
     public static bool TryClaimForOffer(string seller) => Level is not { } hud || (hud.SellerOfThisVisit ??= seller) == seller;
 
-    internal static void After(Func<bool> isInTheWay, Action show)
+    internal static void WhenFreeForTip(Action show) => After(static () => HoldsUpTips || IsOnTip, show);
+
+    private static void After(Func<bool> isInTheWay, Action show)
     {
         ((Component?)Map ?? Level)?.StartRoutine(WaitAndShow());
 

@@ -1,6 +1,5 @@
 using Quillmere.DevTools;
 using Quillmere.Engine;
-using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
@@ -15,7 +14,7 @@ public sealed class Component_View_CloseWithBackButton : Component
 
     protected override void OnLateStep()
     {
-        if (!Game.AndroidBackButtonOrESCPressed)
+        if (!Component_View_IsModal.TakesBackKey(SceneObject))
             return;
 
         ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;

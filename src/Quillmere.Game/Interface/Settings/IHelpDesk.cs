@@ -6,6 +6,8 @@ namespace Quillmere.Interface;
 /// <summary>Where players find answers and ask questions. What happens there it tells to <see cref="HWHelpshiftDelegate"/>.</summary>
 public interface IHelpDesk
 {
+    bool IsThere { get; }
+
     void ShowFAQs(IReadOnlyDictionary<string, object> configuration);
 
     void RequestUnreadMessagesCount(bool fromServer);
@@ -14,10 +16,12 @@ public interface IHelpDesk
 /// <summary>The help desk of a build without a service for it: a page in the browser, which never writes back.</summary>
 public sealed class HelpPage : IHelpDesk
 {
+    public bool IsThere => ServiceSettings.Current.HelpPage.Length > 0;
+
     public void ShowFAQs(IReadOnlyDictionary<string, object> configuration)
     {
-        if (ServiceSettings.Current.HelpPage is { Length: > 0 } address)
-            Device.Current.Open(address);
+        if (IsThere)
+            Device.Current.Open(ServiceSettings.Current.HelpPage);
     }
 
     public void RequestUnreadMessagesCount(bool fromServer) => HWHelpshiftDelegate.Instance.didReceiveUnreadMessagesCount("0");

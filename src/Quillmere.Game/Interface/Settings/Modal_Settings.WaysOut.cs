@@ -10,6 +10,7 @@ namespace Quillmere.Interface;
 // The buttons that lead out of the game. Each is there only where its server or its address is.
 public sealed partial class Modal_Settings
 {
+    public SceneObject helpButton = null!;
     public SceneObject supportButton = null!;
     public SceneObject emailButton = null!;
     public SceneObject webSiteButton = null!;
@@ -18,6 +19,8 @@ public sealed partial class Modal_Settings
     public SceneObject redeemButton = null!;
     public SceneObject privacyButton = null!;
     public SceneObject m_RestorePurchaseContainer = null!;
+
+    public void Event_HelpDeskTapped() => Game.Instance?.Event_ContactUsTapped();
 
     public void Event_SupportTogglePressed()
     {
@@ -63,6 +66,8 @@ public sealed partial class Modal_Settings
     private void ShowWaysOut()
     {
         var addresses = ServiceSettings.Current;
+        helpButton.Active = HWHelpshiftUtils.Desk.IsThere;
+        helpButton.FindBelow<HUD_HelpshiftMailPip>()?.PollForMessages();
         supportButton.Active = privacyButton.Active = LoginManager.HasServer;
         redeemButton.Active = LoginManager.HasServer && Game.InWorld;
         profileButton.Active = redeemButton.Active && LoginManager.IsAutorized;

@@ -33,6 +33,7 @@ public sealed class MergeLesson : Component
         GameActionHandler.OnAction += OnAction;
         ChooseMerge();
         Show();
+        target.Active = false; // in this frame, for the lesson is moved to the camera after it has been made
     }
 
     protected override void OnStep()
@@ -63,7 +64,7 @@ public sealed class MergeLesson : Component
             orderby spot.Partners descending, Vector2.Distance(thing.Position2D, spot.Cell.Center) descending
             select (Thing: thing, To: spot.Cell);
         var (dragged, to) = merges.FirstOrDefault();
-        hand.Enabled = piece.Enabled = target.Active = dragged is not null;
+        hand.Enabled = piece.Enabled = dragged is not null;
         if (dragged is null)
             return;
 
@@ -82,7 +83,7 @@ public sealed class MergeLesson : Component
     {
         var way = Math.Clamp((_seconds - GrabAt) / (LetGoAt - GrabAt), 0, 1);
         var place = Vector2.Lerp(_from, _to, way * way * (3 - 2 * way));
-        target.Position = new Vector3(_to, 0); // the lesson is moved to the camera after it has been made
+        (target.Active, target.Position) = (hand.Enabled, new Vector3(_to, 0));
         hand.SceneObject.Position = piece.SceneObject.Position = new Vector3(place, 0);
         hand.Opacity = Math.Clamp(MathF.Min(_seconds / 0.2f, (GoneAt - _seconds) / 0.2f), 0, 1);
         hand.SceneObject.LocalScale = new Vector3(_seconds is > GrabAt - 0.1f and < LetGoAt ? 0.9f : 1);

@@ -40,9 +40,9 @@ public sealed partial class TomeTip
         if ((OnlyOnce && TipsShownBefore.Contains(ID) && !DEBUG.Tips_AllowRepeats) || Window is { IsShowing: true })
             return false;
 
-        if (!tipRequestedManuallyByPlayer && Component_View_IsModal.AreAnyPopupsShowing() && Window is { } covered)
+        if (!tipRequestedManuallyByPlayer && Attention.HoldsUpTips && Window is { } covered)
         {
-            ShowAfterDialogs(covered, tomeTipObjectComponent, showCinematic);
+            ShowInTurn(covered, tomeTipObjectComponent, showCinematic);
             return true;
         }
 
@@ -137,12 +137,12 @@ public sealed partial class TomeTip
                         return;
     }
 
-    private void ShowAfterDialogs(View_TomeTipDialog window, Component_TomeTipObj? teller, bool showCinematic)
+    private void ShowInTurn(View_TomeTipDialog window, Component_TomeTipObj? teller, bool showCinematic)
     {
         if (!window.Waiting.Add(this))
             return;
 
-        Attention.After(static () => Component_View_IsModal.AreAnyPopupsShowing() || Attention.IsOnTip, () =>
+        Attention.WhenFreeForTip(() =>
         {
             window.Waiting.Remove(this);
             Show(teller, tipRequestedManuallyByPlayer: false, showCinematic);

@@ -2,6 +2,7 @@ using Quillmere.Analytics;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Languages;
@@ -41,7 +42,7 @@ public sealed class View_TomeTipDialog : Component
 
     public bool IsShowing => m_transitioner.IsShowing;
 
-    /// <summary>Tips that fell due while a dialog was open.</summary>
+    /// <summary>Tips that fell due while a dialog or a cinematic was open.</summary>
     internal HashSet<TomeTip> Waiting { get; } = [];
 
     public void Show() => m_transitioner.Show(playOpenPageSound: false);
@@ -92,24 +93,19 @@ public sealed class View_TomeTipDialog : Component
             SetData(_tip);
     }
 
-    protected override void OnEnable()
-    {
-        Game.NumAndroidBackButtonHandlersShowing++;
-        ShowWhatItCovers(false);
-    }
+    protected override void OnEnable() => ShowWhatItCovers(false);
 
-    /// <summary>The back key reads on; it must not ask whether to leave.</summary>
+    /// <summary>The back key reads on. It must neither close what lies below nor ask whether to leave.</summary>
     protected override void OnStep()
     {
-        if (Game.AndroidBackButtonOrESCPressed)
-            Tapped();
+        if (!Stage.Input.WasPressed(Key.Back))
+            return;
+
+        Stage.Input.UseUp(Key.Back);
+        Tapped();
     }
 
-    protected override void OnDisable()
-    {
-        Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
-        ShowWhatItCovers(true);
-    }
+    protected override void OnDisable() => ShowWhatItCovers(true);
 
     private static DrawnObject? ShowIcon(string prefab, Component_View_DrawnObjectIcon holder, bool isSpeaker)
     {

@@ -69,10 +69,11 @@ public sealed partial class WorldMap_UIEventHandler
     private static IEnumerator<Wait> AnnounceEvent()
     {
         yield return Wait.Seconds(0.5f);
-        while (Attention.IsTaken)
-            yield return Wait.NextFrame;
-        if (EventDialogs.TakeAnnouncement() is { } dialog)
-            PopupManager.Show(dialog, PopupAdditionMode.STACK);
+        Attention.WhenFree(static () =>
+        {
+            if (EventDialogs.TakeAnnouncement() is { } dialog)
+                PopupManager.Show(dialog, PopupAdditionMode.STACK);
+        });
     }
 
     private void UpdateOnlineButtons()

@@ -70,7 +70,7 @@ public sealed partial class WorldMap_UIEventHandler
 
         RateButtonObj.Active = Billing.HasStore && Device.Current.IsOnline;
         if (_rating.IsDue)
-            StartRoutine(AskForRatingInTurn());
+            Attention.WhenFree(AskForRating);
     }
 
     internal static void Reset() => _rating = new Rating();
@@ -85,12 +85,12 @@ public sealed partial class WorldMap_UIEventHandler
         return Edition.IsDevelopment;
     }
 
-    /// <summary>The HUD starts before the map has arrived, and a dialog that opened then would not be counted as open.</summary>
-    private static IEnumerator<Wait> AskForRatingInTurn()
+    /// <summary>Once for each decision, or each way back from the camp would ask again.</summary>
+    private static void AskForRating()
     {
-        while (!Game.InWorld || Attention.IsTaken)
-            yield return Wait.NextFrame;
-        ShowRateAppModal();
+        if (_rating.IsDue)
+            ShowRateAppModal();
+        _rating.IsDue = false;
     }
 
     private static void ListenToRatingPrompt() => RatingPrompt.Current.ShowPrompt ??= ShowRateAppModal;

@@ -27,6 +27,9 @@ public sealed class Component_View_ChallengeVictory : Component, IModalDialog
     public Label GemCost = null!;
     public Widget DoubleParticleLocator = null!;
 
+    /// <summary>The buttons, which go once one of them is pressed.</summary>
+    public SceneObject Choices = null!;
+
     /// <summary>The player has decided.</summary>
     public bool uiLocked { get; private set; }
 
@@ -95,6 +98,7 @@ public sealed class Component_View_ChallengeVictory : Component, IModalDialog
     private void LeaveAfter(float seconds)
     {
         uiLocked = true;
+        Choices.Active = false;
         Globals.Instance.WaitThenDo(seconds, static () => Level?.BringHomeMenuDone());
     }
 }

@@ -26,8 +26,7 @@ public sealed class Component_View_ModalBuyTime : ClosingDialog, IModalDialog
             : rest != 0 ? "Script/GetTime_HowMuch_MinutesSeconds"
             : minutes == 1 ? "Script/GetTime_HowMuch_JustMinute"
             : "Script/GetTime_HowMuch_JustMinutes";
-        return ScriptLocalization.Fill(term,
-            Digits.Of(minutes == 0 ? rest : minutes), Digits.Of(rest));
+        return ScriptLocalization.Fill(term, Digits.Of(minutes == 0 ? rest : minutes), Digits.Of(rest));
     }
 
     public void InitFromDefinition(ModalDialogDefinition def)

@@ -18,6 +18,10 @@ public sealed partial class Component_View_LevelInfoPanel
     public SceneObject[] EggIconObjects = [];
     public Component_View_DrawnObjectIcon[] EggDrawnObjectIcons = [];
     public Label[] EggRarityLabels = [];
+
+    /// <summary>Shown while the mouse is over the thing.</summary>
+    public Label[] EggNameLabels = [];
+
     public Label Label_NoIndigenousEggs = null!;
     public SceneObject RewardsLockIconObj = null!;
 
@@ -65,6 +69,7 @@ public sealed partial class Component_View_LevelInfoPanel
         if (_slots[slot] is not { } thing)
             return;
 
+        EggNameLabels[slot].Text = thing.Name;
         label.Text = thing.Rarity?.Name ?? "";
         if (thing.Rarity is { TextColor: var light } rarity)
             (label.TextColour, label.EffectColour) =

@@ -117,11 +117,11 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
 
     public override void OnLocalize(bool Force)
     {
-        if (!Transitioner.IsShowing)
-            return;
-
-        UpdateLevelInfo();
-        WorldMapManager.Instance.MoveCameraTo(_levelID); // the panel may have changed sides
+        if (Transitioner.IsShowing)
+        {
+            UpdateLevelInfo();
+            WorldMapManager.Instance.MoveCameraTo(_levelID); // the panel has changed sides
+        }
     }
 
     private static string ShortTime(float seconds) =>

@@ -33,11 +33,11 @@ public sealed partial class WorldMapManager
         }
     }
 
-    private static void ShowVictory(string headerTerm, string bulletsTerm = "", Action? onHidden = null)
+    private static void ShowVictory(string headerTerm, string bulletsTerm = "", Action? onHidden = null) => Attention.WhenFree(() =>
     {
         Hud.LevelInfoPanelScript.Transitioner.Hide();
         Hud.victoryPopup.Show(ScriptLocalization.Get(headerTerm), ScriptLocalization.Get(bulletsTerm), onHidden);
-    }
+    });
 
     private IEnumerator<Wait> PlayRivedirTowerDestroySequence(Component_RivedirTower tower)
     {

@@ -6,7 +6,6 @@ using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Motion;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Social;
 
@@ -179,7 +178,7 @@ public sealed partial class WorldMapManager
             guide.HideGenericBubble();
         else
             ShowZezaQuestBubble();
-        guide.PlayRandomSound(HWZezaHud.Expression.Happy);
+        guide.OnTapZeza();
     }
 
     internal static void Reset() => _counts = new TowerCounts();

@@ -15,6 +15,9 @@ namespace Quillmere.Market.Gateway;
 /// <summary>One payment at the gateway: announce it, show its page, ask whether it was paid. Only the last answer decides.</summary>
 public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IPurchaseLogger log)
 {
+    /// <summary>On a line that has gone dead an answer never comes, and nothing else could be bought.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromMinutes(1);
+
     /// <summary>From before their page is shown until the gateway has refused them, or the purchase has its record.</summary>
     private readonly LocalDB<OpenPayment> _open = new(static options =>
     {
@@ -63,7 +66,7 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
     public void ForgetRecorded() => Forget(payment => log.GetAll().Exists(purchase => purchase.Payload == payment.Payload));
 
     private static Task<HttpAnswer> Post(string address, string json) =>
-        Http.Current.Send(new HttpRequest(address) { Timeout = null }
+        Http.Current.Send(new HttpRequest(address) { Timeout = _patience }
             .With("accept", "application/json").With("content-type", "application/json").WithText(json));
 
     private static string WhyFailed(HttpAnswer answer) => answer.Failure ?? $"HTTP {answer.Status}";

@@ -40,10 +40,16 @@ public sealed partial class PurchaseManager
     /// <exception cref="InvalidOperationException">The pack has no price.</exception>
     public void Buy(PremiumCurrencyPackDefinition premiumPack, string shopName, bool triggeSource)
     {
-        _state.IsFromPanel = triggeSource;
         if (LacksStore(premiumPack.SaveID))
             return;
 
+        if (IsStoreBusy())
+        {
+            ServerOfferPurchase.Abandon(premiumPack.SaveID);
+            return;
+        }
+
+        _state.IsFromPanel = triggeSource;
         if (!Device.Current.IsOnline)
         {
             Refuse(premiumPack.SaveID, "Dialogs/Halloween_Event_Pre_Event_Popup_Desc2");
@@ -73,12 +79,18 @@ public sealed partial class PurchaseManager
 
     public void BuySeasonPass(string id, Action? onRoyalPassSuccess, Action? onRoyalPassFail)
     {
+        if (IsStoreBusy())
+            return;
+
         (_onRoyalPassSuccess, _onRoyalPassFail) = (onRoyalPassSuccess, onRoyalPassFail);
         BuyUnlessPaid(id);
     }
 
     public void BuyEventOffer(string id, Action? onEventOfferSuccess, Action? onEventOfferFail)
     {
+        if (IsStoreBusy())
+            return;
+
         (_onEventOfferSuccess, _onEventOfferFail) = (onEventOfferSuccess, onEventOfferFail);
         BuyUnlessPaid(id);
     }
@@ -145,6 +157,15 @@ public sealed partial class PurchaseManager
         {
             Reports.Error("error in PaymentEvent", exception);
         }
+    }
+
+    /// <summary>The second tap of an impatient player would open a second page to pay on.</summary>
+    private static bool IsStoreBusy()
+    {
+        var isBusy = ShopsManager.instance?.MarketManager.IsOrdering == true;
+        if (isBusy)
+            MessageTavin.Toast("Store/Waiting");
+        return isBusy;
     }
 
     private void BuyUnlessPaid(string id)

@@ -43,6 +43,9 @@ public sealed partial class MarketManager : IMarketManager
 
     public bool IsAvailable => _controller?.IsAvailable == true;
 
+    /// <summary>The store has not yet answered the latest order. Another one would ask the player to pay twice.</summary>
+    public bool IsOrdering { get; private set; }
+
     private IMarketController Controller => _controller ?? throw new InvalidOperationException($"{MarketName} has no controller.");
 
     public async Task Initialize()
@@ -79,22 +82,12 @@ public sealed partial class MarketManager : IMarketManager
         var result = new PurchaseResult();
         try
         {
-            if (!Controller.IsAvailable)
-                return Fail(productId, result = PurchaseResult.MarketNotAvailable, "Purchase failed");
-
-            await RewardDeferredPurchases();
-            await ConsumeProducts();
-            if (!isStillForSale())
+            if (await Order(productId, isStillForSale) is not { } answer)
                 return result;
 
-            var nonce = Guid.NewGuid().ToString();
-            _log.Log("MarketManager.Purchase(): Nonce generated");
-            result = await Controller.Purchase(productId, nonce);
-            (result.Version, result.PurchaseState) = (HWApp.AppVersion, PurchaseState.None);
-            if (result.IsSuccess && result.Payload != nonce)
-                result = PurchaseResult.NonceNotMatch;
+            result = answer;
             if (!result.IsSuccess)
-                return Fail(productId, result, "Purchase failed.");
+                return Fail(productId, result);
 
             _log.Log($"MarketManager.Purchase(): Purchase succeeded. {Describe(result)}");
             if (_log.Get(result.PurchaseToken) is null) // or it was found at the store while the answer was on its way
@@ -131,13 +124,39 @@ public sealed partial class MarketManager : IMarketManager
 
     internal static void Reset() => _instance = null;
 
+    /// <summary>None when an earlier payment has brought the goods.</summary>
+    private async Task<PurchaseResult?> Order(string productId, Func<bool> isStillForSale)
+    {
+        IsOrdering = true;
+        try
+        {
+            if (!Controller.IsAvailable)
+                return PurchaseResult.MarketNotAvailable;
+
+            await RewardDeferredPurchases();
+            await ConsumeProducts();
+            if (!isStillForSale())
+                return null;
+
+            var nonce = Guid.NewGuid().ToString();
+            _log.Log("MarketManager.Purchase(): Nonce generated");
+            var result = await Controller.Purchase(productId, nonce);
+            (result.Version, result.PurchaseState) = (HWApp.AppVersion, PurchaseState.None);
+            return result.IsSuccess && result.Payload != nonce ? PurchaseResult.NonceNotMatch : result;
+        }
+        finally
+        {
+            IsOrdering = false;
+        }
+    }
+
     private static string Describe(PurchaseResult purchase) => $"[{purchase.ProductId}][{Mark(purchase)}]";
 
     private static string Mark(PurchaseResult purchase) => Secrets.Mark(purchase.PurchaseToken);
 
-    private PurchaseResult Fail(string productId, PurchaseResult failure, string words)
+    private PurchaseResult Fail(string productId, PurchaseResult failure)
     {
-        _log.Log($"MarketManager.Purchase(): {words} {failure.Error}");
+        _log.Log($"MarketManager.Purchase(): Purchase failed{(failure.ErrorCode == ErrorCode.NoShop ? "" : ".")} {failure.Error}");
         OnFailed?.Invoke(productId, failure.Error, failure.ErrorCode);
         return failure;
     }

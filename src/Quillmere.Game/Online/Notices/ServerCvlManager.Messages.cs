@@ -57,10 +57,7 @@ public sealed partial class ServerCvlManager
 
     public void ReferralGemReceived(int gemCount)
     {
-        if (!GiveGems(gemCount))
-            return;
-
-        _untold.Enqueue(Digits.InReadingOrder(Digits.Of(gemCount), ScriptLocalization.Get("GemReceivedOfFriend"), between: ""));
+        TakeFromFriends(gemCount);
         TellOfGems();
     }
 
@@ -94,6 +91,12 @@ public sealed partial class ServerCvlManager
         return true;
     }
 
+    private void TakeFromFriends(int gems)
+    {
+        if (GiveGems(gems))
+            _untold.Enqueue(Digits.InReadingOrder(Digits.Of(gems), ScriptLocalization.Get("GemReceivedOfFriend"), between: ""));
+    }
+
     private async Task Fetch()
     {
         var response = await NetworkService.Game.GetMessages(LoginManager.UserId, LocalizeDetect.Language);
@@ -115,20 +118,27 @@ public sealed partial class ServerCvlManager
             if (!ListMessages.Contains(text))
                 ListMessages.Add(text);
 
-        ReferralGemReceived(referrals);
+        TakeFromFriends(referrals);
         if (Sum(rewards) is var gems && GiveGems(gems))
         {
             var (sum, words) = (Digits.Of(gems), ScriptLocalization.Get("GemReceivedFor"));
             var reason = PlayerText.Shape(Shortened(rewards[^1].Message));
             _untold.Enqueue(LocalizeDetect.IsRight2Left ? $" {reason} {words} {sum}" : sum + words + reason);
-            TellOfGems();
         }
-        else if (this.IsAlive() && !rewardPanel.IsShowing && ListMessages is [.., var last])
+        else
         {
-            ListMessages.Remove(last);
-            letter.ShowPlayerText(Shortened(last._message));
-            ShowRewardScreen(isGems: false);
+            Attention.WhenFree(ShowLastMessage);
         }
+    }
+
+    private void ShowLastMessage()
+    {
+        if (!this.IsAlive() || ListMessages is not [.., var last])
+            return;
+
+        ListMessages.Remove(last);
+        letter.ShowPlayerText(Shortened(last._message));
+        ShowRewardScreen(isGems: false);
     }
 
     private void TellOfGems()

@@ -69,7 +69,8 @@ public sealed partial class ServerCvlManager : Component
             LoginManager.Update();
         }
 
-        TellOfGems();
+        if (_untold.Count > 0 && !Attention.IsTaken)
+            TellOfGems();
         if (Game.AndroidBackButtonOrESCPressed)
             (circlePanel is { IsShowing: true } ? circlePanel : invitePanel)?.Hide();
     }

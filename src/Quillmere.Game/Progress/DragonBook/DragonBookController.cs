@@ -109,8 +109,8 @@ public sealed partial class DragonBookController
         foreach (var (shown, entry) in views.Zip(entries))
         {
             entry.merge = book.GetMergeInfo(entry.prefab);
-            if (Find(entry.guid) is Monster dragon)
-                entry.name = dragon.FirstName; // it may have been named on the board
+            if (Find(entry.guid) is { } thing) // it may have been named on the board, or the language have changed
+                entry.name = thing is Monster dragon ? dragon.FirstName : thing.Definition.Name;
             var (isDragon, merges) = (entry.type == DragonBookItem.Type.Dragon, entry.merge != MergeInfo.None);
             shown.SetRarityFrame(book.GetBreed(entry.breedId)!.rarity);
             shown.Init(entry.guid, OnInfo, OnMerge, OnRename);

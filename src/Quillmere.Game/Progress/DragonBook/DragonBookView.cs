@@ -132,7 +132,7 @@ public sealed class DragonBookView : Component, IModalDialog
     public void SetStats(int dragonPower, int discovered)
     {
         var (power, found) = (ScriptLocalization.Get("Script/TotalDragonPower"), ScriptLocalization.Get("Script/DragonBook_Discoveries"));
-        dragonPowerLabel.Text = Digits.InReadingOrder(power, Digits.Of(dragonPower), LocalizeDetect.IsRight2Left ? ":" : ": ");
+        dragonPowerLabel.Text = Digits.InReadingOrder(power, Digits.Of(dragonPower), ": ");
         discoveriesLabel.Text = Digits.InReadingOrder(found, Digits.Of(discovered), ": ");
     }
 

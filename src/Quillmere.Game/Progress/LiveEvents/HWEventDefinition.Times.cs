@@ -25,7 +25,7 @@ public sealed partial class HWEventDefinition
         _ => ScriptLocalization.Format("Script/Time_Second_Unit", Math.Max(span.Seconds, 0)),
     };
 
-    private static string Comma => LocalizeDetect.IsRight2Left ? " ،" : ", ";
+    private static string Comma => LocalizeDetect.IsRight2Left ? "، " : ", ";
 
     private static string Days(int count) =>
         ScriptLocalization.Format(count == 1 ? "Script/Time_Day_One" : "Script/Time_Day_Plural", count);

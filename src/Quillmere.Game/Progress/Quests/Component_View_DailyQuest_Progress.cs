@@ -10,7 +10,7 @@ using Quillmere.Languages;
 namespace Quillmere.Progress;
 
 /// <summary>The sign over Rivu's ship: what she wants, how much of it she has, and a button that gives her more.</summary>
-public sealed class Component_View_DailyQuest_Progress : Component
+public sealed class Component_View_DailyQuest_Progress : Localized
 {
     public SceneObject giveNowButton = null!;
     public Label progressLabel = null!;
@@ -27,6 +27,8 @@ public sealed class Component_View_DailyQuest_Progress : Component
     private int _pipShown = -1;
 
     private static DailyQuestManager Quests => Game.Instance!.DailyQuestManager!;
+
+    public override void OnLocalize(bool Force) => (_progressShown, _pipShown) = ((-1, -1), -1);
 
     public void SetIcon(string prefabName)
     {

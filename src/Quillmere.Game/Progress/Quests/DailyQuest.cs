@@ -1,4 +1,5 @@
 using Quillmere.Backend.RemoteConfig;
+using Quillmere.Devices;
 using Quillmere.Saves;
 
 namespace Quillmere.Progress;
@@ -30,7 +31,7 @@ public sealed class DailyQuest
         isEnabled = record.isEnabled,
         hasFeature = true,
         playerHasLookedAtQuest = record.playerHasLookedAtQuest,
-        lastRefreshTime = DateTime.FromFileTimeUtc(record.lastRefreshTime),
+        lastRefreshTime = HWDate.FromFileTime(record.lastRefreshTime) ?? DateTime.UnixEpoch,
         previousQuestId = record.previousQuestId ?? "",
         activeQuestInfo = !record.hasActiveQuest ? null : new()
         {

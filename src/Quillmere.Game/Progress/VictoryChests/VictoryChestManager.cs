@@ -3,7 +3,6 @@ using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Devices;
 using Quillmere.Engine;
-using Quillmere.Engine.Content;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -99,16 +98,11 @@ public static class VictoryChestManager
     }
 
     /// <summary>Always hours, minutes and seconds, until the time is over.</summary>
-    public static string FormatTimeSpanWithUnits(TimeSpan time) => time <= TimeSpan.Zero
-        ? InUnit("Script/Time_Second_Unit", 0)
-        : Digits.InReadingOrder(FormatHours(time),
-            Digits.InReadingOrder(InUnit("Script/Time_Minute_Unit", time.Minutes), InUnit("Script/Time_Second_Unit", time.Seconds)));
+    public static string FormatTimeSpanWithUnits(TimeSpan time) => ShortTime.Format(time, units: time > TimeSpan.Zero ? 3 : 1);
 
-    public static string FormatHours(TimeSpan time) => InUnit("Script/Time_Hour_Unit", (int)time.TotalHours);
+    public static string FormatHours(TimeSpan time) => ShortTime.FormatHours(time);
 
     internal static void Reset() => _state = new State();
-
-    private static string InUnit([Names(ContentKind.Texts)] string term, int count) => ScriptLocalization.Fill(term, Digits.Of(count));
 
     private static void SaveAndTell()
     {

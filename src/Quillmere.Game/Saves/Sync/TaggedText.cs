@@ -51,7 +51,7 @@ internal static class TaggedText
         catch (Exception exception)
 #pragma warning restore CA1031
         {
-            Reports.Error($"[PlayerPrefsDB] Something went wrong rebuilding our object! "
+            Reports.Error("[PlayerPrefsDB] Something went wrong rebuilding our object! "
                 + $"Error: '{exception.Message}', Stack trace: {exception.StackTrace}");
             return null;
         }

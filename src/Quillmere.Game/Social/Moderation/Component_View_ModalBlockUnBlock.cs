@@ -11,6 +11,7 @@ public sealed class Component_View_ModalBlockUnBlock : ModerationDialog
     public Label question = null!;
     public Label bottomInfoText = null!;
     public Label profileNameLabel = null!;
+    public Button actionButton = null!;
     public Label actionButtonLabel = null!;
     public Component_View_CampProfilePic portrait = null!;
 
@@ -26,6 +27,7 @@ public sealed class Component_View_ModalBlockUnBlock : ModerationDialog
         question.ShowTerm(blocks ? "Dialogs/Block_Question" : "Dialogs/Unblock_Question");
         bottomInfoText.ShowTerm(blocks ? "Dialogs/Block_Desc2" : "Dialogs/Unblock_Desc2");
         actionButtonLabel.Text = title.Text;
+        actionButton.ShowAsWarning(actionButtonLabel, warns: blocks);
         profileNameLabel.ShowName(asked.friend.UserName);
         portrait.Init(asked.friend.ProfilePicUrl);
     }

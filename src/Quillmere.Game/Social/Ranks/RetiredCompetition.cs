@@ -30,7 +30,10 @@ public sealed class HWBoostersController : RetiredCompetition;
 
 public sealed class HWLeaderboardController : RetiredCompetition
 {
-    public static string PlayerName => "";
+    /// <summary>Under which the player took part; the settings still keep it.</summary>
+    public static string PlayerName { get; set; } = "";
+
+    internal static void Reset() => PlayerName = "";
 }
 
 public sealed class HWScorePuzzleLevelController : RetiredCompetition

@@ -91,6 +91,7 @@ internal static class MapSamples
     {
         SceneCurtain.IsInstant = false;
         Hud.ShowLoadTransition(ScriptLocalization.Get("Script/Load_EnteringLevel"));
+        Game.Instance!.curtain!.ShowProgress(0.42f);
     }
 
     [Sample]

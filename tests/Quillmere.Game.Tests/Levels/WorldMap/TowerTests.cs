@@ -62,7 +62,7 @@ public class TowerTests
         stage.Knock(Map.campRivedirTowers[^1], times: 3);
         stage.Run(seconds: 7);
         Assert.That((Hud.Location_Home.Unlocked, Hud.IsCampMarkerShowing, Hud.CampLevelArrow!.Active), Is.EqualTo((true, true, true)));
-        Assert.That(stage.Read("VictoryPopup/Title"), Is.EqualTo("The Camp Is Free!"));
+        Assert.That(stage.Read("VictoryPopup/Title"), Is.EqualTo("The camp is free!"));
     }
 
     [TestCase(0.1f)]

@@ -242,21 +242,31 @@ public class WholeGameTests
     private sealed class Onlooker : Component
     {
         private readonly HashSet<string> _told = [];
+        private List<SceneObject> _open = [];
 
         protected override void OnCreate() => SceneObject.SurvivesScenes = true;
 
         protected override void OnLateStep()
         {
             SpinWait.SpinUntil(() => ((TestStage)Stage).Http.OnTheirWay == 0, TimeSpan.FromSeconds(10));
-            if (!ScreenStage.HasArrived || !Attention.IsOnTip)
+            if (!ScreenStage.HasArrived)
                 return;
 
-            foreach (var dialog in WidgetCheck.Visible<Widget>(Stage).Where(static widget =>
-                widget.SceneObject.Has<Component_View_IsModal>() || widget.SceneObject.Has<BasePopup>()))
-            {
-                if (dialog.Get<Component_View_UITransition>() is not { IsShowing: false } && _told.Add(dialog.SceneObject.Name))
-                    Reports.Error($"{dialog.SceneObject.Name} and a tip are open at once.");
-            }
+            var open = WidgetCheck.Visible<Widget>(Stage).Select(static widget => widget.SceneObject).Where(IsShowing).ToList();
+            foreach (var late in open.Except(_open))
+                if (open.Find(other => other != late && (!IsDialog(late) || IsTip(other))) is { } before && _told.Add(late.Name))
+                    Reports.Error($"{late.Name} has come although {before.Name} is open.");
+            _open = open;
         }
+
+        /// <summary>A dialog, a tip, a banner or a cinematic that does not go already.</summary>
+        private static bool IsShowing(SceneObject shown) => shown.Get<Component_View_UITransition>() is not { IsShowing: false }
+            && (IsDialog(shown) || IsTip(shown) || shown.Has<Component_VictoryPopup>()
+                || shown.Has<HWCinematicController>());
+
+        private static bool IsTip(SceneObject shown) => shown.Has<View_TomeTipDialog>();
+
+        /// <summary>Under a tip the player can't ask for one, but under a banner they may.</summary>
+        private static bool IsDialog(SceneObject shown) => shown.Has<Component_View_IsModal>() || shown.Has<BasePopup>();
     }
 }

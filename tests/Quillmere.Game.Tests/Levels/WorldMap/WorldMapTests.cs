@@ -8,6 +8,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Saves;
 using static Quillmere.Tests.Levels.MapPlay;
@@ -21,6 +22,9 @@ public class WorldMapTests
     private static IEnumerable<string> Seen =>
         Map.worldMapLocations.Where(static place => place.SceneObject.Active).Select(static place => place.m_levelID);
 
+    private static float ShareOfScreen(WorldMapLocation place) =>
+        CameraManager.Camera!.WorldToShare(Globals.Vec2(place.m_originalPosition)).X;
+
     [Test]
     public void EveryLevelHasItsPlaceAndANewPlayerSeesOnlyTheFirst()
     {
@@ -33,7 +37,7 @@ public class WorldMapTests
         Assert.That((Map.markerPawn.Active, Hud.EzrasLevelArrow!.Active), Is.EqualTo((false, true)));
 
         stage.Tap("CampButton");
-        Assert.That((stage.Read("Ribbon/Title"), Panel.Transitioner.IsShowing), Is.EqualTo(("Not Home Yet", false)));
+        Assert.That((stage.Read("Ribbon/Title"), Panel.Transitioner.IsShowing), Is.EqualTo(("Not home yet", false)));
     }
 
     [TestCase("en", 0.32f)]
@@ -46,12 +50,24 @@ public class WorldMapTests
         stage.Run(seconds: 2);
 
         Assert.That(Panel.GetCurrentLevelID(), Is.EqualTo("Level_Grasslands_1"));
-        Assert.That(CameraManager.Camera!.WorldToShare(Globals.Vec2(PlaceOf(5).m_originalPosition)).X,
-            Is.EqualTo(shareOfScreen).Within(0.02f));
+        Assert.That(ShareOfScreen(PlaceOf(5)), Is.EqualTo(shareOfScreen).Within(0.02f));
 
         var camera = CameraManager.Position2D;
         stage.Revisit();
         Assert.That((Map.IsPawnAtLocation(PlaceOf(5)), CameraManager.Position2D), Is.EqualTo((true, camera)));
+    }
+
+    [Test]
+    public void AChangeOfLanguageDoesNotPutThePanelOverTheChosenLevel()
+    {
+        using var stage = new ScreenStage();
+        stage.Reach(8);
+        stage.Choose(PlaceOf(5));
+        var persian = LanguageManager.LocalizedLanguageNameToCode.First(static language => language.Value == "frs").Key;
+        LanguageManager.PlayerSelectedNewLanguage(persian);
+        stage.Run(seconds: 2);
+
+        Assert.That(ShareOfScreen(PlaceOf(5)), Is.EqualTo(0.68f).Within(0.02f));
     }
 
     [TestCase(0.3f, true)]
@@ -186,6 +202,10 @@ public class WorldMapTests
         Assert.That((stage.Shows("RewardsLockIconObj"), stage.Read("Play/Text")), Is.EqualTo((false, "Play again")));
         Assert.That(Panel.EggDrawnObjectIcons[1].PrefabNameOfDrawnObject, Is.EqualTo(LevelOf(7).FreeRewardEgg!.PrefabName));
 
+        stage.Input.FeedMouse(stage.PixelOf(stage.Widget("LevelInfo/Slot2")));
+        stage.Run(seconds: 0.1f);
+        Assert.That(stage.Read("Slot2/Tooltip/Name"), Is.EqualTo(LevelOf(7).FreeRewardEgg!.Name));
+
         stage.Tap("LevelInfo/Slot2");
         Assert.That(stage.Read("Ribbon/Title"), Is.EqualTo(LevelOf(7).FreeRewardEgg!.Name));
     }
@@ -198,7 +218,7 @@ public class WorldMapTests
         (Game.Instance!.m_levelJustWon, LevelOf(7).RewardPrefabNameEarned) = (LevelOf(7).LevelID, "Treasure_Chest");
         stage.Revisit();
         stage.Settle();
-        Assert.That(stage.Read("Ribbon/Title"), Is.EqualTo("For a Regular"));
+        Assert.That(stage.Read("Ribbon/Title"), Is.EqualTo("For a regular"));
 
         stage.Revisit();
         stage.Settle();

@@ -34,6 +34,7 @@ public abstract class CatalogueCard : ShopCard
 
     public override void UpdateInfo()
     {
+        DescribeWare();
         UpdateLockedState();
         UpdateCost();
         Allow(Row.Unlocked && CanTry);

@@ -47,6 +47,7 @@ public sealed class Component_View_TimedShopMenu_Scroll_Item : ShopCard
             return;
         }
 
+        DescribeWare();
         QuantityLeft.Text = DescribeLeft(entry.m_saleLimit - entry.m_timesPurchased);
         SoldOut.Active = Component_View_TimedShopMenu.IsSoldOut(entry);
         QuantityLeft.SceneObject.Active = Buy.SceneObject.Active = !SoldOut.Active;

@@ -136,16 +136,18 @@ public abstract class ShopCard : Component
 
     protected virtual string FormatCost() => CPRConverter.GetNumberByLocalize(CurrentCost.ToString("n0", CultureInfo.InvariantCulture));
 
-    /// <summary>Writes what never changes.</summary>
     protected void ShowWare()
+    {
+        CurrencyIcon.PictureName = Currencies.PictureOf(Ware.CurrencyType);
+        DrawnObject.CreateIcon_ForView(Ware.ObjectDef.PrefabName, ItemIcon, anchorToBottomOfBounds: false);
+    }
+
+    /// <summary>Again at each opening: a card outlives a change of the language.</summary>
+    protected void DescribeWare()
     {
         var kind = Ware.ObjectDef;
         (Name.Text, Description.Text) = (kind.Name, kind.DescriptionShort_Base);
-        Level.Text = kind.VisibleLevel > 0
-            ? Digits.InReadingOrder(ScriptLocalization.Get("Script/ObjectLevelLabel"), Digits.Of(kind.VisibleLevel))
-            : "";
-        CurrencyIcon.PictureName = Currencies.PictureOf(Ware.CurrencyType);
-        DrawnObject.CreateIcon_ForView(kind.PrefabName, ItemIcon, anchorToBottomOfBounds: false);
+        Level.Text = CPRConverter.GetNumberByLocalize(kind.GetVisibleLevelText());
     }
 
     protected void Allow(bool isUsable) =>

@@ -2,6 +2,7 @@ using System.Linq;
 using Quillmere.Core.Locators;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Content;
 
 namespace Quillmere.Interface;
 
@@ -49,10 +50,13 @@ public sealed class UIController : UIElement, IUIController
 
     public void OpenPopup(PopupType popupType)
     {
-        if ((_popups.GetValueOrDefault(popupType) ?? Create(popupType)) is not { } popup)
+        var popup = _popups.GetValueOrDefault(popupType);
+        var template = popup is null ? _repository.GetPopup(popupType) : null;
+        if (popup is null && template is null)
             return;
 
         TopPopup?.SceneObject.Active = false;
+        popup ??= Create(template!);
         if (popup.IsOpen)
         {
             popup.SceneObject.Active = true;
@@ -121,11 +125,10 @@ public sealed class UIController : UIElement, IUIController
         TopPopup?.SceneObject.Active = !_isGemShopOpen;
     }
 
-    private BasePopup? Create(PopupType popupType)
+    private BasePopup Create(Template template)
     {
-        var popup = _repository.GetPopup(popupType)?.Create(_popupsContainer).Get<BasePopup>();
-        if (popup is not null)
-            Adopt(popup);
+        var popup = template.Create(_popupsContainer).Get<BasePopup>()!;
+        Adopt(popup);
         return popup;
     }
 

@@ -46,14 +46,7 @@ public sealed class EventReminderOfflineUsers : Component
         return true;
     }
 
-    protected override void OnStart()
-    {
-        if (eventReminders.Count == 0 || LoginManager.IsAutorized || !CanShowEventReminder())
-            return;
-
-        (accountButton.Active, offerButton.Active) = (LoginManager.HasServer, Billing.HasStore);
-        eventReminderPanel.Show();
-    }
+    protected override void OnStart() => Attention.WhenFree(Remind);
 
     public bool CanShowEventReminder() => eventReminders.Exists(static entry => CanShowThisEvent(entry, Clock.Current.UtcNow));
 
@@ -68,5 +61,14 @@ public sealed class EventReminderOfflineUsers : Component
         eventReminderPanel.Hide();
         PurchaseManager.instance.BuyOfferQuiz();
         AnalyticsManager.Instance.OpenPopupBuyClick(AnalyticeInitializing.GetCurrencyParameters(), OfferName);
+    }
+
+    private void Remind()
+    {
+        if (eventReminders.Count == 0 || LoginManager.IsAutorized || !CanShowEventReminder())
+            return;
+
+        (accountButton.Active, offerButton.Active) = (LoginManager.HasServer, Billing.HasStore);
+        eventReminderPanel.Show();
     }
 }

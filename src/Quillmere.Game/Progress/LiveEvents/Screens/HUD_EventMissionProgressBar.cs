@@ -54,7 +54,7 @@ public sealed class HUD_EventMissionProgressBar : EverySecond
         if (complete == total)
             StopAllRoutines();
         else if (_lastProgress >= 1 && complete > _lastProgress)
-            PopupManager.Show("ModalFinalEventMissionReward", PopupAdditionMode.STACK);
+            Attention.WhenFree(static () => PopupManager.Show("ModalFinalEventMissionReward", PopupAdditionMode.STACK));
         _lastProgress = complete;
     }
 }

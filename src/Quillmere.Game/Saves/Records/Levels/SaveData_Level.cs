@@ -114,7 +114,7 @@ public sealed partial class SaveData_Level : IBinarySerialization, ISyncObject
         }
         catch (Exception exception) when (IsDamage(exception))
         {
-            GuiManager.ErrorMessage(exception, $"Error loading goals for this level. "
+            GuiManager.ErrorMessage(exception, "Error loading goals for this level. "
                 + $"Expected {count} goals, but only found {goals.Count}.\nWill let the rest of the goals reset to default data.");
         }
     }

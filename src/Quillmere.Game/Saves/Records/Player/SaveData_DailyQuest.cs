@@ -1,3 +1,4 @@
+using Quillmere.Devices;
 using Keys = Quillmere.Saves.SyncData_DailyQuest.Keys;
 
 namespace Quillmere.Saves;
@@ -150,11 +151,8 @@ public sealed class SaveData_DailyQuest : ISyncObject
         bonusItemCount = syncData.GetInt(Keys.BonusItemCount);
     }
 
-    private static long UtcFileTimeOf(long local)
-    {
-        var wallClock = DateTime.FromFileTimeUtc(local);
-        return local == 0 ? 0 : local + (HWSyncUtils.LocalToUtc(wallClock) - wallClock).Ticks;
-    }
+    private static long UtcFileTimeOf(long local) =>
+        local != 0 && HWDate.FromFileTime(local) is { } wallClock ? local + (HWSyncUtils.LocalToUtc(wallClock) - wallClock).Ticks : 0;
 }
 
 public sealed class SyncData_DailyQuest : HWSyncObject

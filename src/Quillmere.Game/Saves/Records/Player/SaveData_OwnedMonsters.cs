@@ -26,7 +26,7 @@ public sealed class SaveData_OwnedMonsters : IBinarySerialization, ISyncObject
             : null;
         if (missing is not null)
             GuiManager.ErrorMessage($"Found invalid monster save data ({missing}) when loading monster number {monsterNumber} Other parts "
-                + $"of its data may be corrupted as well.");
+                + "of its data may be corrupted as well.");
         return missing is not null;
     }
 

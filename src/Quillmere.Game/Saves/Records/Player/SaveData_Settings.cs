@@ -3,7 +3,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Market;
-using Quillmere.Progress;
+using Quillmere.Social;
 using Keys = Quillmere.Saves.SyncData_Settings.Keys;
 
 namespace Quillmere.Saves;
