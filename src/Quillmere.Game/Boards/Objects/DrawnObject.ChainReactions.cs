@@ -117,8 +117,10 @@ public partial class DrawnObject
         if (place != orb.m_offGridSwoopTarget)
             orb.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
 
-        bool IsAnotherOrbAt(Vector2 point) => OffGridObjects.Exists(other => other != orb && other.SceneObject.Has<LootOrb>()
-            && Vector2.Distance(other.State == MatchStateID.SwoopingToOffGridLocation ? other.m_offGridSwoopTarget : other.Position2D, point)
-                < Beside * 0.8f);
+        bool IsAnotherOrbAt(Vector2 point) => OffGridObjects.Exists(other =>
+            other != orb && other.SceneObject.Has<LootOrb>() && Vector2.Distance(GoalOf(other), point) < Beside * 0.8f);
+
+        static Vector2 GoalOf(DrawnObject other) =>
+            other.State == MatchStateID.SwoopingToOffGridLocation ? other.m_offGridSwoopTarget : other.Position2D;
     }
 }
