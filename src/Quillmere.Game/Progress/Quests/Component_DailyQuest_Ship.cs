@@ -10,7 +10,7 @@ using Quillmere.Interface;
 
 namespace Quillmere.Progress;
 
-/// <summary>Rivu's ship, which is there while she has a wish. Between wishes only a curl of steam marks its place.</summary>
+/// <summary>Rivu's ship, which is there while she asks a favour. Between favours only a curl of steam marks its place.</summary>
 public sealed class Component_DailyQuest_Ship : Component
 {
     public SceneObject newQuestIndicator = null!;
