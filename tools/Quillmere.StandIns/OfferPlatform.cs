@@ -31,7 +31,7 @@ public sealed class OfferPlatform : StandIn
         BundleId = "crm_offer_picnic",
         OfferType = CRMOfferConstants.CampEntryOffer,
         Name = """{"en":"A Picnic with Kites","frs":"گردش با بادبادک‌ها"}""",
-        Description = """{"en":"Two nests, a home and something for the road.","frs":"دو لانه، یک خانه و کمی توشهٔ راه."}""",
+        Description = """{"en":"Two nests, a home and something for the road.","frs":"دو آشیانه، یک خانه و کمی توشه‌ی راه."}""",
         Currency = "gem",
         Price = 120,
         Duration = 15 * 60,

@@ -102,7 +102,7 @@ internal static class OfferSamples
             OfferType = CRMOfferConstants.DragonPowerOffer,
             BundleId = "crm_offer_picnic",
             NameTranslations = new() { ["en"] = "A picnic", ["frs"] = "گردش" },
-            DescriptionTranslations = new() { ["en"] = "Two nests and a chest.", ["frs"] = "دو لانه و یک صندوق." },
+            DescriptionTranslations = new() { ["en"] = "Two nests and a chest.", ["frs"] = "دو آشیانه و یک صندوق." },
             Currency = currency,
             Price = 300,
             Savings = 0.257f,

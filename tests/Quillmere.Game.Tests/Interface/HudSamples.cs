@@ -1,3 +1,5 @@
+using System.Linq;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -31,6 +33,14 @@ internal static class HudSamples
         Hud.ShowBanner(ScriptLocalization.Get("Script/Banner_AllLandHealed"));
         stage.Tap("ToWinGoalStar");
         stage.Run(seconds: 0.4f);
+    }
+
+    [Sample(Place.Level)]
+    public static void BlackInk(ScreenStage stage)
+    {
+        stage.Enter("Level_Grove_1");
+        var ink = Board.Instance.DeadCells.Select(static cell => cell.Get<Component_FilledWithDeath>()!).Where(static land => land.IsImmune);
+        ink.MinBy(static land => land.SceneObject.Position.X)!.TryShowMeterFromPlayerTouch();
     }
 
     [Sample(Place.Camp)]

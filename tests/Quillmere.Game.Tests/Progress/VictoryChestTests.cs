@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -34,6 +35,20 @@ public class VictoryChestTests
         stage.Tap("Slot1/ButtonCollect");
         Assert.That(States.First(), Is.EqualTo(VictoryChestState.Empty));
         Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Single().m_onTapCostPaid);
+    }
+
+    [Test]
+    public void ADoubleClickOnThePriceAsksAndDoesNotPay()
+    {
+        using var stage = new ScreenStage(Place.Map);
+        VictoryChestManager.AddNewChestToInventory("Hamper_T1");
+        stage.Open("ModalDialog_VictoryChestRoom");
+        stage.Tap("Slot1/ButtonStartUnlocking");
+        var price = stage.PixelOf(stage.Widget("Slot1/ButtonBuy"));
+        stage.Tap(price);
+        stage.Run(seconds: 0.1f);
+        Assert.That(stage.Shows("ModalDialog_VictoryChestRoom_PurchaseConfirmation"));
+        Assert.That(stage.Shows("Book/ButtonBuy"), Is.False, "it is not there yet for a second click");
     }
 
     [TestCase(4, true)]

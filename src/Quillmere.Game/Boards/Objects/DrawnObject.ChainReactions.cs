@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Flow;
@@ -99,14 +100,27 @@ public partial class DrawnObject
     }
 
     /// <summary>
-    /// A bubble floats above its place: from a free cell in front of this thing it would hide it, and so drifts on to the side.
+    /// A bubble floats above its place: from a free cell in front of this thing it would hide it, and so drifts on to the side, past
+    /// the bubbles that are there already.
     /// </summary>
     private void DriftAside(DrawnObject orb)
     {
         const float Beside = 1.15f, InFrontOf = 1.2f;
 
-        var way = orb.m_offGridSwoopTarget - Position2D;
+        var place = orb.m_offGridSwoopTarget;
+        var way = place - Position2D;
+        var next = new Vector2(MathF.CopySign(Beside, way.X), 0);
         if (MathF.Abs(way.X) < Beside && MathF.Abs(way.Y) < InFrontOf)
-            orb.SwoopOffGridTo(X + MathF.CopySign(Beside, way.X), Y + way.Y, showGreenArrow: false, userDirected: false);
+            place.X = X + next.X;
+        for (var tries = 0; tries < 2 && IsAnotherOrbAt(place); tries++)
+            place += next;
+        if (place != orb.m_offGridSwoopTarget)
+            orb.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
+
+        bool IsAnotherOrbAt(Vector2 point) => OffGridObjects.Exists(other =>
+            other != orb && other.SceneObject.Has<LootOrb>() && Vector2.Distance(GoalOf(other), point) < Beside * 0.8f);
+
+        static Vector2 GoalOf(DrawnObject other) =>
+            other.State == MatchStateID.SwoopingToOffGridLocation ? other.m_offGridSwoopTarget : other.Position2D;
     }
 }
