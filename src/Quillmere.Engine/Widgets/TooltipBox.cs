@@ -58,7 +58,11 @@ public sealed class TooltipBox
     internal void Step()
     {
         if (!IsShown)
+        {
+            if (_parts?.Place.IsAlive() == false)
+                (_parts, _shown) = (null, default); // or the scene that it was in would stay in memory
             return;
+        }
 
         _seconds += _stage.Clock.UnscaledDelta;
         var scale = MathF.Min(1, _seconds / GrowSeconds);

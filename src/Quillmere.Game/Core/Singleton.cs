@@ -13,5 +13,12 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
     /// <summary>Never makes one.</summary>
     public static bool Exists => Find() is not null;
 
+    /// <summary>Or all of its scene would stay in memory until somebody asks for the next one.</summary>
+    protected override void OnDestroy()
+    {
+        if (_instance == this)
+            _instance = null;
+    }
+
     private static T? Find() => _instance.IsAlive() ? _instance : _instance = Stage.Current.Find<T>();
 }

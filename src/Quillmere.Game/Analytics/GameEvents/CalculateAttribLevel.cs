@@ -22,6 +22,8 @@ public sealed class CalculateAttribLevel : Component
 
     protected override void OnCreate() => instance = this;
 
+    protected override void OnDestroy() => instance = instance == this ? null : instance;
+
     protected override void OnStep()
     {
         _sinceCount += Clock.Current.Delta;

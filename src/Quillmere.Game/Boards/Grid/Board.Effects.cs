@@ -16,20 +16,21 @@ public sealed partial class Board
     /// <summary>With so many living cells or fewer, the level looks as if it dies.</summary>
     public static int k_tilesLeftAtWhichToAddLevelDyingVFX = -1;
 
-    private static SceneObject? _inWorldUIRoot;
+    private SceneObject? _inWorldUIRoot;
 
     /// <summary>Carries meters, texts and popups that lie over the board.</summary>
     public static SceneObject? InWorldUIRoot
     {
         get
         {
-            if (_inWorldUIRoot.IsAlive())
-                return _inWorldUIRoot;
+            var board = Instance;
+            if (board._inWorldUIRoot.IsAlive())
+                return board._inWorldUIRoot;
 
-            _inWorldUIRoot = Instance.SceneObject.FindBelow<Panel>()?.SceneObject;
-            if (_inWorldUIRoot is null)
+            board._inWorldUIRoot = board.SceneObject.FindBelow<Panel>()?.SceneObject;
+            if (board._inWorldUIRoot is null)
                 GuiManager.ErrorMessage("Could not find a game object on the Board instance that has a UI Panel for drawing in-world UI.");
-            return _inWorldUIRoot;
+            return board._inWorldUIRoot;
         }
     }
 
@@ -53,5 +54,5 @@ public sealed partial class Board
                 showErrorsIfParticlesNotThere: false);
     }
 
-    internal static void Reset() => (_inWorldUIRoot, A, B, C, D, AD_minus_BC) = (null, 0, 0, 0, 0, 0);
+    internal static void Reset() => (A, B, C, D, AD_minus_BC) = (0, 0, 0, 0, 0);
 }

@@ -66,9 +66,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     public static void SceneExitCleanup()
     {
         ModalDialogs.Clear();
-        _queue.Backdrop.OrNone()?.Active = false;
+        _queue.Backdrop.OrNone()?.Destroy();
         _queue.Transition.OrNone()?.SceneObject.Destroy();
-        _queue.Transition = null;
+        (_queue.Backdrop, _queue.Transition) = (null, null);
         _queue.Kept.Clear();
     }
 
