@@ -47,8 +47,8 @@ public sealed partial class Game
         ChainMatchInfo.ChainMatchInfos.Clear();
         NumModalsShowingOnWorldMap = 0;
         LevelUtils.levelStats.Reset();
-        HideScreenTransition();
         IsChangingScenes = false;
+        HideScreenTransition();
     }
 
     private void OnSceneArrived(string left, string arrived)

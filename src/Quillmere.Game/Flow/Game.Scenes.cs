@@ -126,7 +126,12 @@ public sealed partial class Game
     /// <summary>Covers the screen until the next scene stands.</summary>
     public void ShowScreenTransition(string text) => curtain?.Close(text);
 
-    public void HideScreenTransition() => curtain?.Part();
+    /// <summary>A change of scene keeps its clouds until the next one stands.</summary>
+    public void HideScreenTransition()
+    {
+        if (!IsChangingScenes)
+            curtain?.Part();
+    }
 
     private bool RefusesToLoad(string what)
     {

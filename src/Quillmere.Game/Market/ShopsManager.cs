@@ -64,7 +64,7 @@ public sealed class ShopsManager : Component
         }
         finally
         {
-            HideTransition();
+            Game.Instance?.HideScreenTransition();
         }
 
         bool IsStillForSale() => item != PremiumCurrencyPackDefinition.Definitionevent_offer?.SaveID || !HWTimedEventOfferManager.IsBought;
@@ -74,7 +74,7 @@ public sealed class ShopsManager : Component
 
     public void OnFailed(string productId, string? errorMessage, ErrorCode errorCode)
     {
-        HideTransition();
+        Game.Instance?.HideScreenTransition();
         MessageTavin.Toast(errorCode is ErrorCode.NoShop or ErrorCode.NoProduct ? "notAvailable" : "Store/NotBought");
         PurchaseManager.instance.Abandon(productId);
     }
@@ -93,13 +93,6 @@ public sealed class ShopsManager : Component
 
     internal static void Reset() => instance = null;
 
-    /// <summary>Not the clouds of a change of scene, which part by themselves.</summary>
-    private static void HideTransition()
-    {
-        if (!Game.IsChangingScenes)
-            Game.Instance?.HideScreenTransition();
-    }
-
     /// <summary>After a restart nobody waits for a pass or an event's offer; they are handed out all the same.</summary>
     private static bool HandOut(string productId)
     {
@@ -115,7 +108,7 @@ public sealed class ShopsManager : Component
                 (purchases._onRoyalPassSuccess ?? (static () => SeasonManager.Instance.ActivateSeasonPass(false)))();
                 return true;
             default:
-                HideTransition();
+                Game.Instance?.HideScreenTransition();
                 Reports.Info($"Ppppurrchase : {productId}");
                 return purchases.SuccesBuy(productId);
         }

@@ -36,6 +36,18 @@ public class SceneTests
         Assert.That(Game.InWorld, Is.True);
     }
 
+    /// <summary>A payment ends when it likes, and then wants to part the clouds in which the player waited for it.</summary>
+    [Test]
+    public void NobodyElsePartsTheCloudsOfAChangeOfScene()
+    {
+        SceneCurtain.IsInstant = false;
+        Root.Request_LoadWorldMap();
+        _stage.Step();
+        Root.HideScreenTransition();
+        _stage.Run(seconds: 2);
+        Assert.That((Game.InWorld, Root.curtain!.SceneObject.Active), Is.EqualTo((true, false)));
+    }
+
     [Test]
     [Expects("bundle")]
     public void TheCloudsTellHowMuchOfADownloadHasCome()
