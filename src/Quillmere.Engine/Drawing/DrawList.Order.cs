@@ -57,7 +57,7 @@ public sealed partial class DrawList
         {
             if (_count == _entries.Length)
                 Array.Resize(ref _entries, _count * 2);
-            _entries[_count++] = new Entry { Renderer = renderer, Serial = renderer.Serial, Run = NoRun };
+            _entries[_count++] = new Entry { Renderer = renderer, SceneObject = renderer.SceneObject, Serial = renderer.Serial, Run = NoRun };
             renderer.TellAtlasChange(); // it may have missed one while it was hidden
         }
 
@@ -83,8 +83,7 @@ public sealed partial class DrawList
     /// <summary>Asked for everything in every frame, so it looks at as little as possible.</summary>
     private static bool HasChanged(in Entry entry)
     {
-        var renderer = entry.Renderer;
-        var sceneObject = renderer.SceneObject;
+        var (renderer, sceneObject) = (entry.Renderer, entry.SceneObject);
         return renderer.Changes != Changes.None || entry.PlaceSeen != sceneObject.PlaceVersion || entry.Layer != sceneObject.Layer
             || renderer.MaterialSeen != renderer.SharedMaterial.Version || renderer.Clip is not null;
     }
@@ -92,8 +91,7 @@ public sealed partial class DrawList
     /// <summary>Takes over what has changed since the last frame; false when the renderer may have to go elsewhere in the order.</summary>
     private bool Refresh(ref Entry entry)
     {
-        var renderer = entry.Renderer;
-        var sceneObject = renderer.SceneObject;
+        var (renderer, sceneObject) = (entry.Renderer, entry.SceneObject);
         _isLaidOut &= entry.Layer == sceneObject.Layer;
         entry.Layer = sceneObject.Layer;
 
@@ -184,6 +182,10 @@ public sealed partial class DrawList
     {
         public DrawKey Key;
         public Renderer Renderer;
+
+        /// <summary>That of the renderer, which need not be asked for it then: both are looked at for all in every frame.</summary>
+        public SceneObject SceneObject;
+
         public uint Serial;
         public int Layer;
         public float Depth;

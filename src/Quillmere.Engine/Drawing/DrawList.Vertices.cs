@@ -48,7 +48,7 @@ public sealed partial class DrawList
         if (vertices.Length != quads.Length * 4)
             return false;
 
-        var place = new Place(entry.Renderer.SceneObject.WorldInPlace);
+        var place = new Place(entry.SceneObject.WorldInPlace);
         for (var i = 0; i < quads.Length; i++)
         {
             ref readonly var quad = ref quads[i];
