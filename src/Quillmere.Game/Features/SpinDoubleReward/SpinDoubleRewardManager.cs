@@ -26,7 +26,7 @@ public sealed class SpinDoubleRewardManager
     public static void Owe(IEnumerable<string> rewards)
     {
         Preferences.Current.SetText(OwedKey, string.Join(',', rewards));
-        Preferences.Current.SaveSoon();
+        Preferences.Current.Save(); // before the price is saved, or a crash in between would cost the player the gems
     }
 
     public static void CollectOwed()
