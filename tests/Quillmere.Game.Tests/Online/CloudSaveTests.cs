@@ -194,7 +194,7 @@ public class CloudSaveTests
         HWFileHandler.Changing = static _ => throw new IOException("The disk is full.");
         Assert.That(LoginManager.ApplyPlayerData(new Dictionary<string, byte[]>(sound) { ["Another"] = [1] }), Is.False);
         HWFileHandler.Changing = null;
-        HWSaveLoad.SaveTogether(static () => { });
+        HWSaveLoad.SaveNow();
 
         Assert.That(Accounts.Files(), Is.EqualTo(before));
         Assert.That(Directory.GetFiles(Path.GetTempPath(), $"{outside}*"), Is.Empty);

@@ -71,9 +71,10 @@ public class CrashTests
     {
         using var stage = new ScreenStage(Place.Camp);
         var camp = Game.Instance!.CurrentLevel!;
+        Preferences.Current.SetInt("Level_Home_backupCounter", 0);
         for (camp.Points = 1; camp.Points <= 4; camp.Points++)
         {
-            HWSaveLoad.SaveCamp(camp);
+            HWSaveLoad.SaveNow();
             File.SetLastWriteTimeUtc(Backup((camp.Points - 1) % 3), DateTime.UnixEpoch.AddDays(camp.Points));
         }
 

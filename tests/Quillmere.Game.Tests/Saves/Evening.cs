@@ -49,7 +49,7 @@ internal sealed class Evening
     private static void AutoSave()
     {
         HWSaveLoad.AutoSaveLevel();
-        _ = HWSaveLoad.localManager; // waits for the disk
+        HWSaveLoad.SaveNow();
     }
 
     private void PlayLevels()
