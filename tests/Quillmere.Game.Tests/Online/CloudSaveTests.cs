@@ -182,7 +182,7 @@ public class CloudSaveTests
     public void WhatIsNoWholeGameOrFindsNoRoomChangesNothingAndWritesNothingOutside()
     {
         using var stage = new ScreenStage();
-        HWSaveLoad.SaveEssentials();
+        HWSaveLoad.SaveNow();
         var (before, sound) = (Accounts.Files(), HWSaveLoad.localManager!.LoadAllBinaryData());
         var outside = $"quillmere-{Guid.NewGuid():N}";
         foreach (var name in

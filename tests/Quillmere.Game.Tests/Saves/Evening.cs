@@ -166,7 +166,7 @@ internal sealed class Evening
     {
         (_doing, _before, Saved) = (doing, Saved, after);
         step();
-        _ = HWSaveLoad.localManager;
+        HWSaveLoad.SaveNow();
         Moments.Add(new Moment($"after {doing}", DiskImage.Take(), after, after));
     }
 

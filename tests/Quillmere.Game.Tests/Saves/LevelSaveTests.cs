@@ -81,6 +81,7 @@ public class LevelSaveTests
         Assert.That(HWSaveLoad.LoadLevelData(Level.ID), Is.Null);
         HWSaveLoad.ClearAllGameData();
         _stage.Step(301);
+        _stage.Step();
 
         Assert.That(HWSaveLoad.localManager!.LoadAllFilenames(),
             Is.EquivalentTo(HWSaveLoad.essentialFiles.Concat(["Level_Start_1", "Level_Start_1_stats"])), "with all that belongs to it");
