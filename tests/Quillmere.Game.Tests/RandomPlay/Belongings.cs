@@ -15,6 +15,9 @@ namespace Quillmere.Tests.RandomPlay;
 /// </summary>
 internal sealed class Belongings
 {
+    /// <summary>What the camp gets by itself: sights, and a visitor.</summary>
+    private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "Rivu_Ship"];
+
     private readonly SortedDictionary<string, int> _counts = new(StringComparer.Ordinal);
 
     public Belongings()
@@ -48,13 +51,18 @@ internal sealed class Belongings
     {
         var current = Game.InLevelOrHome ? Game.Instance!.CurrentLevel : null;
         if (current is not null)
-            foreach (var thing in DrawnObject.GetAllDrawnObjects())
-                Add(PlaceOf(current.ID), thing);
+        {
+            DrawnObject.GetAllDrawnObjects().ForEach(thing => Add(PlaceOf(current.ID), thing));
+            Add($"{PlaceOf(current.ID)}: goals reached", current.Data.AllStarGoals.Count(static goal => goal.Complete));
+        }
 
         foreach (var levelID in LevelDataManager.LevelData.Keys)
-            if (levelID != current?.ID && HWSaveLoad.localManager!.HasBinaryFile(levelID))
-                foreach (var saved in HWSaveLoad.LoadLevelData(levelID)?.m_drawnObjectsData ?? [])
-                    Add(PlaceOf(levelID), saved);
+            if (levelID != current?.ID && HWSaveLoad.localManager!.HasBinaryFile(levelID)
+                && HWSaveLoad.LoadLevelData(levelID) is { } save)
+            {
+                save.m_drawnObjectsData!.ForEach(saved => Add(PlaceOf(levelID), saved));
+                Add($"{PlaceOf(levelID)}: goals reached", save.m_goals!.Count(static goal => goal.m_completed));
+            }
     }
 
     private void CountDragonsElsewhere()
@@ -81,8 +89,6 @@ internal sealed class Belongings
             Add($"wins in {level.LevelID}", level.TimesWon);
             Add($"stars in {level.LevelID}", level.MaxStarsAchieved);
             Add($"rewards for wins in {level.LevelID}", level.NumProgressRewardsCollected);
-            if (level.IsAHomeArea)
-                Add("goals in the camp", level.GoalsCompleteInAllChains);
         }
     }
 
@@ -120,7 +126,7 @@ internal sealed class Belongings
 
     private void Add(string what, int count = 1)
     {
-        if (count != 0)
+        if (count != 0 && !_notOwned.Contains(what.Split(' ')[^1]))
             _counts[what] = _counts.GetValueOrDefault(what) + count;
     }
 }

@@ -19,6 +19,8 @@ namespace Quillmere.Tests.RandomPlay;
 [Category("Long"), Category("Leaving")]
 public class LeavingTests
 {
+    private const int MostFramesWithoutSave = 10_000;
+
     public enum Way { ToTheMap, Closing, MinimisingThenKilled, KilledAfterASave }
 
     private static readonly Dictionary<string, Action<ScreenStage>> _starts = new()
@@ -76,20 +78,20 @@ public class LeavingTests
     {
         var (stayed, left) = way is Way.MinimisingThenKilled or Way.KilledAfterASave
             ? PlayAndKill(start, seed, way)
-            : (PlayAndStay(start, seed), PlayAndLeave(start, seed, way));
+            : (PlayAndStay(start, seed, way), PlayAndLeave(start, seed, way));
         Assert.That(string.Join('\n', stayed.Compare(left)), Is.Empty);
     }
 
-    private static Belongings PlayAndStay(string start, int seed)
+    private static Belongings PlayAndStay(string start, int seed, Way way)
     {
-        using var stage = Play(start, seed, out _);
+        using var stage = Play(start, seed, way, out _);
         stage.ComeToRest();
         return new Belongings();
     }
 
     private static Belongings PlayAndLeave(string start, int seed, Way way)
     {
-        using var stage = Play(start, seed, out var diary);
+        using var stage = Play(start, seed, way, out var diary);
         TestContext.Out.WriteLine($"{string.Join('\n', diary.TakeLast(12))}\nLeft in frame {stage.Frame}");
         var place = Game.Instance?.CurrentLevel?.ID;
         if (way == Way.ToTheMap)
@@ -111,7 +113,7 @@ public class LeavingTests
         DiskImage disk;
         Belongings stayed;
         string? place;
-        using (var stage = Play(start, seed, out var diary))
+        using (var stage = Play(start, seed, way, out var diary))
         {
             if (way == Way.MinimisingThenKilled)
             {
@@ -124,10 +126,6 @@ public class LeavingTests
             }
             else
             {
-                var saves = 0;
-                HWFileHandler.Changing = _ => saves++;
-                stage.WaitUntil(() => saves > 0, seconds: 400);
-                HWFileHandler.Changing = null;
                 disk = DiskImage.Take();
             }
 
@@ -144,7 +142,7 @@ public class LeavingTests
         return (stayed, Return(next, place));
     }
 
-    private static ScreenStage Play(string start, int seed, out IReadOnlyList<string> diary)
+    private static ScreenStage Play(string start, int seed, Way way, out IReadOnlyList<string> diary)
     {
         var stage = RandomPlayTests.Prepare(language: "en", seed);
         Preferences.Current = new Preferences(Directory.CreateDirectory(DataFolder.Path).FullName); // a kill leaves what they have written
@@ -152,10 +150,27 @@ public class LeavingTests
         stage.Begin();
         Game.TutorialOn = false;
         _starts[start](stage);
+        if (Game.InAHomeArea)
+        {
+            stage.Go(Place.Map); // goals count what the camp begins with
+            stage.Go(Place.Camp);
+        }
+
         foreach (var level in LevelDataManager.LevelData.Values)
             HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // of those that were not really played
         using var player = new RandomPlayer(stage, seed, start);
-        player.PlayUntil(stage.Frame + new Random(seed).Next(100, 3000));
+        var end = stage.Frame + new Random(seed).Next(100, 3000);
+        player.PlayUntil(() => stage.Frame >= end);
+        if (way == Way.KilledAfterASave)
+        {
+            var saves = 0;
+            HWFileHandler.Changing = _ => saves++;
+            player.PlayUntil(() => saves > 0 || stage.Frame >= end + MostFramesWithoutSave);
+            if (saves == 0)
+                HWSaveLoad.SaveEssentials();
+            HWFileHandler.Changing = null;
+        }
+
         diary = player.Diary;
         return stage;
     }

@@ -31,7 +31,7 @@ internal sealed partial class RandomPlayer : IDisposable
     private readonly ConcurrentQueue<string> _traces = [];
     private readonly string _name;
     private int _actionsAmongScreens;
-    private long _lastFrame = long.MaxValue;
+    private Func<bool>? _isOver;
 
     /// <param name="stage">With a game that has begun.</param>
     /// <param name="seed">Of the player's whims.</param>
@@ -72,10 +72,10 @@ internal sealed partial class RandomPlayer : IDisposable
         NoteUnfinishedMerges(); // the test may go elsewhere next
     }
 
-    /// <summary>Stops there, in the midst of whatever the player is doing.</summary>
-    public void PlayUntil(long frame)
+    /// <summary>Stops in that very frame, in the midst of whatever the player is doing.</summary>
+    public void PlayUntil(Func<bool> isOver)
     {
-        _lastFrame = frame;
+        _isOver = isOver;
         try
         {
             while (true)
@@ -137,7 +137,7 @@ internal sealed partial class RandomPlayer : IDisposable
         Watch();
         if (_stage.WantsToEnd)
             StartAnew(TimeSpan.FromMinutes(1));
-        if (_stage.Frame >= _lastFrame)
+        if (_isOver?.Invoke() == true)
             throw new Interruption();
     }
 

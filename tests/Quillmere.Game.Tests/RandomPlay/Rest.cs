@@ -20,6 +20,8 @@ internal static class Rest
 
     private const float Patience = 240;
 
+    private static readonly string[] _waysOut = ["Book/Close", "Book/Okay"];
+
     public static void ComeToRest(this ScreenStage stage)
     {
         Game.TutorialOn = false;
@@ -75,7 +77,8 @@ internal static class Rest
         if (new Sight(stage).IsFree)
             return false;
 
-        stage.Strike(Key.Back);
+        if (!_waysOut.Any(stage.TryTap))
+            stage.Strike(Key.Back);
         return true;
     }
 }
