@@ -3,7 +3,6 @@ using System.Globalization;
 using System.IO;
 using System.Text.Json;
 using System.Threading;
-using System.Threading.Tasks;
 
 namespace Quillmere.Engine.Storage;
 
@@ -110,7 +109,7 @@ public sealed class Preferences
             return;
 
         _isSaveComing = true;
-        Stage.Current.Post(() => Task.Run(() =>
+        Stage.Current.Post(() => Background.Run(() =>
         {
             lock (_writing)
             {

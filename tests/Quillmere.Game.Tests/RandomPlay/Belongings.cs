@@ -1,0 +1,132 @@
+using System.Linq;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Progress;
+using Quillmere.Saves;
+
+namespace Quillmere.Tests.RandomPlay;
+
+/// <summary>
+/// All that the player would miss, wherever it lies: on a board, in an orb or a chest, in a dragon's claws, in another level's save or
+/// on its way home. Read from a game at rest.
+/// </summary>
+internal sealed class Belongings
+{
+    /// <summary>What the camp gets by itself: sights, and a visitor.</summary>
+    private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "Rivu_Ship"];
+
+    private readonly SortedDictionary<string, int> _counts = new(StringComparer.Ordinal);
+
+    public Belongings()
+    {
+        CountCurrencies();
+        CountThings();
+        CountDragonsElsewhere();
+        CountWhatWaitsForTheCamp();
+        CountMerits();
+    }
+
+    /// <summary>What is more or less in the other, one a line.</summary>
+    public List<string> Compare(Belongings other) =>
+    [
+        .. from what in _counts.Keys.Union(other._counts.Keys).Order(StringComparer.Ordinal)
+           let before = _counts.GetValueOrDefault(what)
+           let after = other._counts.GetValueOrDefault(what)
+           where before != after
+           select $"{what}: {before} -> {after}",
+    ];
+
+    private static string PlaceOf(string levelID) => Level.IsHomeLevel(levelID) ? "camp" : levelID;
+
+    private void CountCurrencies()
+    {
+        foreach (var currency in (CurrencyID[])[CurrencyID.Emblems, CurrencyID.Stone, CurrencyID.Premium, CurrencyID.Energy])
+            Add($"currency {currency}", Currencies.CurrencyAmounts[currency]);
+    }
+
+    private void CountThings()
+    {
+        var current = Game.InLevelOrHome ? Game.Instance!.CurrentLevel : null;
+        if (current is not null)
+        {
+            DrawnObject.GetAllDrawnObjects().ForEach(thing => Add(PlaceOf(current.ID), thing));
+            Add($"{PlaceOf(current.ID)}: goals reached", current.Data.AllStarGoals.Count(static goal => goal.Complete));
+        }
+
+        foreach (var levelID in LevelDataManager.LevelData.Keys)
+            if (levelID != current?.ID && HWSaveLoad.localManager!.HasBinaryFile(levelID)
+                && HWSaveLoad.LoadLevelData(levelID) is { } save)
+            {
+                save.m_drawnObjectsData!.ForEach(saved => Add(PlaceOf(levelID), saved));
+                Add($"{PlaceOf(levelID)}: goals reached", save.m_goals!.Count(static goal => goal.m_completed));
+            }
+    }
+
+    private void CountDragonsElsewhere()
+    {
+        foreach (var dragon in OwnedMonsterManager.GetSaveData()!.OwnedMonsters.Values)
+            if (!DrawnObject.GuidMap.ContainsKey(dragon.m_guid))
+                Add("camp", dragon);
+    }
+
+    private void CountWhatWaitsForTheCamp()
+    {
+        foreach (var reward in (HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData ?? []).Skip(HWSaveLoad.RewardsInCamp))
+            Add("camp", reward);
+        foreach (var chest in VictoryChestManager.chestsInventory.Where(static chest => chest.IsNotEmpty))
+            Add($"hamper {chest.m_chestPrefabName}");
+    }
+
+    private void CountMerits()
+    {
+        foreach (var kind in MatchObjectDefinition.Definitions.Values.Where(static kind => kind.IsKnown))
+            Add($"discovery {kind.PrefabName} {kind.m_discoveryState}");
+        foreach (var level in LevelDataManager.LevelData.Values)
+        {
+            Add($"wins in {level.LevelID}", level.TimesWon);
+            Add($"stars in {level.LevelID}", level.MaxStarsAchieved);
+            Add($"rewards for wins in {level.LevelID}", level.NumProgressRewardsCollected);
+        }
+    }
+
+    private void Add(string place, DrawnObject thing)
+    {
+        if (thing.Definition is not { Saves: true } || thing.IsAnEnemy || thing.IsIcon || thing.SceneObject.Has<EnemySpawnNexus>())
+            return;
+
+        if (!thing.SceneObject.Has<LootOrb>())
+            Add($"{place}: {thing.Definition.PrefabName}");
+        if (thing.HasCustomLoot)
+            Add(place, thing.m_customLootBundle!.GetSaveDataObject());
+    }
+
+    private void Add(string place, SaveData_DrawnObject saved)
+    {
+        if (saved.m_exists_enemyNexus || saved.Definition is EnemyDefinition)
+            return;
+
+        if (!PrefabDB.kPrefabNames_LootOrbs.Contains(saved.m_prefabName))
+            Add($"{place}: {saved.m_prefabName}");
+        if (saved is { m_exists_customLootBundle: true, m_customLootData: { } loot })
+            Add(place, loot);
+        if (saved.m_monsterData is { m_exists_carryObject: true, m_carryObject: { } carried })
+            Add(place, carried);
+    }
+
+    private void Add(string place, SaveData_LootBundle loot)
+    {
+        foreach (var name in loot.m_lootPrefabNames ?? [])
+            Add($"{place}: {name}");
+        foreach (var saved in loot.m_instanceLoot ?? [])
+            Add(place, saved);
+    }
+
+    private void Add(string what, int count = 1)
+    {
+        if (count != 0 && !_notOwned.Contains(what.Split(' ')[^1]))
+            _counts[what] = _counts.GetValueOrDefault(what) + count;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Linq;
+using Quillmere.Behaviours;
+using Quillmere.DevTools;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Levels;
+
+namespace Quillmere.Tests.RandomPlay;
+
+/// <summary>
+/// Lets a game come to rest: nobody begins anything new, be it the player, a dragon, an enemy or a building, while all that was begun,
+/// won or thrown comes to its end.
+/// </summary>
+internal static class Rest
+{
+    /// <summary>Longer than anything is on its way.</summary>
+    private const float LongEnough = 12;
+
+    private const float Patience = 240;
+
+    private static readonly string[] _waysOut = ["Book/Close", "Book/Okay"];
+
+    public static void ComeToRest(this ScreenStage stage)
+    {
+        Game.TutorialOn = false;
+        stage.HasFeatures = false;
+        var quietSince = stage.Clock.UnscaledTime;
+        for (var giveUpAt = quietSince + Patience; stage.Clock.UnscaledTime < quietSince + LongEnough;)
+        {
+            if (stage.Clock.UnscaledTime > giveUpAt)
+                throw new TimeoutException($"The game never comes to rest. On the screen: {string.Join(", ", Screens(stage))}");
+
+            for (var frames = 0; frames < 15; frames++)
+            {
+                StopWork(stage);
+                stage.Step();
+            }
+
+            if (!ScreenStage.HasArrived || LeadOn(stage))
+                quietSince = stage.Clock.UnscaledTime;
+        }
+    }
+
+    private static IEnumerable<string> Screens(ScreenStage stage) => new Sight(stage).Screens.Prepend(new Sight(stage).Place);
+
+    private static void StopWork(ScreenStage stage)
+    {
+        Monster.Cheat_AllAutonomyOn = false;
+        DEBUG.EnemiesOff = true;
+        if (Game.InLevelOrHome)
+            foreach (var dragon in Monster.Monsters.Where(static dragon => dragon.MonsterState is not (MonsterStateID.Idle
+                or MonsterStateID.DropItem)).ToList())
+                dragon.SetToIdleIfInterruptible(allowForceDropOfItem: false);
+        var spawners = new List<Component_Spawner>();
+        stage.FindAll(spawners);
+        spawners.ForEach(static spawner => spawner.Enabled = false);
+    }
+
+    /// <summary>Whether something held the game up.</summary>
+    private static bool LeadOn(ScreenStage stage)
+    {
+        if (TomeTip.AnyTutorialShowing())
+        {
+            InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped();
+            return true;
+        }
+
+        var level = Game.Instance!.CurrentLevel;
+        if (level?.m_state is LevelStateID.Complete && level.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap)
+        {
+            stage.TryTap("Win_AllScoreContainer/Okay");
+            return true;
+        }
+
+        if (new Sight(stage).IsFree)
+            return false;
+
+        if (!_waysOut.Any(stage.TryTap))
+            stage.Strike(Key.Back);
+        return true;
+    }
+}
