@@ -1,6 +1,7 @@
 using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.DevTools;
+using Quillmere.Economy;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -71,6 +72,13 @@ internal static class Rest
         if (level?.m_state is LevelStateID.Complete && level.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap)
         {
             stage.TryTap("Win_AllScoreContainer/Okay");
+            return true;
+        }
+
+        if (Component_View_BringHomeMenu.IsOpen
+            && Component_View_BringHomeMenu.View_MenuItems.Find(static item => item is { m_free: true, m_selected: false }) is { } gift)
+        {
+            gift.Event_Pressed();
             return true;
         }
 
