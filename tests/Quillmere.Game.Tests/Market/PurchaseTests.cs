@@ -69,7 +69,7 @@ public class PurchaseTests
     [TestCase(false, true)]
     public void AGameThatIsKilledAtAnyStepLosesNothing(bool isBoardFull, bool isServerGone)
     {
-        var kills = new List<(DiskImage Disk, string Held, bool IsPaid, bool HasGoods, bool IsBooked)>();
+        var kills = new List<(DiskImage Disk, string Held, bool IsPaid)>();
         int gems, nests;
         using (var shopper = new Shopper(prepare: Prepare))
         {
@@ -81,7 +81,7 @@ public class PurchaseTests
 
             var seen = new HashSet<string>();
             Reports.Written += OnLine;
-            ShopsManager.instance!.MarketManager.OnSuccess += _ =>
+            ShopsManager.instance!.MarketManager.OnSuccess += (_, _) =>
             {
                 Kill(); // between the goods and their record, where nothing is logged
                 return Task.FromResult(true);
@@ -103,22 +103,20 @@ public class PurchaseTests
             {
                 var (held, records, hasGoods) = (shopper.Store.Held, Shopper.Records, Shopper.Gems > gems);
                 if (seen.Add($"{held.Count} {string.Join(' ', records)} {hasGoods}"))
-                    kills.Add((DiskImage.Take(), Json.Write(held), held.Count + records.Count > 0, hasGoods,
-                        records is [> PurchaseState.None]));
+                    kills.Add((DiskImage.Take(), Json.Write(held), held.Count + records.Count > 0));
             }
         }
 
         Assert.That(kills, Has.Count.EqualTo(isServerGone ? 7 : 8));
-        foreach (var (disk, held, isPaid, hasGoods, isBooked) in kills)
+        foreach (var (disk, held, isPaid) in kills)
         {
             using var again = new Shopper(stage: disk.Open(), prepare: shopper =>
             {
                 Prepare(shopper);
                 shopper.Store.Held.AddRange(Json.Read<List<PurchaseResult>>(held)!);
             });
-            var (least, most) = (isPaid ? 1 : 0, !isPaid ? 0 : hasGoods && !isBooked ? 2 : 1);
-            Assert.That(Shopper.Gems - gems, Is.InRange(275 * least, 275 * most));
-            Assert.That(Nests() - nests, Is.InRange(least, most));
+            var once = isPaid ? 1 : 0;
+            Assert.That((Shopper.Gems - gems, Nests() - nests), Is.EqualTo((275 * once, once)));
             Assert.That(again.Store.Held, Is.Empty);
         }
 

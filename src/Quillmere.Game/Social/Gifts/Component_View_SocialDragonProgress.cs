@@ -29,6 +29,21 @@ public sealed class Component_View_SocialDragonProgress : Component
 
     public void UpdateUI()
     {
+        ShowProgress();
+        FriendManager.CountInvitations(isOwed =>
+        {
+            if (isOwed)
+                AwardDragon();
+            if (!this.IsShownInHub())
+                return;
+
+            ShowProgress();
+            TryClaimDragon();
+        });
+    }
+
+    private void ShowProgress()
+    {
         if (socialDragonClaimed >= SocialDragonClaimLimit)
         {
             SceneObject.Active = false;
@@ -40,7 +55,6 @@ public sealed class Component_View_SocialDragonProgress : Component
         ProgressFill.Fill = (float)FriendManager.GetMyUserModelPlayer().InvitesSent / FriendManager.InvitesForDragon;
         DragonsLeft.Text = ScriptLocalization.Fill(
             "Script/Smart_Timed_Shop_Quantity_Left", Digits.Of(SocialDragonClaimLimit - socialDragonClaimed));
-        TryClaimDragon();
     }
 
     /// <summary>A refusal only means "not yet". A failed connection is told once: after its notice the hub claims again.</summary>

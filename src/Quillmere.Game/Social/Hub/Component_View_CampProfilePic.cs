@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -32,6 +33,10 @@ public sealed class Component_View_CampProfilePic : Component
 
     protected override void OnStep()
     {
+        // A list has many more rows than it shows, and each address learns who asks.
+        if (_waitingToLoadPicture && !ClipArea.Shows(SceneObject, new Vector2(SceneObject.Position.X, SceneObject.Position.Y)))
+            return;
+
         if (_waitingToLoadPicture)
             Errand.Start(Download(_pictureUrl));
         (_waitingToLoadPicture, Enabled) = (false, false);
@@ -76,12 +81,20 @@ public sealed class Component_View_CampProfilePic : Component
         }
     }
 
+    private static bool IsOnOurServer(Uri place) =>
+        Uri.TryCreate(NetworkService.Config?.Server, UriKind.Absolute, out var server) && server.Authority == place.Authority;
+
+    /// <summary>Another player wrote the address. One in the player's own network could be anything, such as the router's switch.</summary>
     private async Task Download(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || place.Scheme is not ("http" or "https"))
             return;
 
-        var answer = await Http.Current.Send(new HttpRequest(address) { MostBytes = MostBytes });
+        var answer = await Http.Current.Send(new HttpRequest(address)
+        {
+            MostBytes = MostBytes,
+            StaysPublic = !IsOnOurServer(place),
+        });
         if (answer.IsSuccess && this.IsAlive() && address == _pictureUrl && Stage.Content.Pictures.FromPhoto(answer.Body) is { } photo)
             Show(photo);
     }
