@@ -12,7 +12,7 @@ namespace Quillmere.Engine.Network;
 /// Connects to the internet, and never to this machine or to others in the player's own network. The address that a name leads to is judged
 /// when the line is opened, for whoever owns the name can change it at any time.
 /// </summary>
-internal static class PublicNetwork
+public static class PublicNetwork
 {
     private static readonly IPNetwork[] _notPublic =
     [

@@ -35,7 +35,7 @@ public static class QueryBuilder
         else if (answer.IsSuccess && !IsPage(answer))
             request.SetResponse(answer.Status, answer.Text);
         else
-            request.SetResponse(HandlerError(0, answer.Text));
+            request.SetResponse(ErrorModel.ParseDataError);
         if (NetworkLogger.IsLogging)
             NetworkLogger.Log($"Response from {NetworkLogger.Mask(request.Url)}{request.Response}");
     }

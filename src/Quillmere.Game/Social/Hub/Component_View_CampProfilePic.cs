@@ -29,6 +29,9 @@ public sealed class Component_View_CampProfilePic : Component
     private bool _waitingToLoadPicture;
     private Picture? _sprite;
 
+    /// <summary>From the web, and from where: a list fills its rows anew each minute.</summary>
+    private (string Address, Picture Picture)? _photo;
+
     public static IReadOnlyList<string> BuiltIn { get; } = [.. Enumerable.Range(1, 12).Select(static n => $"Profile_picture_{n}")];
 
     protected override void OnStep()
@@ -48,8 +51,9 @@ public sealed class Component_View_CampProfilePic : Component
         (_onProfilePicClicked, _pictureUrl) = (OnProfilePicClicked, string.IsNullOrEmpty(pictureUrl) ? Usual : pictureUrl);
         var isBuiltIn = BuiltIn.Contains(_pictureUrl);
         _sprite = isBuiltIn ? Picture.Get(Stage.Content, _pictureUrl) : null;
-        Show(_sprite ?? Picture.Get(Stage.Content, Usual));
-        Enabled = _waitingToLoadPicture = !isBuiltIn;
+        var photo = _photo is { } known && known.Address == _pictureUrl ? known.Picture : null;
+        Show(_sprite ?? photo ?? Picture.Get(Stage.Content, Usual));
+        Enabled = _waitingToLoadPicture = !isBuiltIn && photo is null;
         FbFrame?.Active = !isBuiltIn;
     }
 
@@ -96,6 +100,9 @@ public sealed class Component_View_CampProfilePic : Component
             StaysPublic = !IsOnOurServer(place),
         });
         if (answer.IsSuccess && this.IsAlive() && address == _pictureUrl && Stage.Content.Pictures.FromPhoto(answer.Body) is { } photo)
+        {
+            _photo = (address, photo);
             Show(photo);
+        }
     }
 }
