@@ -7,6 +7,7 @@ using Quillmere.Languages;
 namespace Quillmere.Devices;
 
 /// <summary>Shows an address that no program has opened, ready to be copied.</summary>
+[StepOrder(-100)] // the back key is not for the page or the dialog below
 public sealed class AddressNotice : Component
 {
     private const int MostShown = 400;
@@ -39,7 +40,7 @@ public sealed class AddressNotice : Component
         if (!Stage.Input.WasPressed(Key.Back))
             return;
 
-        Stage.Input.UseUp(Key.Back); // it is not for the page or the dialog below
+        Stage.Input.UseUp(Key.Back);
         Close();
     }
 
