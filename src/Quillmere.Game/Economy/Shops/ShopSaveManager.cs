@@ -80,7 +80,7 @@ public static class ShopSaveManager
     public static SaveData_Shop GetSaveDataObject()
     {
         var record = Sharing(_record);
-        (record.m_dailyPass, record.EventTimedOffersPurchased) = (DailyPass.GetSaveDataObject(), [.. EventTimedOffersPurchased]);
+        (record.m_dailyPass, record.EventTimedOffersPurchased) = (DailyPass.GetSaveDataObject() ?? DailyPass.GetLapsed(), [.. EventTimedOffersPurchased]);
         return record;
     }
 
