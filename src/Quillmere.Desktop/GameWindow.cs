@@ -187,16 +187,15 @@ public sealed class GameWindow : IDisposable
         _batch.Draw(_stage.Drawing, _stage.Screen.Width, _stage.Screen.Height);
     }
 
-    /// <summary>The display refuses requests for other reasons, too; the one for its place it refuses only when the window is gone.</summary>
+    /// <summary>A display refuses requests for many reasons, but that for the window's place only when the window is gone.</summary>
     private void LookForTheWindow()
     {
         if (LinuxDisplay.Refusals == _refusals)
             return;
 
-        var refusals = LinuxDisplay.Refusals;
         Raylib.GetWindowPosition();
         _refusals = LinuxDisplay.Refusals;
-        IsGone |= _refusals != refusals;
+        IsGone = LinuxDisplay.MissesAWindow;
     }
 
     private void Notify()

@@ -15,8 +15,11 @@ internal static unsafe partial class LinuxDisplay
     private static Action? _lastWords;
     private static int _gameThread;
 
-    /// <summary>How many requests the display has refused. Left alone, it would end the program for the first.</summary>
+    /// <summary>How many requests the display has refused. Left alone, its library would end the program for the first.</summary>
     public static int Refusals { get; private set; }
+
+    /// <summary>It has been asked for the place of a window that is gone.</summary>
+    public static bool MissesAWindow { get; private set; }
 
     /// <summary>Whether a window can be opened. The window library crashes where it can't, so the display itself is asked.</summary>
     public static bool IsThere() => !OperatingSystem.IsLinux() || Connect() != 0;
@@ -36,18 +39,24 @@ internal static unsafe partial class LinuxDisplay
 
     /// <summary>A lost display ends the program from within whatever was asked of it, so this is the last chance to save.</summary>
     /// <param name="lastWords">Called on this thread; may ask nothing of the display.</param>
-    public static void BeforeItTakesTheProgramAlong(Action? lastWords)
+    public static void WhenLost(Action lastWords)
     {
         (_lastWords, _gameThread) = (lastWords, Environment.CurrentManagedThreadId);
         if (_connection == 0)
             return;
 
-        XSetErrorHandler(&CountRefusal);
+        XSetErrorHandler(&HearRefusal);
         XSetIOErrorHandler(&End);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int CountRefusal(nint display, nint error) => ++Refusals;
+    private static int HearRefusal(nint display, byte* error)
+    {
+        const int PlaceOfRequest = 33;
+        const int TranslateCoordinates = 40;
+        MissesAWindow |= error[PlaceOfRequest] == TranslateCoordinates;
+        return ++Refusals;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int End(nint display)
@@ -65,7 +74,7 @@ internal static unsafe partial class LinuxDisplay
     private static partial nint XOpenDisplay(string? name);
 
     [LibraryImport("libX11.so.6")]
-    private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+    private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, byte*, int> handler);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);

@@ -61,7 +61,8 @@ public static class Program
         catch (CultureNotFoundException exception)
         {
             throw new NotSupportedException(
-                "Quillmere needs the system's data on languages: install ICU, and don't set DOTNET_SYSTEM_GLOBALIZATION_INVARIANT.", exception);
+                "Quillmere needs the system's data on languages: install ICU, and don't set DOTNET_SYSTEM_GLOBALIZATION_INVARIANT.",
+                exception);
         }
     }
 
@@ -104,7 +105,7 @@ public static class Program
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
-        LinuxDisplay.BeforeItTakesTheProgramAlong(LeaveTheDisplay);
+        LinuxDisplay.WhenLost(LeaveTheDisplay);
         prepare?.Invoke(stage);
         Launch.Begin(stage, options.Scene, options.Language);
         while (window.IsOpen && !window.HasShownScene)

@@ -34,7 +34,7 @@ public static class StoredTime
         return appointment;
     }
 
-    /// <summary>When something has happened, by the local clock and from the preferences; none when it is missing or can't be read.</summary>
+    /// <summary>When something has happened, in local time, from the preferences; none when it is missing or can't be read.</summary>
     public static DateTime? Read(string key)
     {
         if (!DateTime.TryParse(Preferences.Current.GetText(key), CultureInfo.InvariantCulture, out var time))

@@ -131,8 +131,8 @@ public sealed class DailyPass
     }
 
     /// <summary>
-    /// Less than 48 hours miss nothing; each further 24 cost a day. A wrong clock costs none: no more are missed than have passed uncollected,
-    /// and those that a clock ahead of this one has taken come back.
+    /// Less than 48 hours miss nothing; each further 24 cost a day. A wrong clock costs none: no more are missed than have passed
+    /// uncollected, and those that a clock ahead of this one has taken come back.
     /// </summary>
     public void UpdateMissedDays()
     {
