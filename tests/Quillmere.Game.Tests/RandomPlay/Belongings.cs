@@ -15,8 +15,8 @@ namespace Quillmere.Tests.RandomPlay;
 /// </summary>
 internal sealed class Belongings
 {
-    /// <summary>What the camp gets by itself: sights, and a visitor.</summary>
-    private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "Rivu_Ship"];
+    /// <summary>What comes and goes by itself: sights, a visitor, and what the wind carries.</summary>
+    private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "PaperPlane", "Rivu_Ship"];
 
     private readonly SortedDictionary<string, int> _counts = new(StringComparer.Ordinal);
 

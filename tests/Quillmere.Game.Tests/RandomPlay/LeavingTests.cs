@@ -160,7 +160,7 @@ public class LeavingTests
             HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // of those that were not really played
         using var player = new RandomPlayer(stage, seed, start);
         var end = stage.Frame + new Random(seed).Next(100, 3000);
-        player.PlayUntil(() => stage.Frame >= end);
+        player.PlayUntil(() => stage.Frame >= end && (way != Way.ToTheMap || Game.Instance!.CurrentLevel is not { m_state: not LevelStateID.Playing }));
         if (way == Way.KilledAfterASave)
         {
             var saves = 0;
