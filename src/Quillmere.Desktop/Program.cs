@@ -82,7 +82,7 @@ public static class Program
         Pictures.WarmUp(); // while the window opens
         using var log = new LogFile(DataFolder.Path);
         GuiManager.Reported += WriteDown;
-        Preferences.Current = new Preferences(DataFolder.Path);
+        Preferences.Current = HWSaveLoad.OpenPreferences();
         using var stage = new Stage(content);
         using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen, isOnlyOne: !options.Development);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -104,8 +104,9 @@ public static class Program
         }
 
         window.Run();
-        Preferences.Current.Save();
-        return HWSaveLoad.HasUnsavedProgress ? Fail($"The game could not be saved in {DataFolder.Path}. Is the disk full?") : 0;
+        if (!HWSaveLoad.SaveNow()) // with what has been said at the farewell
+            return Fail($"The game could not be saved in {DataFolder.Path}. Is the disk full?");
+        return HWSaveLoad.HasLostFiles ? Fail($"Save files have disappeared from {DataFolder.Path} while the game ran.") : 0;
 
         // Ctrl+C, closing the terminal and the end of the desktop's session lose no progress.
         void End(PosixSignalContext signal)

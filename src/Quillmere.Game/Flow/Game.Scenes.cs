@@ -145,10 +145,10 @@ public sealed partial class Game
 
     private void PreSceneChange(bool saveState = true)
     {
-        EventRewardPopupDefinition.SettleOpenOffers();
         IsChangingScenes = true;
         if (saveState)
             SaveCurrentSceneAndPlayerData();
+        HWSaveLoad.TakeOverParcels();
     }
 
     private void FlushAndLoadScene(SceneID scene, string loadTextTerm)

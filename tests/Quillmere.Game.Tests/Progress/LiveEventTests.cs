@@ -305,6 +305,7 @@ public class LiveEventTests
 
         stage.HoldEvent(hours: 2);
 
+        HWSaveLoad.SaveNow();
         var saved = HWSaveLoad.LoadPlayerData()!.eventsData.Single();
         Assert.That((saved.m_eventProgress, saved.m_timeOfEventEnd),
             Is.EqualTo((50, HWEventManager.eventDefinition!.GetEventEndTimeEpoch())));

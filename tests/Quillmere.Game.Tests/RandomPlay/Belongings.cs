@@ -74,7 +74,7 @@ internal sealed class Belongings
 
     private void CountWhatWaitsForTheCamp()
     {
-        foreach (var reward in (HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData ?? []).Skip(HWSaveLoad.RewardsInCamp))
+        foreach (var reward in HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData ?? [])
             Add("camp", reward);
         foreach (var chest in VictoryChestManager.chestsInventory.Where(static chest => chest.IsNotEmpty))
             Add($"hamper {chest.m_chestPrefabName}");

@@ -136,7 +136,7 @@ public class LeavingTests
         }
 
         using var next = disk.Open();
-        Preferences.Current = new Preferences(DataFolder.Path);
+        Preferences.Current = HWSaveLoad.OpenPreferences();
         next.Expect("");
         next.Begin();
         return (stayed, Return(next, place));
@@ -167,7 +167,7 @@ public class LeavingTests
             HWFileHandler.Changing = _ => saves++;
             player.PlayUntil(() => saves > 0 || stage.Frame >= end + MostFramesWithoutSave);
             if (saves == 0)
-                HWSaveLoad.SaveEssentials();
+                HWSaveLoad.SaveNow();
             HWFileHandler.Changing = null;
         }
 

@@ -43,7 +43,7 @@ public static class HWDailyChestsManager
     {
         LastTaken = Now;
         _state.Received++;
-        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+        HWSaveLoad.SaveSoon();
     }
 
     /// <summary>For developers.</summary>

@@ -107,7 +107,7 @@ public static class ShopSaveManager
 
     public static void Debug_ResetTimedShopEntries() => SmartTimedShopEntries.Clear();
 
-    internal static void SaveNow() => HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+    internal static void SaveNow() => HWSaveLoad.SaveSoon();
 
     internal static void Reset() => (_record, EventTimedOffersPurchased) = (new(), []);
 

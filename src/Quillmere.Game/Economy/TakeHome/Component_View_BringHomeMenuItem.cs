@@ -50,6 +50,9 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
     public int m_count { get; private set; } = 1;
 
+    /// <summary>It goes home however the menu ends.</summary>
+    private Parcel? _picked;
+
     /// <summary>In gems.</summary>
     public int Price => m_free ? 0 : m_drawnObjectDef.TakeHomeCost;
 
@@ -144,6 +147,7 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         }
 
         m_selected = checkMark.Active = pickedLook.Active = true;
+        _picked = SaveLoad.Send(MakeRecords());
         if (!m_free)
             Currencies.Charge(CurrencyID.Premium, Price);
         icon.Punch();
@@ -155,6 +159,7 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     public void DeselectThisItem()
     {
         m_selected = checkMark.Active = pickedLook.Active = false;
+        _picked?.Arrive();
         if (!m_free)
             Currencies.Credit(CurrencyID.Premium, Price);
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonUnClick1);
@@ -173,24 +178,23 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         });
     }
 
-    /// <summary>Adds a record for each thing that the entry gives.</summary>
-    public void AddTo(List<SaveData_DrawnObject> records)
+    /// <summary>One for each thing that the entry gives.</summary>
+    private List<SaveData_DrawnObject> MakeRecords()
     {
         if (m_drawnObjectInstance.OrNone() is { } thing)
         {
             SaveLoad.ProcessRewardObjectForSave(thing);
-            records.Add(thing.GetSaveDataObject());
-            return;
+            return [thing.GetSaveDataObject()];
         }
 
-        for (var i = 0; i < m_count; i++)
+        var records = new List<SaveData_DrawnObject>();
+        while (records.Count < m_count && DrawnObject.Create_SaveData(m_drawnObjectDef) is { } record)
         {
-            if (DrawnObject.Create_SaveData(m_drawnObjectDef) is not { } record)
-                return;
-
             record.m_onTapCostPaid = true;
             records.Add(record);
         }
+
+        return records;
     }
 
     private void ShowWhoWantsIt()

@@ -6,6 +6,7 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Saves;
 using Quillmere.Services;
 
 namespace Quillmere.Progress;
@@ -195,7 +196,7 @@ public static class HWGachaManager
 
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Moon_GachaHit);
         Delivery.LookAt(placed);
-        DrawnObject.CurrentLevel?.SaveSoon(); // what was paid is saved with the next dot
+        HWSaveLoad.SaveSoon();
     }
 
     private sealed class State
