@@ -1,7 +1,12 @@
+using System.IO;
 using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -18,6 +23,12 @@ internal sealed class Belongings
     /// <summary>What comes and goes by itself: sights, a visitor, and what the wind carries.</summary>
     private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "PaperPlane", "Rivu_Ship"];
 
+    /// <summary>Values that tell of a run of the game, or when something was; the things are counted for themselves.</summary>
+    private static readonly Regex _ofNoValue = new("time|date|guid|counter|session|notification|database_|userservice|sttg/|deviceunique"
+        + "|crm_|ratingprompt|entered|savedinlevel|victorychests|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
+
+    private static readonly JsonSerializerOptions _whole = new() { IncludeFields = true };
+
     private readonly SortedDictionary<string, int> _counts = new(StringComparer.Ordinal);
 
     public Belongings()
@@ -27,6 +38,10 @@ internal sealed class Belongings
         CountDragonsElsewhere();
         CountWhatWaitsForTheCamp();
         CountMerits();
+        Count("player", JsonSerializer.SerializeToNode(SaveData_PlayerData.GetSaveDataObject(), _whole));
+        Count("egg bank", JsonSerializer.SerializeToNode(SaveData_EggBank.GetSaveDataObject(), _whole));
+        HWSaveLoad.SaveNow();
+        Count("preferences", JsonNode.Parse(File.ReadAllBytes(Path.Combine(DataFolder.Path, Preferences.FileName))));
     }
 
     /// <summary>What is more or less in the other, one a line.</summary>
@@ -89,6 +104,25 @@ internal sealed class Belongings
             Add($"wins in {level.LevelID}", level.TimesWon);
             Add($"stars in {level.LevelID}", level.MaxStarsAchieved);
             Add($"rewards for wins in {level.LevelID}", level.NumProgressRewardsCollected);
+        }
+    }
+
+    /// <summary>Every single value below it.</summary>
+    private void Count(string path, JsonNode? node)
+    {
+        switch (node)
+        {
+            case JsonObject parts:
+                foreach (var (name, part) in parts)
+                    Count($"{path}/{name}", part);
+                break;
+            case JsonArray all:
+                foreach (var one in all)
+                    Count(path, one);
+                break;
+            case not null when !_ofNoValue.IsMatch(path):
+                Add($"{path} = {node}");
+                break;
         }
     }
 

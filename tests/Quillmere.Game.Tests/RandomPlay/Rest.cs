@@ -68,6 +68,7 @@ internal static class Rest
                 thing.m_deathTimer?.Reset();
         Freeze<Enemy>(stage);
         Freeze<EnemySpawnNexus>(stage);
+        Freeze<Component_NeighborHealer>(stage);
         Freeze<Component_Projectile>(stage);
         Freeze<Component_ProjectileLauncher>(stage);
         Freeze<Component_Spawner>(stage);
