@@ -64,7 +64,9 @@ internal static class Rest
     private static void StopWork(ScreenStage stage)
     {
         foreach (var thing in DrawnObject.GetAllDrawnObjects())
-            if (!thing.IsDying())
+            if (thing.MatchState == MatchStateID.Matching)
+                thing.Enabled = false; // a merge counts once it is done
+            else if (!thing.IsDying())
                 thing.m_deathTimer?.Reset();
         Freeze<Enemy>(stage);
         Freeze<EnemySpawnNexus>(stage);
