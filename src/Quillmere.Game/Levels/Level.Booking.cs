@@ -58,6 +58,7 @@ public sealed partial class Level
     private void CountWin()
     {
         _isBooked = true;
+        SendPresents();
         GiveChallengeReward(copies: 1);
         if (Data.HasProgressRewards)
             CountTowardsProgressReward();

@@ -2,6 +2,7 @@ using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.DevTools;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
@@ -101,6 +102,13 @@ internal static class Rest
         var level = Game.Instance!.CurrentLevel;
         if (level?.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap && stage.TryTap("Win_AllScoreContainer/Okay"))
             return true;
+
+        if (Component_View_BringHomeMenu.IsOpen
+            && Component_View_BringHomeMenu.View_MenuItems.Find(static item => item is { m_free: true, m_selected: false }) is { } gift)
+        {
+            gift.Event_Pressed();
+            return true;
+        }
 
         if (new Sight(stage).IsFree)
             return false;

@@ -64,7 +64,7 @@ public sealed class Component_View_BringHomeMenu : Component
         }
 
         GoalManager.InitActiveGoalsWithSaveFileData(Globals.k_homeLevelID); // entries say what the camp's goals want
-        Show(TakeHomeOffer.Draw(level.Data, allowed, DrawnObject.GetCanBringHomeList()));
+        Show(level.OpenOffer());
     }
 
     public static void Show(List<TakeHomeOffer.Entry> entries)

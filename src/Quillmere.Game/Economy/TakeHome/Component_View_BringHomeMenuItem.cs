@@ -50,8 +50,10 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
     public int m_count { get; private set; } = 1;
 
-    /// <summary>It goes home however the menu ends.</summary>
-    private Parcel? _picked;
+    /// <summary>
+    /// It goes home however the menu ends. A present does from the start: only who says so leaves it behind, not who closes the game.
+    /// </summary>
+    private Parcel? _goingHome;
 
     /// <summary>In gems.</summary>
     public int Price => m_free ? 0 : m_drawnObjectDef.TakeHomeCost;
@@ -63,6 +65,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     public void SetInfo(DrawnObject? drawnObject, MatchObjectDefinition definition, bool free, int count)
     {
         (m_drawnObjectInstance, m_drawnObjectDef, m_free, m_count) = (drawnObject, definition, free, count);
+        if (free)
+            SendHome();
         nameLabel.Text = definition.Name;
         if (Rareness > RarityID.Common) // the grey of common things would vanish on parchment
         {
@@ -147,9 +151,12 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         }
 
         m_selected = checkMark.Active = pickedLook.Active = true;
-        _picked = SaveLoad.Send(MakeRecords());
         if (!m_free)
+        {
             Currencies.Charge(CurrencyID.Premium, Price);
+            SendHome();
+        }
+
         icon.Punch();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonClick1);
         PlaySting();
@@ -159,11 +166,16 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     public void DeselectThisItem()
     {
         m_selected = checkMark.Active = pickedLook.Active = false;
-        _picked?.Arrive();
         if (!m_free)
+        {
             Currencies.Credit(CurrencyID.Premium, Price);
+            LeaveBehind();
+        }
+
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonUnClick1);
     }
+
+    public void LeaveBehind() => _goingHome?.Arrive();
 
     public void PlaySting()
     {
@@ -178,24 +190,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         });
     }
 
-    /// <summary>One for each thing that the entry gives.</summary>
-    private List<SaveData_DrawnObject> MakeRecords()
-    {
-        if (m_drawnObjectInstance.OrNone() is { } thing)
-        {
-            SaveLoad.ProcessRewardObjectForSave(thing);
-            return [thing.GetSaveDataObject()];
-        }
-
-        var records = new List<SaveData_DrawnObject>();
-        while (records.Count < m_count && DrawnObject.Create_SaveData(m_drawnObjectDef) is { } record)
-        {
-            record.m_onTapCostPaid = true;
-            records.Add(record);
-        }
-
-        return records;
-    }
+    private void SendHome() =>
+        _goingHome = SaveLoad.Send(new TakeHomeOffer.Entry(m_drawnObjectDef, m_free, m_count, m_drawnObjectInstance).MakeRecords());
 
     private void ShowWhoWantsIt()
     {

@@ -69,6 +69,9 @@ public sealed partial class InLevel_UIEventHandler
         if (!Component_View_BringHomeMenu.IsOpen || CurrentLevel is not { } level)
             return;
 
+        foreach (var item in Component_View_BringHomeMenu.View_MenuItems)
+            if (!item.m_selected)
+                item.LeaveBehind();
         level.RewardsSavedToFile = Component_View_BringHomeMenu.s_numSelected > 0;
         Component_View_BringHomeMenu.TrackSelectedPurchases();
         Component_View_BringHomeMenu.HideMenu();
