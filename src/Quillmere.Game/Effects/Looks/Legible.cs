@@ -42,6 +42,17 @@ public sealed class Legible : Component
     public static float KeepBelowBars(float height, float heightOfThing) =>
         CameraManager.Instance is { } camera ? Math.Max(Math.Min(height, LowerEdgeOfBars(camera)), Math.Min(height, heightOfThing)) : height;
 
+    /// <summary>Whether no edge of the screen cuts through it.</summary>
+    public static bool IsWholeInSight(Vector2 middle, Vector2 size)
+    {
+        if (CameraManager.Instance is not { } camera)
+            return true;
+
+        var room = new Vector2(camera.Zoom * Stage.Current.Screen.Aspect, camera.Zoom) - size / 2;
+        var away = Vector2.Abs(middle - CameraManager.Position2D);
+        return away.X <= room.X && away.Y <= room.Y;
+    }
+
     /// <summary>The nearest place at which all of a text can be seen. What lies out of sight stays there.</summary>
     public static Vector2 KeepInSight(Vector2 middle, Vector2 size)
     {
