@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Numerics;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Boards;
 using Quillmere.Effects;
@@ -106,9 +105,9 @@ public sealed partial class WorldMapManager
     /// <summary>From behind the place that was won, and without its name until it has come clear of that one.</summary>
     private static void SlideOut(WorldMapLocation location, WorldMapLocation from)
     {
-        const float Behind = 0.2f;
-        var (place, home) = (location.SceneObject, location.m_originalPosition);
-        place.Position = from.SceneObject.Position + new Vector3(0, 0, Behind);
+        const float Behind = 0.02f;
+        var (place, home, start) = (location.SceneObject, location.m_originalPosition, from.SceneObject.Position);
+        place.Position = start with { Z = Math.Max(start.Z + Behind, home.Z) };
         Tween.MoveTo(place, "NewLevelAppear_Slide", isLocal: false, k_newLevelSlideOutAndPawnMoveSeconds, home.X, home.Y);
         var name = location.TextToggler_LevelName?.SceneObject;
         name?.Active = false;
