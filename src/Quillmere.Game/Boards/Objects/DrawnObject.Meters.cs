@@ -78,7 +78,7 @@ public partial class DrawnObject
     private string DescribeHealth()
     {
         var left = HP is > 0.001f and < 1 ? 1 : (int)HP;
-        return Digits.InReadingOrder(ScriptLocalization.Get("Script/LifeLabel"), Digits.OutOf(left, (int)Definition.StartingHP));
+        return Digits.InReadingOrder(ScriptLocalization.Get("Script/LifeLabel"), Digits.OutOf(left, Definition.StartingHP));
     }
 
     private void HideHealthMeterInTime()

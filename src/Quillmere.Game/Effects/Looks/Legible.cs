@@ -25,7 +25,8 @@ public sealed class Legible : Component
     public static float Growth => CameraManager.Instance is { } camera ? Math.Clamp(camera.Zoom / AsTheyAre, 1, MostGrowth) : 1;
 
     /// <summary>The height in the world at which the bars begin.</summary>
-    private static float LowerEdgeOfBars(CameraManager camera) => CameraManager.Y + camera.Zoom * (1 - 2 * HeightOfBars / UiRoot.ContentHeight);
+    private static float LowerEdgeOfBars(CameraManager camera) =>
+        CameraManager.Y + camera.Zoom * (1 - 2 * HeightOfBars / UiRoot.ContentHeight);
 
     /// <summary>For texts that have gone before the camera moves much: they are made larger once.</summary>
     public static void Enlarge(SceneObject text)
@@ -39,8 +40,9 @@ public sealed class Legible : Component
     }
 
     /// <summary>Lowers what would stand behind the bars, but no further than to the thing that it belongs to.</summary>
-    public static float KeepBelowBars(float height, float heightOfThing) =>
-        CameraManager.Instance is { } camera ? Math.Max(Math.Min(height, LowerEdgeOfBars(camera)), Math.Min(height, heightOfThing)) : height;
+    public static float KeepBelowBars(float height, float heightOfThing) => CameraManager.Instance is { } camera
+        ? Math.Min(height, Math.Max(LowerEdgeOfBars(camera), heightOfThing))
+        : height;
 
     /// <summary>Whether no edge of the screen cuts through it.</summary>
     public static bool IsWholeInSight(Vector2 middle, Vector2 size)

@@ -95,10 +95,7 @@ public sealed partial class WorldMapManager
             return;
 
         if (!Game.WorldMapV2)
-        {
             SlideOut(location, from);
-        }
-
         Tween.PunchScale(location.SceneObject, "NewLevelAppear_PunchScale", 1.5f, 0.5f);
     }
 
