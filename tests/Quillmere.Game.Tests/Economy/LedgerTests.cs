@@ -93,10 +93,22 @@ public class LedgerTests
     [TestCase(1250, 9, 9, 550)]
     public void EnergyComesBackOnePointAPeriod(int secondsOverdue, int held, int after, int secondsToNext)
     {
+        Currencies.k_energyEveryNSeconds = 600;
         (Currencies.Energy, Currencies.s_nextEnergyTime) = (held, new TimeStamp(-secondsOverdue));
         Currencies.UpdateEnergyFromAppointment();
 
         Assert.That((Currencies.Energy, Currencies.s_nextEnergyTime.SecondsLeft), Is.EqualTo((after, secondsToNext)));
+    }
+
+    [Test]
+    public void WhoeverIsRefusedReadsWhenThereWillBeEnough()
+    {
+        Currencies.k_energyEveryNSeconds = 600;
+        (Currencies.Energy, Currencies.s_nextEnergyTime) = (1, new TimeStamp(90));
+        Currencies.ShowNotEnoughEnergyDialog(energyNeeded: 3);
+        _stage.Settle();
+
+        Assert.That(_stage.Read("Body"), Does.Contain("11m"), "one point in a minute and a half, the other ten minutes later");
     }
 
     [Test]
@@ -149,7 +161,7 @@ public class LedgerTests
         PurchaseHistoryManager.IncPurchaseCount("Egg");
         (Game.TapConfirmSettingOn, Game.PreferDragonMerge5, Game.CampAllowChainReactions) = (true, true, false);
         _stage.Restart();
-        _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddMinutes(25));
+        _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddSeconds(2.5 * Currencies.k_energyEveryNSeconds));
         _stage.Begin();
         _stage.Settle();
 
