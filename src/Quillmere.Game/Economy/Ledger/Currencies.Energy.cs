@@ -57,7 +57,8 @@ public static partial class Currencies
             return;
 
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ShowNeedChalices);
-        var wait = Timer.GetDisplayString(SecondsUntil(energyNeeded), addLeadingZeros: false, numberOfSignificantSections: 2);
+        var wait = CPRConverter.GetNumberByLocalize(
+            Timer.GetDisplayString(SecondsUntil(energyNeeded), addLeadingZeros: false, numberOfSignificantSections: 2));
         var body = ScriptLocalization.Fill("Script/Dialog_NotEnoughChalices_BodyA", wait) + "\n"
             + ScriptLocalization.Get("Script/Dialog_NotEnoughChalices_BodyB");
         OfferRefill("Script/Dialog_NotEnoughChalices_Title", body, Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog);
