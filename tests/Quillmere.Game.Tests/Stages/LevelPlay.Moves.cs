@@ -221,8 +221,7 @@ internal sealed partial class LevelPlay
     private bool TryOpenChest() => TapWhereverItIs(Board.Instance.LivingCells
         .Find(static cell => cell.Occupied && cell.Occupant.HasCategory(CategoryID.TreasureChests) && cell.Occupant.Idle())?.Occupant);
 
-    private bool TryCatchPresent() =>
-        DrawnObject.OffGridObjects
+    private bool TryCatchPresent() => DrawnObject.OffGridObjects
         .Where(static thing => thing.SceneObject.Has<Component_WindCarried>() || thing.HasCategory(CategoryID.LootOrbs)).ToList().Any(Tap);
 
     private bool TryAttack() => Monster.ActiveMonsters.Exists(static dragon => dragon.MonsterState != MonsterStateID.Attack)

@@ -121,12 +121,10 @@ internal sealed partial class LevelPlay : ScreenStage
         var idle = 0f;
         Repeat("play by habit", static () => false, () =>
         {
-            var isGreen = !Board.Instance.HasDeadCells;
-            if (TryMergeFive(withLights: isGreen) || DoAnything(withLights: isGreen))
-                idle = 0;
-            else if ((idle += Glance) > LongestPause)
-                return DoAnything(withLights: true);
-            return true;
+            var withLights = !Board.Instance.HasDeadCells || idle > LongestPause;
+            var hasMoved = TryMergeFive(withLights) || DoAnything(withLights);
+            idle = hasMoved && idle <= LongestPause ? 0 : idle + Glance; // whoever has begun with the lights goes on
+            return hasMoved;
         });
     }
 
