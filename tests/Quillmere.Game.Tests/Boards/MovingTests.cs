@@ -2,6 +2,7 @@ using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
@@ -155,5 +156,65 @@ public class MovingTests
                 new Vector2(stage.Screen.Width - 1, start.Y), seconds: 0.05f);
         stage.Run(seconds: 2);
         Assert.That(stage.Board.InWideBounds_WorldSpace(new Vector3(dragon.Position2D, 0)));
+    }
+
+    [TestCase(0, 0, "Dreamflower_1", Description = "the middle of the flower")]
+    [TestCase(0.3f, 0.15f, "Dragon_Crimson_1_Root", Description = "the middle of the dragon that covers it")]
+    [TestCase(0.7f, 0.15f, "Dragon_Crimson_1_Root", Description = "its wing, beside the flower")]
+    public void WhatRestsComesBeforeWhatFliesUnlessTheDragonIsMeant(float right, float up, string expected)
+    {
+        using var stage = new BoardStage(Meadow);
+        var flower = stage[1, 1]!;
+        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
+        stage.Step();
+        var (middle, ofDragon) = (flower.Get<Area>()!.Bounds.Centre, dragon.Get<Area>()!.Bounds.Centre);
+        dragon.MoveRootPosition(new Vector2(middle.X - ofDragon.X + 0.3f, middle.Y - ofDragon.Y + 0.15f));
+
+        stage.Press(CameraManager.Camera!.WorldToScreen(new Vector2(middle.X + right, middle.Y + up)));
+
+        Assert.That(InputManager.ObjectUnderCursor?.Definition.PrefabName, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void ADragThatBeginsAHairBesideAThingStillTakesIt()
+    {
+        using var stage = new BoardStage(Meadow);
+        var seed = stage[1, 1]!;
+        stage.Run(seconds: 1);
+        var box = seed.Get<Area>()!.Bounds;
+        var beside = CameraManager.Camera!.WorldToScreen(new Vector2(box.Centre.X, box.Max.Y)) + new Vector2(0, 6);
+        Assert.That(stage.Board.GetCell(CameraManager.Camera.ScreenToWorld(beside).X, CameraManager.Camera.ScreenToWorld(beside).Y)?.Occupant,
+            Is.Null);
+        var view = CameraManager.Position2D;
+
+        stage.Drag(beside, beside + stage.PixelOf((3, 3)) - stage.PixelOf((1, 1)));
+        stage.Run(seconds: 2);
+
+        Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((seed, view)));
+    }
+
+    [Test]
+    public void DragonsWaitWhileThePlayerBringsThemTogether()
+    {
+        var row = string.Join(' ', Enumerable.Repeat('.', 12));
+        using var stage = new BoardStage(string.Join('\n', Enumerable.Repeat(row, 7)));
+        var dragons = Enumerable.Range(0, 3).Select(i =>
+        {
+            var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
+            dragon.SetRootPosition(Board.MapGridToWorld(2.5f + 3 * i, 3.5f));
+            return dragon;
+        }).ToList();
+        stage.Run(seconds: 9); // they have begun to stroll
+
+        foreach (var dragon in dragons.Skip(1))
+        {
+            stage.Drag(PixelOf(dragon), PixelOf(dragons[0]));
+            stage.Run(seconds: 5);
+        }
+
+        stage.Run(seconds: 2);
+        Assert.That(Monster.Monsters.Select(static dragon => dragon.Definition.PrefabName), Is.EqualTo((string[])["Dragon_Crimson_2_Root"]));
+
+        static Vector2 PixelOf(DrawnObject dragon) => CameraManager.Camera!.WorldToScreen(Globals.Vec2(dragon.Get<Area>()!.Bounds.Centre));
     }
 }
