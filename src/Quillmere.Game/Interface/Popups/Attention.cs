@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Flow;
 
@@ -18,6 +19,11 @@ public static class Attention
     /// <summary>A dialog or a cinematic is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
     internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic;
 
+    /// <summary>Something is in the player's hand, or has not yet come to rest. A tip would take it away.</summary>
+    internal static bool IsPlaying => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject()
+        || Level is not null && DrawnObjectCalculator.LevelDrawnObjects.Exists(
+            static thing => thing.State is MatchStateID.SwoopingToCell or MatchStateID.Matching);
+
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
 
@@ -35,7 +41,7 @@ public static class Attention
     /// <summary>In one visit to the camp only one seller opens an offer unasked; the others wait for a tap or the next visit.</summary>
     public static bool TryClaimForOffer(string seller) => Level is not { } hud || (hud.SellerOfThisVisit ??= seller) == seller;
 
-    internal static void WhenFreeForTip(Action show) => After(static () => HoldsUpTips || IsOnTip, show);
+    internal static void WhenFreeForTip(Action show) => After(static () => HoldsUpTips || IsOnTip || IsPlaying, show);
 
     private static void After(Func<bool> isInTheWay, Action show)
     {
