@@ -13,7 +13,15 @@ public sealed class UICampAndChill : SleepingSight
     {
         base.Begin();
         if (!IsLocked)
-            Attention.WhenFree(Introduce);
+            Introduce();
+    }
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        if (!IsLocked && CampAndChillManager.Instance.IsCampAndChillReady() && Welcomes.IsOwed(nameof(CampAndChillPreviewPopup))
+            && Attention.TryClaimVisit(nameof(UICampAndChill)))
+            CampAndChillManager.Instance.ShowPreview();
     }
 
     protected override void Introduce() => CampAndChillManager.Instance.OpenPreviewPanel();

@@ -30,9 +30,15 @@ public sealed class UISeason : Component
 
         State = Manager.IsSeasonUnlocked() && Manager.IsSeasonReady() ? SeasonState.Ready : SeasonState.Lock;
 
-        if (State == SeasonState.Ready && Manager.IsNewSeason() && !Attention.IsTaken)
+        if (State == SeasonState.Ready && Manager.IsNewSeason())
         {
             Manager.Reset();
+            Welcomes.Owe(nameof(UISeason));
+        }
+
+        if (State == SeasonState.Ready && Welcomes.IsDue(nameof(UISeason)))
+        {
+            Welcomes.Settle(nameof(UISeason));
             FeaturePopup.Show<NewSeasonPopup>(PopupType.NewSeason);
         }
 

@@ -7,6 +7,8 @@ namespace Quillmere.Interface;
 /// <summary>The player attends to one thing at a time, so whatever comes unasked waits here for its turn.</summary>
 public static class Attention
 {
+    private static string? _lastGuest;
+
     /// <summary>On the map, too.</summary>
     public static bool IsOnTip => (Map?.TomeTipWindowComponent ?? Level?.TomeTipWindowComponent) is { IsShowing: true };
 
@@ -36,10 +38,34 @@ public static class Attention
     private static InLevel_UIEventHandler? Level => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
 
     /// <summary>At once if nothing has the player's attention; never if the scene ends first.</summary>
-    public static void WhenFree(Action show) => After(static () => IsTaken, show);
+    public static void WhenFree(Action show) => After(static () => IsTaken || IsPlaying, show);
 
-    /// <summary>In one visit to the camp only one seller opens an offer unasked; the others wait for a tap or the next visit.</summary>
-    public static bool TryClaimForOffer(string seller) => Level is not { } hud || (hud.SellerOfThisVisit ??= seller) == seller;
+    /// <summary>In one visit only one guest comes unasked, a seller too; the others wait for a tap or the next visit.</summary>
+    public static bool TryClaimForOffer(string seller)
+    {
+        if (Level is { GuestOfThisVisit: null } hud)
+            hud.GuestOfThisVisit = _lastGuest = seller;
+        return Level is not { GuestOfThisVisit: var guest } || guest == seller;
+    }
+
+    /// <summary>
+    /// The same for a film or a feature's welcome, which also leaves the player in peace while something arrives or presents are unwrapped.
+    /// Ask in every frame until it is true.
+    /// </summary>
+    public static bool TryClaimVisit(string guest, double secondsOfCalm = 5)
+    {
+        const double Politeness = 5;
+        if (Level is not { } hud)
+            return !IsTaken;
+        if (hud.GuestOfThisVisit is { } other)
+            return other == guest && !IsTaken && !IsPlaying;
+
+        if (guest == _lastGuest)
+            secondsOfCalm += Politeness; // whoever else is waiting comes first
+        return hud.HasBeenCalmFor(secondsOfCalm) && !IsPlaying && TryClaimForOffer(guest);
+    }
+
+    internal static void Reset() => _lastGuest = null;
 
     internal static void WhenFreeForTip(Action show) => After(static () => HoldsUpTips || IsOnTip || IsPlaying, show);
 
