@@ -55,8 +55,8 @@ public static class Attention
     public static bool TryClaimVisit(string guest, double secondsOfCalm = 5)
     {
         const double Politeness = 5;
-        if (Level is not { } hud)
-            return !IsTaken;
+        if (!Game.InHomeCampArea || Level is not { } hud)
+            return false;
         if (hud.GuestOfThisVisit is { } other)
             return other == guest && !IsTaken && !IsPlaying;
 
