@@ -4,6 +4,7 @@ using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -37,6 +38,24 @@ public class MovingTests
         Assert.That(seed.Idle());
         Assert.That(LevelUtils.levelStats.movesCount, Is.EqualTo(1));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [TestCase(2, 0, true, false, Description = "on free grey land it says why it goes back")]
+    [TestCase(3, 0, false, true, Description = "over the water no frame promises a place")]
+    [TestCase(0, 0, true, true)]
+    public void APlaceThatCannotBeHadIsNotPromised(int x, int y, bool isFramed, bool isSilent)
+    {
+        using var stage = new BoardStage("""
+            ~ ~ ~ ~
+            . s 1 ~
+            """);
+        var seed = stage[1, 0]!;
+        stage.Press(stage.PixelOf((1, 0)));
+        stage.MoveFinger(stage.PixelOf((x, y)));
+        Assert.That(seed.m_highlight!.Active, Is.EqualTo(isFramed));
+        stage.Release(stage.PixelOf((x, y)));
+        stage.Run(seconds: 0.5f);
+        Assert.That(stage.Find<FloatingText>() is null, Is.EqualTo(isSilent));
     }
 
     [Test]
