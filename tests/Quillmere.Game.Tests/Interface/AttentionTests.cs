@@ -6,6 +6,7 @@ using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Tests.Features;
+using Quillmere.Tests.Screens;
 
 namespace Quillmere.Tests.Interface;
 
@@ -67,6 +68,22 @@ public class AttentionTests
         stage.Strike(Key.Back);
         stage.Settle();
         Assert.That((stage.Shows("Dialogs/Okay"), stage.Shows(below)), Is.EqualTo((false, true)));
+    }
+
+    [TestCase("Gift-Code", true)]
+    [TestCase("Privacy-Error", true)]
+    [TestCase("Privacy-Success", true)]
+    [TestCase("Map-MoonRise", false, Description = "it waits for a tap")]
+    public void TheBackKeyDoesNotAskToLeaveOverAScreen(string screen, bool closes)
+    {
+        using var stage = new ScreenStage();
+        SampleTests.Open(screen, stage);
+        Assert.That(IsCovered());
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((PopupManager.GetFirstDialogs(), IsCovered()), Is.EqualTo(((ModalDialogDefinition?)null, !closes)));
+
+        bool IsCovered() => stage.Widgets.Pointer.Find(stage.Screen.Size / 2) is not null;
     }
 
     [Test]

@@ -12,10 +12,13 @@ public static class Attention
     /// <summary>On the map, too.</summary>
     public static bool IsOnTip => (Map?.TomeTipWindowComponent ?? Level?.TomeTipWindowComponent) is { IsShowing: true };
 
-    /// <summary>By a dialog, a tip, a shop, a cinematic, a banner or the change of scenes.</summary>
+    /// <summary>By a dialog, a tip, a shop, a show or the change of scenes.</summary>
     public static bool IsTaken => Game.IsChangingScenes || IsOnTip
         || Component_View_IsModal.AreAnyPopupsShowing() || PopupManager.GetFirstDialogs() is not null
-        || Level is { IsAnyShopShowing: true } or { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic
+        || Level is { IsAnyShopShowing: true } || IsOnShow;
+
+    /// <summary>A cinematic or a banner, which ends by itself or with a tap.</summary>
+    internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic
         || (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
 
     /// <summary>A dialog or a cinematic is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
