@@ -21,7 +21,8 @@ public abstract class SleepingSight : CampSight
 
     protected abstract IPowerLocked Feature { get; }
 
-    private string Name => GetType().Name;
+    /// <summary>What <see cref="Welcomes"/> calls the show.</summary>
+    protected abstract string Welcome { get; }
 
     /// <summary>The term of the headline at the end of the show.</summary>
     protected abstract string Headline { get; }
@@ -30,7 +31,7 @@ public abstract class SleepingSight : CampSight
 
     protected override void Begin()
     {
-        IsLocked = !Feature.IsUnlocked || Welcomes.IsOwed(Name);
+        IsLocked = !Feature.IsUnlocked || Welcomes.IsOwed(Welcome);
         body.Colour = lockColor;
         if (IsLocked)
         {
@@ -47,9 +48,10 @@ public abstract class SleepingSight : CampSight
         if (!IsLocked)
             return;
 
-        if (Feature.IsUnlocked)
-            Welcomes.Owe(Name);
-        if (Welcomes.IsDue(Name))
+        var isReady = Feature.IsUnlocked;
+        if (isReady)
+            Welcomes.Owe(Welcome);
+        if (isReady && Welcomes.TryBegin(Welcome))
             Rise();
         else if (_powerShown != DrawnObject.TotalDragonPower)
         {
@@ -96,7 +98,7 @@ public abstract class SleepingSight : CampSight
         yield return Wait.Seconds(3);
         Attention.WhenFree(() =>
         {
-            Welcomes.Settle(Name);
+            Welcomes.Settle(Welcome);
             Introduce();
         });
     }

@@ -19,7 +19,7 @@ namespace Quillmere.Tests.Features;
 internal static class Visiting
 {
     private static readonly string[] _guests =
-        [nameof(UIPortal), nameof(UICampAndChill), nameof(CampAndChillPreviewPopup), nameof(UISeason)];
+        [Welcomes.Portal, Welcomes.Picnic, Welcomes.PicnicSeason, Welcomes.Season];
 
     public static SeasonManager Season => SeasonManager.Instance;
 

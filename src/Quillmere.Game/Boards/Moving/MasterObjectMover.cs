@@ -87,7 +87,7 @@ public sealed partial class MasterObjectMover
     private void LetGoBehindScreen()
     {
         if (State == ObjectMovementStateID.ObjectSelected_NoMouseDown && _activeObject is { Definition.TapBehavior: not null }
-            && Game.InLevelOrHome && (Game.IsSimulationPaused || IsShopOpen))
+            && Game.InLevelOrHome && (Game.IsSimulationPaused || IsShopOpen || Attention.IsOnShow))
             DeselectActiveObject();
     }
 

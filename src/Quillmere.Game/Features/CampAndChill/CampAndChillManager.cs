@@ -118,7 +118,7 @@ public sealed partial class CampAndChillManager : IPowerLocked
         if (IsNewSeason)
         {
             PlayerData.Reset();
-            Welcomes.Owe(nameof(CampAndChillPreviewPopup));
+            Welcomes.Owe(Welcomes.PicnicSeason);
         }
 
         PlayerData.CampAndChillId = Data.CampAndChillID;
@@ -127,7 +127,7 @@ public sealed partial class CampAndChillManager : IPowerLocked
 
     internal void ShowPreview()
     {
-        Welcomes.Settle(nameof(CampAndChillPreviewPopup));
+        Welcomes.Settle(Welcomes.PicnicSeason);
         FeaturePopup.Show<CampAndChillPreviewPopup>(PopupType.CampAndChillPreview)?.Initialize(Data.EndDate);
     }
 

@@ -7,6 +7,8 @@ public sealed class UICampAndChill : SleepingSight
 {
     protected override IPowerLocked Feature => CampAndChillManager.Instance;
 
+    protected override string Welcome => Welcomes.Picnic;
+
     protected override string Headline => "Picnic/Unlocked";
 
     protected override void Begin()
@@ -19,8 +21,8 @@ public sealed class UICampAndChill : SleepingSight
     protected override void Refresh()
     {
         base.Refresh();
-        if (!IsLocked && CampAndChillManager.Instance.IsCampAndChillReady() && Welcomes.IsOwed(nameof(CampAndChillPreviewPopup))
-            && Attention.TryClaimVisit(nameof(UICampAndChill)))
+        if (!IsLocked && CampAndChillManager.Instance.IsCampAndChillReady() && Welcomes.IsOwed(Welcomes.PicnicSeason)
+            && Attention.TryClaimVisit(Welcome)) // in one visit with the film
             CampAndChillManager.Instance.ShowPreview();
     }
 

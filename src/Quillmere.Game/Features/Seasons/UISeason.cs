@@ -33,12 +33,12 @@ public sealed class UISeason : Component
         if (State == SeasonState.Ready && Manager.IsNewSeason())
         {
             Manager.Reset();
-            Welcomes.Owe(nameof(UISeason));
+            Welcomes.Owe(Welcomes.Season);
         }
 
-        if (State == SeasonState.Ready && Welcomes.IsDue(nameof(UISeason)))
+        if (State == SeasonState.Ready && Welcomes.TryBegin(Welcomes.Season))
         {
-            Welcomes.Settle(nameof(UISeason));
+            Welcomes.Settle(Welcomes.Season);
             FeaturePopup.Show<NewSeasonPopup>(PopupType.NewSeason);
         }
 
