@@ -213,6 +213,26 @@ public class MovingTests
     }
 
     [Test]
+    public void ADragonStopsForTheMouseThatFollowsItAndFliesOnWhenThatRests()
+    {
+        using var stage = new BoardStage(string.Join(' ', Enumerable.Repeat('.', 12)));
+        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
+        dragon.SetRootPosition(Board.MapGridToWorld(2.5f, 0.5f));
+        stage.Step();
+        dragon.SetToWander();
+        (dragon.m_travelDestination, dragon.BeingSubState_DropItemState) =
+            (Board.MapGridToWorld(10.5f, 0.5f), BeingSubState_DropItemID.EnRoute);
+        var start = dragon.Position2D;
+
+        for (var frame = 0; frame < 60; frame++, stage.Step())
+            stage.Input.FeedMouse(CameraManager.Camera!.WorldToScreen(start + new Vector2(0, 0.3f)) + new Vector2(frame % 3, 0));
+        Assert.That(Vector2.Distance(dragon.Position2D, start), Is.LessThan(0.1f));
+
+        stage.Run(seconds: 3);
+        Assert.That(Vector2.Distance(dragon.Position2D, start), Is.GreaterThan(0.5f));
+    }
+
+    [Test]
     public void DragonsWaitWhileThePlayerBringsThemTogether()
     {
         var row = string.Join(' ', Enumerable.Repeat('.', 12));

@@ -24,10 +24,14 @@ public static class Attention
     /// <summary>A dialog or a cinematic is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
     internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic;
 
-    /// <summary>Something is in the player's hand, or has not yet come to rest. A tip would take it away.</summary>
+    /// <summary>
+    /// Something is in the player's hand, or what was let go has not yet come to rest. A tip would take it away. What dragons carry about
+    /// never rests, so it doesn't count.
+    /// </summary>
     internal static bool IsPlaying => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject()
         || Level is not null && DrawnObjectCalculator.LevelDrawnObjects.Exists(
-            static thing => thing.State is MatchStateID.SwoopingToCell or MatchStateID.Matching);
+            static thing => thing is { State: MatchStateID.Matching }
+                or { State: MatchStateID.SwoopingToCell, m_userDirectedOnGridSwoop: true });
 
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
