@@ -217,6 +217,7 @@ public sealed partial class Level
     private sealed class State
     {
         public bool UnlockedAnyCamps;
+        public bool HasRehearsedSave;
         public Timer? TimeUntilCanReplayDiscoverySound;
     }
 }

@@ -93,6 +93,7 @@ public class ShopTests
             var before = Camping.All(kind).Count;
 
             (tab == "RivuTab" ? (ShopCard)TimedShop.View_MenuItems[0] : Card(kind)).CompletePurchase();
+            HWSaveLoad.SaveNow();
             (disk, bought) = (DiskImage.Take(), (Currencies.Emblems, Currencies.Stone, before + 1));
         }
 

@@ -50,6 +50,11 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
     public int m_count { get; private set; } = 1;
 
+    /// <summary>
+    /// It goes home however the menu ends. A present does from the start: only who says so leaves it behind, not who closes the game.
+    /// </summary>
+    private Parcel? _goingHome;
+
     /// <summary>In gems.</summary>
     public int Price => m_free ? 0 : m_drawnObjectDef.TakeHomeCost;
 
@@ -60,6 +65,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     public void SetInfo(DrawnObject? drawnObject, MatchObjectDefinition definition, bool free, int count)
     {
         (m_drawnObjectInstance, m_drawnObjectDef, m_free, m_count) = (drawnObject, definition, free, count);
+        if (free)
+            SendHome();
         nameLabel.Text = definition.Name;
         if (Rareness > RarityID.Common) // the grey of common things would vanish on parchment
         {
@@ -145,7 +152,11 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
         m_selected = checkMark.Active = pickedLook.Active = true;
         if (!m_free)
+        {
             Currencies.Charge(CurrencyID.Premium, Price);
+            SendHome();
+        }
+
         icon.Punch();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonClick1);
         PlaySting();
@@ -156,9 +167,15 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     {
         m_selected = checkMark.Active = pickedLook.Active = false;
         if (!m_free)
+        {
             Currencies.Credit(CurrencyID.Premium, Price);
+            LeaveBehind();
+        }
+
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonUnClick1);
     }
+
+    public void LeaveBehind() => _goingHome?.Arrive();
 
     public void PlaySting()
     {
@@ -173,25 +190,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         });
     }
 
-    /// <summary>Adds a record for each thing that the entry gives.</summary>
-    public void AddTo(List<SaveData_DrawnObject> records)
-    {
-        if (m_drawnObjectInstance.OrNone() is { } thing)
-        {
-            SaveLoad.ProcessRewardObjectForSave(thing);
-            records.Add(thing.GetSaveDataObject());
-            return;
-        }
-
-        for (var i = 0; i < m_count; i++)
-        {
-            if (DrawnObject.Create_SaveData(m_drawnObjectDef) is not { } record)
-                return;
-
-            record.m_onTapCostPaid = true;
-            records.Add(record);
-        }
-    }
+    private void SendHome() =>
+        _goingHome = SaveLoad.Send(new TakeHomeOffer.Entry(m_drawnObjectDef, m_free, m_count, m_drawnObjectInstance).MakeRecords());
 
     private void ShowWhoWantsIt()
     {
