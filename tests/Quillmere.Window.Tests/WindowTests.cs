@@ -122,7 +122,8 @@ public class WindowTests
             var taps = 0;
             var root = new SceneObject("Widgets").Add<UiRoot>();
             var spot = new SceneObject("Spot", root.SceneObject) { LocalPosition = new Vector3(900, -660, 0) };
-            spot.Add<ColourBox>(static box => box.Size = new Vector2(24, 24)).SceneObject.Add<Button>(button => button.Tapped = () => taps++);
+            spot.Add<ColourBox>(static box => box.Size = new Vector2(24, 24));
+            spot.Add<Button>(button => button.Tapped = () => taps++);
 
             ClickAfter("opening", static () => { });
             ClickAfter("filling the screen", () => _player.StrikeAtOnce("F11"));

@@ -93,7 +93,8 @@ public class FogTests
 
         Assert.That(seen, Is.EqualTo((bool[])[true, false, false, false]));
 
-        static bool IsHintShowing() => BouncingArrow.Arrows.Single(static arrow => arrow.ArrowType == HelpArrowTypeID.ScrollLock).ArrowObj.Active;
+        static bool IsHintShowing() =>
+            BouncingArrow.Arrows.Single(static arrow => arrow.ArrowType == HelpArrowTypeID.ScrollLock).ArrowObj.Active;
     }
 
     [Test]

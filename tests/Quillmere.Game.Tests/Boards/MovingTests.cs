@@ -202,8 +202,8 @@ public class MovingTests
         stage.Run(seconds: 1);
         var box = seed.Get<Area>()!.Bounds;
         var beside = CameraManager.Camera!.WorldToScreen(new Vector2(box.Centre.X, box.Max.Y)) + new Vector2(0, 6);
-        Assert.That(stage.Board.GetCell(CameraManager.Camera.ScreenToWorld(beside).X, CameraManager.Camera.ScreenToWorld(beside).Y)?.Occupant,
-            Is.Null);
+        var point = CameraManager.Camera.ScreenToWorld(beside);
+        Assert.That(stage.Board.GetCell(point.X, point.Y)?.Occupant, Is.Null);
         var view = CameraManager.Position2D;
 
         stage.Drag(beside, beside + stage.PixelOf((3, 3)) - stage.PixelOf((1, 1)));

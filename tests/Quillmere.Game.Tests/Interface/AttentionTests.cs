@@ -138,7 +138,8 @@ public class AttentionTests
         }
 
         const string Breakfast = "DailyRewardTutorial"; // it asks again as long as nobody eats, but lets the others go first
-        Assert.That(visits, Is.EqualTo((string[])["NewSeason", Breakfast, "film PortalTutorial", Breakfast, "film CampAndChillPreview", Breakfast]));
+        Assert.That(visits, Is.EqualTo(
+            (string[])["NewSeason", Breakfast, "film PortalTutorial", Breakfast, "film CampAndChillPreview", Breakfast]));
     }
 
     [Test]
