@@ -65,6 +65,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Whether the player has seen the first scene.</summary>
     public bool HasShownScene { get; private set; }
 
+    public int PicturesShown { get; private set; }
+
     public bool IsOpen => !_stage.WantsToEnd && !Raylib.WindowShouldClose();
 
     /// <summary>Seconds. Below the full rate it is half a step short, so that a picture is never put off for a whole one.</summary>
@@ -156,6 +158,7 @@ public sealed class GameWindow : IDisposable
     {
         Draw();
         Raylib.SwapScreenBuffer();
+        PicturesShown++;
         HasShownScene |= _stage.Drawing.QuadCount > 0;
     }
 
