@@ -73,6 +73,7 @@ internal static class LargeLevel
             _ = HWSaveLoad.localManager; // comes when the last save is done
             var start = Stopwatch.GetTimestamp();
             HWSaveLoad.AutoSaveLevel();
+            HWSaveLoad.SaveIfDue();
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
 

@@ -9,11 +9,13 @@ internal sealed class MainThread : SynchronizationContext
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _waiting = new();
     private readonly int _thread = Environment.CurrentManagedThreadId;
 
+    public bool IsCurrent => Environment.CurrentManagedThreadId == _thread;
+
     public override void Post(SendOrPostCallback d, object? state) => _waiting.Enqueue((d, state));
 
     public override void Send(SendOrPostCallback d, object? state)
     {
-        if (Environment.CurrentManagedThreadId == _thread)
+        if (IsCurrent)
             d(state);
         else
             throw new NotSupportedException("Nobody may block on the frame: use Post.");

@@ -44,6 +44,9 @@ public class Stage : IDisposable
         Sounds = new Mixer(this);
     }
 
+    /// <summary>All that is new has started, and nothing has moved yet: the moment of a frame at which nothing is half made.</summary>
+    public event Action? Settled;
+
     /// <summary>The stage that code without a scene object of its own talks to: the one made last.</summary>
     public static Stage Current { get; private set; } = null!;
 
@@ -92,6 +95,8 @@ public class Stage : IDisposable
 
     internal long FrameEnds { get; private set; }
 
+    public bool IsMainThread => _mainThread.IsCurrent;
+
     /// <summary>Does one step of the world, in an order that the game relies on.</summary>
     /// <param name="seconds">The length of the frame; at most a tenth of a second of it counts unless a test asks for more.</param>
     public void Step(float seconds = Clock.StepSeconds)
@@ -105,6 +110,7 @@ public class Stage : IDisposable
         Scenes.Step();
 
         StartNewComponents();
+        Settled?.Invoke();
         _fixedSteps.Run(++Pass);
         _steps.Run(++Pass);
 

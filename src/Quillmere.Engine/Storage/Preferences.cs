@@ -3,7 +3,6 @@ using System.Globalization;
 using System.IO;
 using System.Text.Json;
 using System.Threading;
-using System.Threading.Tasks;
 
 namespace Quillmere.Engine.Storage;
 
@@ -13,7 +12,7 @@ namespace Quillmere.Engine.Storage;
 /// </summary>
 public sealed class Preferences
 {
-    private const string FileName = "preferences.json";
+    public const string FileName = "preferences.json";
 
     private readonly ConcurrentDictionary<string, string> _values = new();
     private readonly string? _file;
@@ -41,6 +40,11 @@ public sealed class Preferences
     }
 
     public static Preferences Current { get; set; } = new();
+
+    /// <summary>
+    /// Writes them together with what belongs to them, within so many seconds. Without anybody they write themselves.
+    /// </summary>
+    public Action<float>? Keeper { get; set; }
 
     private string Older => _file + ".old";
 
@@ -79,21 +83,33 @@ public sealed class Preferences
         _values.Clear();
     }
 
-    /// <summary>Writes what has changed; cheap enough for several calls in one frame.</summary>
+    /// <summary>Has what has changed written; cheap enough for several calls in one frame.</summary>
     public void Save()
     {
+        if (Keeper is { } keeper)
+        {
+            keeper(0);
+            return;
+        }
+
         lock (_writing)
             Write();
     }
 
-    /// <summary>Has another thread write what has changed: once, however often a frame asks for it.</summary>
+    /// <summary>The same for what is saved often: it may take a second, and never holds a frame up.</summary>
     public void SaveSoon()
     {
+        if (Keeper is { } keeper)
+        {
+            keeper(1);
+            return;
+        }
+
         if (_isSaveComing || _file is null)
             return;
 
         _isSaveComing = true;
-        Stage.Current.Post(() => Task.Run(() =>
+        Stage.Current.Post(() => Background.Run(() =>
         {
             lock (_writing)
             {
@@ -103,21 +119,35 @@ public sealed class Preferences
         }));
     }
 
-    private void Write()
+    /// <summary>All that the file is to hold, for their keeper; none when it holds that already.</summary>
+    public byte[]? TakeChanges()
     {
-        if (!_changed || _file is null)
-            return;
+        if (_file is null || (!_changed && File.Exists(_file)))
+            return null;
 
         _changed = false; // before they are read: what changes meanwhile goes into the next save
+        return JsonSerializer.SerializeToUtf8Bytes(_values, Json.Options);
+    }
+
+    /// <summary>Puts those changes into the file. Any thread may do it.</summary>
+    public bool TryWrite(byte[] changes)
+    {
         try
         {
-            SafeFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_values, Json.Options), Older);
+            SafeFile.Write(_file!, changes, Older);
+            return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            _changed = true;
             Reports.Error("The preferences could not be written.", exception);
+            return false;
         }
+    }
+
+    private void Write()
+    {
+        if (TakeChanges() is { } changes && !TryWrite(changes))
+            _changed = true;
     }
 
     private static void Copy(string from, string to)

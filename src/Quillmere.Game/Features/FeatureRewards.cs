@@ -45,10 +45,8 @@ public static class FeatureRewards
         PointOut(orb);
     }
 
-    /// <summary>Also has the camp saved: the feature has noted the reward as given, so a crash must not take it.</summary>
     public static void PointOut(DrawnObject reward)
     {
-        Game.Instance?.CurrentLevel?.SaveSoon();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Moon_GachaHit);
         CameraManager.Instance?.SetFollowTarget(reward, useGlide: true);
     }

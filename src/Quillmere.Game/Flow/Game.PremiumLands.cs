@@ -55,7 +55,7 @@ public sealed partial class Game
                 continue;
 
             Islet.All[i].Give();
-            HWSaveLoad.SaveEssentials();
+            HWSaveLoad.SaveSoon();
             RemovePremiumLandsToOpen(Islet.All[i].Name);
             return;
         }

@@ -1,7 +1,6 @@
 using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.DevTools;
-using Quillmere.Economy;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
@@ -21,61 +20,33 @@ public sealed partial class Game
 
     private bool _hasToldOfFailedSave;
 
+    /// <summary>The level whose board stands. While scenes change there is none: it was saved before that.</summary>
+    internal Level? LevelToSave => m_currentScene == SceneID.Scene_Level && GameState == GameStateID.InLevel ? CurrentLevel : null;
+
     /// <param name="syncRemote">Makes no difference.</param>
     /// <param name="issaveToServer">Makes no difference.</param>
     public void SaveCurrentSceneAndPlayerData(bool syncRemote = false, bool issaveToServer = false)
     {
         _ = (syncRemote, issaveToServer);
-        if (SaveLoad.SAVE_DISABLED)
+        if (SaveLoad.SAVE_DISABLED || m_currentScene is SceneID.APP_LOADER or SceneID.GAME_LOADER)
             return;
 
-        switch (m_currentScene)
-        {
-            case SceneID.APP_LOADER or SceneID.GAME_LOADER:
-                break;
-            case SceneID.Scene_WorldMap:
-                HWSaveLoad.SaveTogether(SaveWorldMap);
-                break;
-            case SceneID.Scene_Level when GameState == GameStateID.InLevel:
-                HWSaveLoad.SaveTogether(TrySaveLevel_OrResetCompletedLevel);
-                break;
-            case SceneID.Scene_Level:
-                break; // the objects of the level are gone already, and it was saved before they went
-            default:
-                HWSaveLoad.SaveEssentials();
-                break;
-        }
+        TrySaveLevel_OrResetCompletedLevel();
+        HWSaveLoad.SaveNow();
     }
 
+    /// <summary>Each time that the player leaves a level that goes on counts as an exit.</summary>
     public void TrySaveLevel_OrResetCompletedLevel()
     {
-        if (CurrentLevel is not { } level)
+        if (LevelToSave is not { } level)
             return;
 
-        if (level.m_state == LevelStateID.Complete)
-            level.LockInWin();
-        if (!level.Data.Saves)
-        {
-            if (DeleteCurrentLevel)
-                DeleteCurrentLevelNow();
-            return;
-        }
-
-        OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
+        level.GetReadyToBeSaved();
         if (DeleteCurrentLevel)
-        {
             DeleteCurrentLevelNow();
-            HWSaveLoad.SaveEssentials();
-        }
-        else
-        {
+        else if (level.Data.Saves)
             level.Data.TimesExitedWithoutEnd++;
-            if (level.Data.IsAHomeArea)
-                HWSaveLoad.SaveCamp(level);
-            else
-                HWSaveLoad.SaveLevel(level);
-        }
-
+        HWSaveLoad.SaveSoon();
         if (HWSyncManager.Instance?.IsConnected() == true)
             LevelDataManager.ReTallyNumStarsEarned();
     }
@@ -102,7 +73,7 @@ public sealed partial class Game
         }
 
         level.Data.TimesExitedWithoutEnd = 0;
-        HWSaveLoad.ClearLevelData(level.ID);
+        level.ForgetBoard();
         GoalManager.ResetCurrentGoals();
     }
 
@@ -143,18 +114,8 @@ public sealed partial class Game
 
     protected override void OnQuit()
     {
-        if (GameState == GameStateID.InLevel && Component_View_BringHomeMenu.IsOpen)
-            InLevel_UIEventHandler.Instance.DoneWithBringHomeMenuClicked(); // what is picked has been paid for
-        EventRewardPopupDefinition.SettleOpenOffers();
         IsShuttingDown = true;
         SaveCurrentSceneAndPlayerData();
-    }
-
-    /// <summary>Energy is spent on the map, and tips are read there.</summary>
-    private static void SaveWorldMap()
-    {
-        HWSaveLoad.SaveEssentials();
-        HWSaveLoad.SaveWorldMap(WorldMapManager.GetSaveDataObject());
     }
 
     /// <summary>Once in a run, and in a scene that stays: the next would take the dialog with it.</summary>

@@ -85,6 +85,7 @@ public sealed partial class Game : Component
     {
         _state.Instance = this;
         Stage.Scenes.Arrived += OnSceneArrived;
+        Stage.Settled += HWSaveLoad.SaveIfDue;
         HWSyncManager.SetEnabled(true);
         HWServices.Init(OnServicesReady);
         new SceneObject(nameof(VersionManager)).Add<VersionManager>();
@@ -134,7 +135,11 @@ public sealed partial class Game : Component
         InputManager.FinalUpdate();
     }
 
-    protected override void OnDestroy() => Stage.Scenes.Arrived -= OnSceneArrived;
+    protected override void OnDestroy()
+    {
+        Stage.Scenes.Arrived -= OnSceneArrived;
+        Stage.Settled -= HWSaveLoad.SaveIfDue;
+    }
 
     private void EndLevel(LevelStateID state)
     {

@@ -18,23 +18,19 @@ public sealed partial class Level
 
     public int StarsEarned => Math.Max(_starsBooked, Data.GetNumStarGoalsComplete());
 
-    /// <summary>An autosave would bring back a board whose win counts already, or keep the price of things not yet taken home.</summary>
-    private bool IsBeyondSaving => _isBooked || m_completedState == LevelCompleteStateID.BringHomeMenu;
+    /// <summary>The player has won, and is being shown what that gives.</summary>
+    internal bool IsCelebrating => m_state == LevelStateID.Complete && !_isBooked;
 
-    /// <summary>Writes the win with all that it gives, and takes the level's save away, as one step.</summary>
-    public void LockInWin() => HWSaveLoad.SaveTogether(() =>
+    /// <summary>Counts the win with all that it gives.</summary>
+    public void BookWin()
     {
         if (!_isBooked)
             CountWin();
         Data.MaxStarsAchieved = Math.Max(Data.MaxStarsAchieved, _starsBooked = StarsEarned);
         Data.HighScore = Math.Max(Data.HighScore, Points);
         Data.TimesExitedWithoutEnd = 0;
-        HWSaveLoad.SaveLevelStats(Data.GetSaveDataObject(), ID);
-        HWSaveLoad.SaveEssentials();
-        if (!Data.IsAHomeArea)
-            HWSaveLoad.ClearLevelData(ID);
         TellMapOfWin();
-    });
+    }
 
     /// <summary>Sends the reward of a won challenge home, so that it is that many in all.</summary>
     public void GiveChallengeReward(int copies)
@@ -62,6 +58,7 @@ public sealed partial class Level
     private void CountWin()
     {
         _isBooked = true;
+        SendPresents();
         GiveChallengeReward(copies: 1);
         if (Data.HasProgressRewards)
             CountTowardsProgressReward();
@@ -86,7 +83,7 @@ public sealed partial class Level
 
     private void LeaveAsWinner()
     {
-        LockInWin();
+        BookWin();
         AndroidBackPathItem.LevelJustWonOrLost(ID);
         WorldMapManager.RefreshTowerActiveState();
         Game.Instance!.Request_LoadWorldMap();

@@ -10,7 +10,6 @@ using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Online;
-using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
@@ -36,7 +35,6 @@ public sealed partial class Level
 
     private LootTable? _lifeForEmptyCells;
     private int _emptyCellsToLeave;
-    private bool _savedStatsBeforeHealing;
     private double _timeOfWin = -1;
 
     private static InLevel_UIEventHandler Hud => InLevel_UIEventHandler.Instance;
@@ -118,13 +116,7 @@ public sealed partial class Level
 
     private void WaitBeforeHealing()
     {
-        if (!_savedStatsBeforeHealing)
-        {
-            _savedStatsBeforeHealing = true;
-            HWSaveLoad.SaveLevelStats(Data.GetSaveDataObject(), ID);
-            Game.Instance!.DeleteCurrentLevel = true;
-        }
-
+        Game.Instance!.DeleteCurrentLevel = true;
         if (_stateDelay.Going)
             return;
 

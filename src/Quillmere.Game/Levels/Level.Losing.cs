@@ -79,7 +79,7 @@ public sealed partial class Level
                 Proceed(LevelDefeatedStateID.ReturnToWorldMap, k_defeat_cameraFade);
                 break;
             case LevelDefeatedStateID.ReturnToWorldMap:
-                HWSaveLoad.SaveTogether(LeaveAsLoser);
+                LeaveAsLoser();
                 break;
             default:
                 GuiManager.ErrorMessage($"Unhandled Level Defeat State: {m_defeatedState}");
@@ -100,7 +100,6 @@ public sealed partial class Level
         Data.TimesLost++;
         LevelUtils.EndLevel(this, EnumLevelEndStatus.LOSE);
         Data.TimesExitedWithoutEnd = 0;
-        HWSaveLoad.SaveLevelStats(Data.GetSaveDataObject(), ID);
         Game.Instance!.DeleteCurrentLevel = true;
         AndroidBackPathItem.LevelJustWonOrLost(ID);
         Game.Instance.Request_LoadWorldMap();
@@ -125,18 +124,12 @@ public sealed partial class Level
                     m_resettingState = ResettingStateID.ResetAndExit;
                 break;
             default:
-                HWSaveLoad.SaveTogether(ForgetBoard);
+                ForgetBoard();
+                HWSaveLoad.SaveNow(); // while the dragons that went home and the coins that were collected are still known
                 GoalManager.ResetCurrentGoals();
                 Game.Instance!.DeleteCurrentLevel = true;
                 Game.Instance.Request_LoadWorldMap(saveState: false);
                 break;
         }
-    }
-
-    /// <summary>The dragons that went home and the coins that were collected must not go with it.</summary>
-    private void ForgetBoard()
-    {
-        HWSaveLoad.ClearLevelData(ID);
-        HWSaveLoad.SaveEssentials();
     }
 }

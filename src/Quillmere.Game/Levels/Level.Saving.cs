@@ -13,9 +13,8 @@ namespace Quillmere.Levels;
 // The records of the level, made for one save.
 public sealed partial class Level
 {
-    private static bool _hasRehearsedSave;
-
     private float _sinceAutoSave;
+    private bool _isForgotten;
 
     public string SaveFileName => ID + ".txt";
 
@@ -37,9 +36,7 @@ public sealed partial class Level
         if (!Data.Saves)
             GuiManager.ErrorMessage("Requesting Save Data Object for level that does not save: " + ID);
 
-        // First of all, for both still bring points and count for goals: land that has just been healed, and things that are new.
-        Board.Instance.WakeHealedLand();
-        var objects = DrawnObject.GetSaveDataForAllDrawnObjects();
+        var objects = DrawnObject.GetSaveDataForAllDrawnObjects(); // first of all: what is new still brings points and counts for goals
         var challenge = HWChallengeLevelController.Instance;
         return new SaveData_Level
         {
@@ -78,17 +75,34 @@ public sealed partial class Level
         return stats;
     }
 
-    /// <summary>In the next frame of play: in the middle of this one, a thing may be half made.</summary>
-    public void SaveSoon() => _sinceAutoSave = float.PositiveInfinity;
+    /// <summary>The player will come back to this board.</summary>
+    internal bool GoesOn => Data.Saves && m_state != LevelStateID.Complete && !_isForgotten;
+
+    /// <summary>Deletes its save. The next visit begins anew.</summary>
+    internal void ForgetBoard()
+    {
+        _isForgotten = true;
+        HWSaveLoad.ClearLevelData(ID);
+    }
+
+    /// <summary>What has happened counts, also what the player is still being shown.</summary>
+    internal void GetReadyToBeSaved()
+    {
+        if (m_state == LevelStateID.Complete)
+            BookWin();
+        OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
+        if (m_state == LevelStateID.Complete)
+            OwnedMonsterManager.NoteGuestsAsHome(ID);
+    }
 
     private void AutoSave()
     {
-        if (!Data.Saves || IsBeyondSaving)
+        if (!GoesOn)
             return;
 
-        if (!_hasRehearsedSave && !Data.HasEnemyScenario) // its director has nothing to save yet
+        if (!_state.HasRehearsedSave && !Data.HasEnemyScenario) // its director has nothing to save yet
         {
-            _hasRehearsedSave = true;
+            _state.HasRehearsedSave = true;
             HWSaveLoad.Serialize(GetSaveDataObject()); // the first one takes long: now, right after loading, nobody feels it
         }
 

@@ -92,8 +92,11 @@ public sealed partial class Level
         Currencies.UpdateShopBanners();
         GoalManager.RefreshActiveGoals();
         ThingsToCome.PaintAhead();
-        if (InLevel_UIEventHandler.Exists)
-            InLevel_UIEventHandler.Instance.ScrollLockButton.Init_LevelLoaded();
+        if (!InLevel_UIEventHandler.Exists)
+            return;
+
+        InLevel_UIEventHandler.Instance.ScrollLockButton.Init_LevelLoaded();
+        HUDButtonSpotManager.Instance.UpdateButtonVisibility(); // discoveries wait until the level is played
     }
 
     /// <summary>True while a tip is shown; the music then waits for it.</summary>
@@ -217,6 +220,7 @@ public sealed partial class Level
     private sealed class State
     {
         public bool UnlockedAnyCamps;
+        public bool HasRehearsedSave;
         public Timer? TimeUntilCanReplayDiscoverySound;
     }
 }

@@ -27,8 +27,8 @@ public static partial class Billing
         _ => true,
     };
 
-    /// <summary>Hands out a pack that has been paid for, in one save.</summary>
-    public static void postProcessPurchase(PremiumCurrencyPackDefinition pack) => HWSaveLoad.SaveTogether(() =>
+    /// <summary>Hands out a pack that has been paid for.</summary>
+    public static void postProcessPurchase(PremiumCurrencyPackDefinition pack)
     {
         if (pack.IsTimedBundle)
             ShopSaveManager.PurchasedTimedBundleChest(pack.SaveID);
@@ -40,8 +40,8 @@ public static partial class Billing
         InnerMetrics.MostRecentSpend = TimeStamp.Current;
         Track.PurchaseGems(pack, InnerMetrics.NumPurchasesMade, pack.NumberOfGems);
         AudioManager.Instance.Play(AudioManager.Instance.SFX_PremiumPurchased);
-        HWSaveLoad.SaveEssentials();
-    });
+        HWSaveLoad.SaveSoon();
+    }
 
     private static void Grant(PremiumCurrencyPackDefinition pack)
     {

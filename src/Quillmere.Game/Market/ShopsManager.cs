@@ -3,7 +3,6 @@ using Quillmere.Analytics;
 using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
-using Quillmere.Engine.Storage;
 using Quillmere.Features.EventOffer;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;
@@ -22,6 +21,8 @@ public sealed class ShopsManager : Component
 {
     public const string SeasonPass = "season";
     public const string EventOffer = "event_onetime_offer";
+
+    private const float SecondsBetweenTries = 5;
 
     public static ShopsManager? instance { get; private set; }
 
@@ -85,10 +86,16 @@ public sealed class ShopsManager : Component
         while (!HasPlayerArrived)
             await this.RunAsTask(Wait.NextFrame);
 
-        var isHandedOut = false;
-        HWSaveLoad.SavePurchase(() => isHandedOut = handOut());
-        Preferences.Current.Save(); // the season's pass is kept there
-        return isHandedOut;
+        if (!handOut())
+            return false;
+
+        while (!HWSaveLoad.SaveNow()) // the disk is full, say: until there is room, the store has to remember the payment
+        {
+            Game.Instance?.HideScreenTransition();
+            await this.RunAsTask(Wait.Seconds(SecondsBetweenTries));
+        }
+
+        return true;
     }
 
     internal static void Reset() => instance = null;

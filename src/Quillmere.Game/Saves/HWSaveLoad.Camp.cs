@@ -1,25 +1,15 @@
-using Quillmere.Flow;
+using System.Linq;
+using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Saves;
 
-// Two files say the same things as the camp: the roster of dragons, and what waits to be taken home. They change only with it.
+// The camp's own numbers, and what waits elsewhere to be dropped there.
 public static partial class HWSaveLoad
 {
-    /// <summary>So many of the rewards in the file of what waits to be taken home lie in the camp by now.</summary>
-    public static int RewardsInCamp => _state.RewardsInCamp;
+    private static Baggage Baggage => _state.Baggage ??= new Baggage(Load<SaveData_BringHome>(BRING_HOME)?.m_drawnObjectsData ?? []);
 
-    public static void SaveCamp(Level camp) => Save(GetCampSaveObjects(camp));
-
-    /// <summary>Makes a purchase and saves its price with its goods, be they in the camp or on their way there.</summary>
-    public static void SavePurchase(Action purchase) => SaveTogether(() =>
-    {
-        purchase();
-        if (Game.InAHomeArea && !Game.IsChangingScenes)
-            SaveCamp(Game.Instance!.CurrentLevel!);
-        else
-            SaveEssentials();
-    });
+    public static void SaveCamp(Level camp) => SaveLevel(camp);
 
     /// <summary>There is one camp, whatever the id.</summary>
     public static string GetCampStatsFileName(string levelId)
@@ -32,53 +22,71 @@ public static partial class HWSaveLoad
 
     public static SaveData_HomeStats? LoadHomeStats(string levelId) => Load<SaveData_HomeStats>(GetCampStatsFileName(levelId));
 
-    public static void SaveBringHomeData(SaveData_BringHome? record) => Save(record, BRING_HOME);
-
-    public static SaveData_BringHome? LoadBringHomeData() => Load<SaveData_BringHome>(BRING_HOME);
-
-    public static void ClearBringHomeData()
+    /// <summary>In place of all that has waited.</summary>
+    public static void SaveBringHomeData(SaveData_BringHome? record)
     {
-        _state.RewardsInCamp = 0;
-        ClearGameData(BRING_HOME);
+        if (record is null)
+            return;
+
+        _state.Baggage = new Baggage(record.m_drawnObjectsData);
+        SaveSoon();
     }
 
-    /// <summary>
-    /// What waits to be taken home, for the camp to drop. It leaves its file with the next save of the camp, and never before.
-    /// </summary>
+    /// <summary>What the camp will drop at the next visit.</summary>
+    public static SaveData_BringHome? LoadBringHomeData() =>
+        Baggage.Left is { Count: > 0 } left ? new SaveData_BringHome { m_drawnObjectsData = left } : null;
+
+    public static void ClearBringHomeData() => SaveBringHomeData(new SaveData_BringHome());
+
+    /// <summary>For the camp to drop. They wait on until it is saved with them.</summary>
     public static List<SaveData_DrawnObject> HandRewardsToCamp()
     {
-        var rewards = LoadBringHomeData()?.m_drawnObjectsData ?? [];
-        _state.RewardsInCamp = rewards.Count;
-        return rewards;
+        Baggage.InCamp = Baggage.Waiting.Count;
+        return [.. Baggage.Waiting];
     }
 
-    private static Dictionary<string, IBinarySerialization?> GetCampSaveObjects(Level camp)
+    internal static void AddReward(SaveData_DrawnObject reward)
     {
-        var records = GetEssentialSaveObjects();
-        AddLevel(records, camp);
-        Add(records, HOME_STATS, camp.GetHomeStatsSaveDataObject);
-        return records;
+        Baggage.Waiting.Add(reward);
+        CountRewards();
+        SaveSoon();
     }
 
-    private static void KeepInStepWithCamp(OrderedDictionary<string, byte[]?> files)
+    internal static Parcel Send(List<SaveData_DrawnObject> things)
     {
-        if (Game.Instance?.CurrentLevel is not { Data.IsAHomeArea: true } camp)
+        var parcel = new Parcel(things);
+        Baggage.OnTheWay.Add(parcel);
+        SaveSoon();
+        return parcel;
+    }
+
+    internal static bool Forget(Parcel parcel)
+    {
+        SaveSoon();
+        return Baggage.OnTheWay.Remove(parcel);
+    }
+
+    /// <summary>The scene goes, and with it whoever was to hand something over.</summary>
+    internal static void TakeOverParcels()
+    {
+        Baggage.TakeOverParcels();
+        CountRewards();
+    }
+
+    private static void CountRewards() => Component_View_LevelLootWorldButton.CurrentLevelRewardCount = Baggage.Left.Count;
+
+    private static void PutBaggage(bool withCamp)
+    {
+        if (_state.Baggage is not { } baggage)
             return;
 
-        if (!files.ContainsKey(camp.ID))
+        if (withCamp)
         {
-            files.Remove(MONSTERS); // ahead of the camp, it would keep a dragon beside the eggs that it hatched from
-            if (files.ContainsKey(PLAYER))
-                camp.SaveSoon(); // with what was just paid for, and without the coins that were collected
-            return;
+            baggage.Waiting.RemoveRange(0, baggage.InCamp);
+            baggage.InCamp = 0;
         }
 
-        if (_state.RewardsInCamp == 0)
-            return;
-
-        var waiting = LoadBringHomeData() ?? new SaveData_BringHome();
-        waiting.m_drawnObjectsData.RemoveRange(0, Math.Min(_state.RewardsInCamp, waiting.m_drawnObjectsData.Count));
-        files[BRING_HOME] = waiting.m_drawnObjectsData.Count > 0 ? Serialize(waiting) : null;
-        _state.RewardsInCamp = 0;
+        List<SaveData_DrawnObject> all = [.. baggage.Waiting.Take(baggage.InCamp), .. baggage.Left];
+        Journal.Put(BRING_HOME, all.Count > 0 ? Serialize(new SaveData_BringHome { m_drawnObjectsData = all }) : null);
     }
 }

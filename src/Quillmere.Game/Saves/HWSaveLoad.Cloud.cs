@@ -10,13 +10,15 @@ namespace Quillmere.Saves;
 public static partial class HWSaveLoad
 {
     /// <summary>Every file by its id, as of now. The disk is left to another thread.</summary>
-    /// <param name="saveEssentials">Whether what the player owns is saved first; in the camp, with the camp.</param>
+    /// <param name="saveEssentials">Whether the game is saved first.</param>
     public static Task<Dictionary<string, byte[]>> ReadAllFiles(bool saveEssentials)
     {
         var journal = Journal;
         if (saveEssentials)
-            SaveInBackground(
-                Game.InAHomeArea && Game.Instance?.CurrentLevel is { } camp ? GetCampSaveObjects(camp) : GetEssentialSaveObjects());
+        {
+            PutMoment();
+            _state.Queue.Add(journal.Commit);
+        }
 
         var read = new TaskCompletionSource<Dictionary<string, byte[]>>(TaskCreationOptions.RunContinuationsAsynchronously);
         _state.Queue.Add(() =>
@@ -36,8 +38,14 @@ public static partial class HWSaveLoad
     /// <summary>
     /// Puts a game from elsewhere in the place of this one. False, with nothing changed, for what is no whole game or a full disk.
     /// </summary>
-    public static bool ReplaceAllFiles(IReadOnlyDictionary<string, byte[]> files) =>
-        files.ContainsKey(PLAYER) && files.All(static file => IsSound(file.Key, file.Value)) && Journal.ReplaceAll(files);
+    public static bool ReplaceAllFiles(IReadOnlyDictionary<string, byte[]> files)
+    {
+        if (!files.ContainsKey(PLAYER) || !files.All(static file => IsSound(file.Key, file.Value)) || !Journal.ReplaceAll(files))
+            return false;
+
+        _state.Baggage = null;
+        return true;
+    }
 
     private static bool IsSound(string fileId, byte[]? bytes)
     {

@@ -1,5 +1,3 @@
-using Quillmere.Behaviours;
-using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
 
@@ -12,28 +10,15 @@ public static partial class HWSaveLoad
 
     public static string GetLevelStatsFileName(string levelId) => levelId + LevelData.k_levelDataTagSuffix;
 
-    /// <summary>Saves a level that the player leaves, and everything that belongs to every save.</summary>
     public static void SaveLevel(Level level)
     {
-        var records = GetEssentialSaveObjects();
+        var records = new Dictionary<string, IBinarySerialization?>();
         AddLevel(records, level);
         Save(records);
     }
 
-    /// <summary>Saves the current level while it is being played, without a frame that the player could feel.</summary>
-    public static void AutoSaveLevel()
-    {
-        if (Game.Instance?.CurrentLevel is not { } level)
-            return;
-
-        var records = new Dictionary<string, IBinarySerialization?>();
-        Add(records, PLAYER, SaveData_PlayerData.GetSaveDataObject);
-        OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
-        Add(records, MONSTERS, OwnedMonsterManager.GetSaveData); // the eggs that they hatched from are gone from the level
-        Add(records, EGG_BANK, SaveData_EggBank.GetSaveDataObject); // and so are those that went to the bank
-        AddLevel(records, level);
-        SaveInBackground(records);
-    }
+    /// <summary>Saves the current level while it is being played.</summary>
+    public static void AutoSaveLevel() => SaveSoon();
 
     public static void SaveLevelData(SaveData_Level? record, string levelId) => Save(record, levelId);
 
@@ -58,7 +43,12 @@ public static partial class HWSaveLoad
 
     private static void AddLevel(Dictionary<string, IBinarySerialization?> records, Level level)
     {
-        Add(records, level.ID, level.GetSaveDataObject);
+        if (level.GoesOn)
+            Add(records, level.ID, level.GetSaveDataObject);
+        else
+            Journal.Put(level.ID, null);
         Add(records, GetLevelStatsFileName(level.ID), level.Data.GetSaveDataObject);
+        if (level.Data.IsAHomeArea)
+            Add(records, HOME_STATS, level.GetHomeStatsSaveDataObject);
     }
 }

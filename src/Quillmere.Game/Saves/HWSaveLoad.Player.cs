@@ -47,9 +47,6 @@ public static partial class HWSaveLoad
 
     public static void SavePlayerData(SaveData_PlayerData? record) => Save(record, PLAYER);
 
-    public static void SavePlayerDataInBackground(SaveData_PlayerData record) =>
-        SaveInBackground(new Dictionary<string, IBinarySerialization?> { [PLAYER] = record });
-
     public static SaveData_PlayerData? LoadPlayerData() => Load<SaveData_PlayerData>(PLAYER);
 
     public static void SaveMonsters(SaveData_OwnedMonsters? record) => Save(record, MONSTERS);

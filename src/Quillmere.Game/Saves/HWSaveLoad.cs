@@ -1,5 +1,6 @@
 using System.IO;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 using Quillmere.Services;
 
 namespace Quillmere.Saves;
@@ -23,8 +24,14 @@ public static partial class HWSaveLoad
     /// <summary>The disk has refused the last save. The game goes on from memory, and every further save tries again.</summary>
     public static bool HasUnsavedProgress => _state.Journal?.HasFailed == true;
 
+    /// <summary>Save files were deleted while the game ran, and some could not be written anew.</summary>
+    public static bool HasLostFiles => _state.Journal?.HasLostFiles == true;
+
     private static SaveJournal Journal =>
         OpenJournal() ?? throw new InvalidOperationException("Save files can't be used before the persistency service has started.");
+
+    /// <summary>As the last save left them, even if it was cut off.</summary>
+    public static Preferences OpenPreferences() => SaveJournal.OpenPreferences();
 
     /// <summary>The bytes of a record, or none when it is absent or can't be written.</summary>
     public static byte[]? Serialize(IBinarySerialization? obj)
@@ -73,7 +80,10 @@ public static partial class HWSaveLoad
         for (var backupsLeft = HWLocalSaveManager.BACKUP_COUNT; bytes is not null; backupsLeft--)
         {
             if (TryRead<T>(bytes, failure) is { } record)
+            {
+                Journal.NoteRead(fileId, bytes);
                 return record;
+            }
 
             var isKept = files.KeepDamaged(fileId, bytes);
             failure = "Cant Deserialize backup loaded array=>";
@@ -88,26 +98,11 @@ public static partial class HWSaveLoad
     public static void Save(IBinarySerialization? data, string fileId) =>
         Save(new Dictionary<string, IBinarySerialization?> { [fileId] = data });
 
-    /// <summary>Saves the records in their order, as one. A record that can't be written stops none of the others.</summary>
+    /// <summary>Saves the records in their order. One that can't be written stops none of the others.</summary>
     public static void Save(IReadOnlyDictionary<string, IBinarySerialization?> records)
     {
-        Prepare(records);
-        Commit();
-    }
-
-    /// <summary>Whatever is saved or cleared in there reaches the disk as one: after a crash the game finds all of it, or none.</summary>
-    public static void SaveTogether(Action saves)
-    {
-        _state.OpenGroups++;
-        try
-        {
-            saves();
-        }
-        finally
-        {
-            _state.OpenGroups--;
-            Commit();
-        }
+        Put(records);
+        SaveSoon();
     }
 
     /// <summary>Deletes a save file with its backups.</summary>
@@ -115,7 +110,7 @@ public static partial class HWSaveLoad
     {
         if (IsFileId(fileId))
             Journal.Put(fileId, null);
-        Commit();
+        SaveSoon();
     }
 
     /// <summary>Deletes every save file, and what still waits to become one.</summary>
@@ -130,39 +125,22 @@ public static partial class HWSaveLoad
     {
         _state.Queue.Finish();
         _state = new State();
+        Preferences.Current.Keeper = null;
     }
 
-    /// <summary>Only the records are written at once: they share lists with the living game. The disk gets its time.</summary>
-    private static void SaveInBackground(IReadOnlyDictionary<string, IBinarySerialization?> records)
+    /// <summary>The records become bytes at once: they share lists with the living game.</summary>
+    private static void Put(IReadOnlyDictionary<string, IBinarySerialization?> records)
     {
-        Prepare(records);
-        if (_state.OpenGroups == 0)
-            _state.Queue.Add(Journal.Commit);
-    }
-
-    private static void Prepare(IReadOnlyDictionary<string, IBinarySerialization?> records)
-    {
-        var files = new OrderedDictionary<string, byte[]?>();
         foreach (var (fileId, record) in records)
         {
             if (record is null || !IsFileId(fileId))
                 continue;
 
             if (Serialize(record) is { } bytes)
-                files[fileId] = bytes;
+                Journal.Put(fileId, bytes);
             else
                 Reports.Error($"[Save] Failed to serialize {fileId}");
         }
-
-        KeepInStepWithCamp(files);
-        foreach (var (fileId, bytes) in files)
-            Journal.Put(fileId, bytes);
-    }
-
-    private static void Commit()
-    {
-        if (_state.OpenGroups == 0)
-            OpenJournal()?.Commit();
     }
 
     private static bool IsFileId(string fileId) => fileId.Length > 0 && HWLocalSaveManager.IsName(fileId);
@@ -174,6 +152,7 @@ public static partial class HWSaveLoad
         {
             HWSaveDirectory.FixPersistedSaveDirectoryFullPaths();
             _state.Journal = new SaveJournal(new HWLocalSaveManager(HWSaveDirectory.current));
+            Preferences.Current.Keeper = SaveSoon; // they say what was paid, claimed and is owed
         }
 
         return _state.Journal;
@@ -205,9 +184,11 @@ public static partial class HWSaveLoad
     {
         public readonly SaveQueue Queue = new();
         public SaveJournal? Journal;
-        public int OpenGroups;
 
-        /// <summary>So many of the rewards that wait to be taken home, counted from the first, lie in the camp by now.</summary>
-        public int RewardsInCamp;
+        /// <summary>When somebody wants the game to be saved, in unscaled time.</summary>
+        public double DueAt = double.PositiveInfinity;
+
+        /// <summary>Read when it is first asked for.</summary>
+        public Baggage? Baggage;
     }
 }

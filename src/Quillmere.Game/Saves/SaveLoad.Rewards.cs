@@ -1,3 +1,4 @@
+using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -24,13 +25,13 @@ public static partial class SaveLoad
         return reward;
     }
 
-    public static void AddItemToSavedBringHomeRewards(SaveData_DrawnObject reward)
-    {
-        var record = HWSaveLoad.LoadBringHomeData() ?? new SaveData_BringHome();
-        record.m_drawnObjectsData.Add(reward);
-        Component_View_LevelLootWorldButton.CurrentLevelRewardCount = record.m_drawnObjectsData.Count - HWSaveLoad.RewardsInCamp;
-        HWSaveLoad.SaveBringHomeData(record);
-    }
+    public static void AddItemToSavedBringHomeRewards(SaveData_DrawnObject reward) => HWSaveLoad.AddReward(reward);
+
+    /// <summary>Things that somebody will hand over in a moment, and who then calls <see cref="Parcel.Arrive"/>.</summary>
+    public static Parcel Send(IEnumerable<MatchObjectDefinition> kinds) =>
+        Send([.. kinds.Select(MakeForTheCamp).OfType<SaveData_DrawnObject>()]);
+
+    public static Parcel Send(List<SaveData_DrawnObject> things) => HWSaveLoad.Send(things);
 
     /// <summary>It stands on the board for a moment, which must neither count for the goals of another level nor win it.</summary>
     private static SaveData_DrawnObject? MakeForTheCamp(MatchObjectDefinition kind)

@@ -2,8 +2,10 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Engine;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.Saves;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -29,10 +31,10 @@ public class FogTests
         using var stage = new BoardStage("s . s s", fog: "~ ~ A A");
         var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
         Assert.That(fog.SceneObject.IsActiveInScene);
-        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(fog.m_fogGoal!.CountLabelText),
+        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(Digits.OutOf(0, 4)),
             "in Persian the count stands left of the words");
 
-        fog.m_fogGoal.SetSatisfactionCount(3);
+        fog.m_fogGoal!.SetSatisfactionCount(3);
         Assert.That(fog.Get<Component_ProgressMeter>()!.ProgressBarSlider!.Value, Is.EqualTo(0.75f));
         fog.Tapped();
         stage.Run(seconds: 1);
@@ -69,6 +71,27 @@ public class FogTests
         far.Unfog();
         stage.RunUntil(() => !far.IsAlive());
         Assert.That(stage.Map, Does.Not.Contain("~"));
+    }
+
+    [Test]
+    [Expects("level that does not save: Level_Test")]
+    public void FogThatWasLiftingWhenTheLevelWasLeftGoesOnLifting()
+    {
+        SaveData_Level save;
+        using (var stage = new BoardStage("s . s s s", fog: "~ ~ A A A"))
+        {
+            var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
+            fog.m_fogGoal!.SetSatisfactionCount(4);
+            fog.Tapped();
+            stage.Run(seconds: 0.25f);
+            save = HWSaveLoad.Deserialize<SaveData_Level>(HWSaveLoad.Serialize(stage.Level.GetSaveDataObject())!);
+        }
+
+        using var next = new BoardStage("s . s s s", fog: "~ ~ A A A", save: save);
+        Assert.That(next.Map, Is.EqualTo("s . s ~ ~"));
+        next.Level.FogGoals[FogGroupID.A]!.SetSatisfactionCount(4);
+        next.Run(seconds: 1);
+        Assert.That(next.Map, Is.EqualTo("s . s s s"));
     }
 
     [Test]

@@ -93,12 +93,13 @@ public class TakeHomeTests
     }
 
     [Test]
-    public void TheBackKeyAndClosingTheGameAreAsGoodAsDone([Values] bool closes)
+    public void TheBackKeyIsAsGoodAsDoneWhileWhoClosesTheGameGetsAllPresents([Values] bool closes)
     {
         using var stage = Open();
         var (level, gems) = (Level, Gems);
         var paid = Component_View_BringHomeMenu.View_MenuItems.Find(static item => item is { Price: > 0, m_victoryChestCollected: false })!;
         var price = paid.Price;
+        var presents = Component_View_BringHomeMenu.View_MenuItems.Sum(static item => item.m_free ? item.m_count : 0);
         paid.Event_Pressed();
         if (closes)
         {
@@ -111,7 +112,7 @@ public class TakeHomeTests
             stage.WaitUntilLeft(level);
         }
 
-        Assert.That((Gems, HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Count), Is.EqualTo((gems - price, 1)));
+        Assert.That((Gems, HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Count), Is.EqualTo((gems - price, closes ? 1 + presents : 1)));
         Assert.That(LevelDataManager.LevelData[level.ID]!.TimesWon, Is.EqualTo(1));
     }
 

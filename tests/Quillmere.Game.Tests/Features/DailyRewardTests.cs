@@ -55,12 +55,13 @@ public class DailyRewardTests
         using var stage = new ScreenStage(Place.Camp);
         stage.HaveBreakfasted(daysAgo: 1, week: 1, day: 6);
         stage.Tap("ClaimButton");
+        stage.Run(seconds: 1);
         SaveLoad.GameRecompiled_SAVE_DISABLED = true; // so that closing the game saves nothing
         stage.ComeBackAfter(TimeSpan.Zero);
         Assert.That((Stored.CurrentDay, Visiting.InOrbs.Count(static name => name == "Treasure_Chest_2")), Is.EqualTo((7, 1)));
     }
 
-    [TestCase(-1, 2)]
+    [TestCase(-1, 1)]
     [TestCase(-4000, 1)]
     public void AClockSetBackPaysNothingNowAndLocksNothingForGood(int daysAgo, int daysToWait)
     {

@@ -100,7 +100,7 @@ public class QuestTests
 
         double Seconds(bool hasPass)
         {
-            using var stage = new ScreenStage(Place.Camp);
+            using var stage = new ScreenStage(Place.Camp, seed: 2); // with others, a second dragon lends a hand
             stage.GrowUp();
             (Season.PlayerSeasonData.IsRoyalActive, Season.PlayerSeasonData.SpeedBoost) = (hasPass, 50);
             var target = stage.Put(job == MonsterStateID.Build ? "Build_Site_1x1" : "Dreamflower_3");

@@ -182,7 +182,7 @@ public class CloudSaveTests
     public void WhatIsNoWholeGameOrFindsNoRoomChangesNothingAndWritesNothingOutside()
     {
         using var stage = new ScreenStage();
-        HWSaveLoad.SaveEssentials();
+        HWSaveLoad.SaveNow();
         var (before, sound) = (Accounts.Files(), HWSaveLoad.localManager!.LoadAllBinaryData());
         var outside = $"quillmere-{Guid.NewGuid():N}";
         foreach (var name in
@@ -194,7 +194,7 @@ public class CloudSaveTests
         HWFileHandler.Changing = static _ => throw new IOException("The disk is full.");
         Assert.That(LoginManager.ApplyPlayerData(new Dictionary<string, byte[]>(sound) { ["Another"] = [1] }), Is.False);
         HWFileHandler.Changing = null;
-        HWSaveLoad.SaveTogether(static () => { });
+        HWSaveLoad.SaveNow();
 
         Assert.That(Accounts.Files(), Is.EqualTo(before));
         Assert.That(Directory.GetFiles(Path.GetTempPath(), $"{outside}*"), Is.Empty);

@@ -129,6 +129,7 @@ public class VictoryChestTests
         stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddHours(1));
         stage.Open("ModalDialog_VictoryChestRoom");
         stage.Find<Component_View_ModalVictoryChestRoom>()!.chestItems[0].ChestPressed();
+        HWSaveLoad.SaveNow();
         var saved = HWSaveLoad.LoadLevelData(Globals.k_homeLevelID)!.m_drawnObjectsData!
             .Single(static thing => thing.m_prefabName == "Hamper_T1");
 

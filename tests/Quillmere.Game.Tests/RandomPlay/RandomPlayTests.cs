@@ -31,7 +31,7 @@ public class RandomPlayTests
         .Select(static seed => int.Parse(seed, CultureInfo.InvariantCulture));
 
     /// <summary>All that players can open: the developers' tools close by keys of their own, and hand out whatever is asked for.</summary>
-    private static IEnumerable<string> Samples => SampleTests.Names
+    internal static IEnumerable<string> Samples => SampleTests.Names
         .Where(static name => !SampleTests.MarkOf(name).StaysOpen && !name.StartsWith("DevTool-", StringComparison.Ordinal));
 
     private static IEnumerable<TestCaseData> Cases =>
@@ -115,7 +115,7 @@ public class RandomPlayTests
     private static void Tell(RandomPlayer player) =>
         TestContext.Out.WriteLine($"{player.Summary}\nReached {player.Reached.Count}: {string.Join(", ", player.Reached)}");
 
-    private static ScreenStage Prepare(string language, int seed)
+    internal static ScreenStage Prepare(string language, int seed)
     {
         var stage = new ScreenStage(place: null, language, seed);
         stage.RepeatExactly();
@@ -131,7 +131,7 @@ public class RandomPlayTests
         stage.Go(place);
     }
 
-    private static void Arrange(ScreenStage stage, Start start, OutsideWorld? world)
+    internal static void Arrange(ScreenStage stage, Start start, OutsideWorld? world)
     {
         if (start == Start.NewPlayer)
         {
@@ -160,7 +160,7 @@ public class RandomPlayTests
         Game.TutorialOn = start is Start.FirstCamp or Start.Towers;
     }
 
-    private static void FillCamp(ScreenStage stage)
+    internal static void FillCamp(ScreenStage stage)
     {
         stage.ClearLand();
         stage.PutSleepers(2);

@@ -31,6 +31,7 @@ internal sealed partial class RandomPlayer : IDisposable
     private readonly ConcurrentQueue<string> _traces = [];
     private readonly string _name;
     private int _actionsAmongScreens;
+    private Func<bool>? _isOver;
 
     /// <param name="stage">With a game that has begun.</param>
     /// <param name="seed">Of the player's whims.</param>
@@ -69,6 +70,21 @@ internal sealed partial class RandomPlayer : IDisposable
 
         GetOut();
         NoteUnfinishedMerges(); // the test may go elsewhere next
+    }
+
+    /// <summary>Stops in that very frame, in the midst of whatever the player is doing.</summary>
+    public void PlayUntil(Func<bool> isOver)
+    {
+        _isOver = isOver;
+        try
+        {
+            while (true)
+                ActOnAWhim();
+        }
+        catch (Interruption)
+        {
+            LiftFingers();
+        }
     }
 
     public void Dispose()
@@ -121,6 +137,8 @@ internal sealed partial class RandomPlayer : IDisposable
         Watch();
         if (_stage.WantsToEnd)
             StartAnew(TimeSpan.FromMinutes(1));
+        if (_isOver?.Invoke() == true)
+            throw new Interruption();
     }
 
     private void Watch()
@@ -168,4 +186,6 @@ internal sealed partial class RandomPlayer : IDisposable
 
     private void Fail(string fault) =>
         throw new AssertionException($"{_name}: {fault}\nThe last actions:\n{string.Join('\n', _diary.TakeLast(ActionsShown))}");
+
+    private sealed class Interruption : Exception;
 }

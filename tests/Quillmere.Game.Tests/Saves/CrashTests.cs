@@ -71,10 +71,13 @@ public class CrashTests
     {
         using var stage = new ScreenStage(Place.Camp);
         var camp = Game.Instance!.CurrentLevel!;
-        for (camp.Points = 1; camp.Points <= 4; camp.Points++)
+        HWSaveLoad.SaveNow();
+        Preferences.Current.SetInt("Level_Home_backupCounter", 0);
+        for (var save = 0; save <= 3; save++)
         {
-            HWSaveLoad.SaveCamp(camp);
-            File.SetLastWriteTimeUtc(Backup((camp.Points - 1) % 3), DateTime.UnixEpoch.AddDays(camp.Points));
+            camp.Points = 100 + save;
+            HWSaveLoad.SaveNow();
+            File.SetLastWriteTimeUtc(Backup(save % 3), DateTime.UnixEpoch.AddDays(save));
         }
 
         Preferences.Current.DeleteAll();
@@ -86,7 +89,7 @@ public class CrashTests
         }
 
         Assert.That(HWSaveLoad.LoadLevelVersion(camp.ID).version, Is.EqualTo(camp.mapVersion));
-        Assert.That(HWSaveLoad.LoadLevelData(camp.ID)!.m_currentPoints, Is.EqualTo(3));
+        Assert.That(HWSaveLoad.LoadLevelData(camp.ID)!.m_currentPoints, Is.EqualTo(102));
 
         static string Backup(int slot) => Path.Combine(DataFolder.Path, $"Level_Home_BACKUP{slot}_TEMP.txt");
     }
@@ -111,6 +114,7 @@ public class CrashTests
         using var stage = new ScreenStage(Place.Level);
         HWFileHandler.Changing = static _ => throw new IOException("No space left on device");
         Possessions.BuyReward(gems: 10);
+        stage.WaitUntil(() => stage.Shows("Book/Title"));
         stage.Settle();
         Assert.That(stage.Read("Book/Title"), Is.EqualTo("The game can't be saved"));
 

@@ -49,7 +49,7 @@ internal sealed class Evening
     private static void AutoSave()
     {
         HWSaveLoad.AutoSaveLevel();
-        _ = HWSaveLoad.localManager; // waits for the disk
+        HWSaveLoad.SaveNow();
     }
 
     private void PlayLevels()
@@ -166,7 +166,7 @@ internal sealed class Evening
     {
         (_doing, _before, Saved) = (doing, Saved, after);
         step();
-        _ = HWSaveLoad.localManager;
+        HWSaveLoad.SaveNow();
         Moments.Add(new Moment($"after {doing}", DiskImage.Take(), after, after));
     }
 

@@ -81,9 +81,10 @@ public class LevelSaveTests
         Assert.That(HWSaveLoad.LoadLevelData(Level.ID), Is.Null);
         HWSaveLoad.ClearAllGameData();
         _stage.Step(301);
+        _stage.Step();
 
         Assert.That(HWSaveLoad.localManager!.LoadAllFilenames(),
-            Is.EqualTo(new[] { HWSaveLoad.EGG_BANK, "Level_Start_1", "Level_Start_1_stats", HWSaveLoad.MONSTERS, HWSaveLoad.PLAYER }));
+            Is.EquivalentTo(HWSaveLoad.essentialFiles.Concat(["Level_Start_1", "Level_Start_1_stats"])), "with all that belongs to it");
         Assert.That(HWSaveLoad.LoadLevelData(Level.ID)!.m_drawnObjectsData, Has.Count.EqualTo(DrawnObject.GetSaveList().Count));
         Assert.That(Level.Data.TimesExitedWithoutEnd, Is.Zero);
     }
@@ -94,7 +95,7 @@ public class LevelSaveTests
         Enter(Globals.k_homeLevelID);
         var dragon = DrawnObject.CreateInFreeCell("Dragon_Crimson_1_Root", null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
         _stage.Run(seconds: 1);
-        HWSaveLoad.AutoSaveLevel();
+        HWSaveLoad.SaveNow();
         Assert.That(HWSaveLoad.LoadMonsters()!.OwnedMonsters.Keys, Is.EqualTo(new[] { dragon.GUID }), "a crash would not cost it");
 
         Enter("Level_Start_1");

@@ -34,10 +34,9 @@ internal sealed record Possessions(int Wins = 0, int Energy = 15, int Gems = 200
     }
 
     /// <summary>As a shop does.</summary>
-    public static void BuyReward(int gems) => HWSaveLoad.SaveTogether(() =>
+    public static void BuyReward(int gems)
     {
         Currencies.Charge(CurrencyID.Premium, gems);
         SaveLoad.AddItemToSavedBringHomeRewards(Reward);
-        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
-    });
+    }
 }

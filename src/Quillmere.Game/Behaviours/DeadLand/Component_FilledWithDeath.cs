@@ -74,19 +74,23 @@ public sealed partial class Component_FilledWithDeath : Component
         UpdateRendererSetAndAlignVisuals();
     }
 
-    public void InitFromSave(SaveData_DeathComponent data, SceneObject root) =>
-        InitDeadLevel(data.m_deadLevel, root, data.m_HP_Target, data.m_maxHP, data.m_revivalPoints, data.m_revivalPointsMultiplier);
+    public void InitFromSave(SaveData_DeathComponent data, SceneObject root)
+    {
+        InitDeadLevel(data.m_deadLevel, root, Math.Max(data.m_HP_Target, 0), data.m_maxHP, data.m_revivalPoints,
+            data.m_revivalPointsMultiplier);
+        _surplus = Math.Max(-data.m_HP_Target, 0);
+    }
 
     public SaveData_DeathComponent GetSaveDataObject() => new()
     {
         m_deadLevel = DeadLevel.Level,
-        m_HP_Target = (int)_target,
+        m_HP_Target = (int)(_target - _surplus), // one of them is 0
         m_maxHP = (int)_maxHP,
         m_revivalPoints = _revivalPoints,
         m_revivalPointsMultiplier = _pointsMultiplier,
     };
 
-    /// <summary>Land that is nearly healed counts as living in a save.</summary>
+    /// <summary>Land that is nearly healed wakes when it is loaded.</summary>
     public bool DeadEnoughToSave() => (int)_target != 0;
 
     /// <summary>A spark falls on it; what it does not need flies on when it wakes.</summary>

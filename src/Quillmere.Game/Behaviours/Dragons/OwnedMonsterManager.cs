@@ -58,6 +58,13 @@ public static class OwnedMonsterManager
 
     public static void UpdateAllOwnedMonsterDataFromCurrentLevel() => Monster.Monsters.ForEach(UpdateMonsterData);
 
+    /// <summary>The level is over, and nothing of it is left to come back to; what its guests carry stays there.</summary>
+    public static void NoteGuestsAsHome(string levelID)
+    {
+        foreach (var guest in GetMonstersWithCurrentLevel(levelID))
+            SendHome(guest.m_monsterData!, hasEmptyClaws: true);
+    }
+
     public static bool MonsterBelongsInOwnedList(Monster monster) => monster.ShouldSave() && monster.HasAHome;
 
     /// <summary>True for dragons that live in the level and not in a camp: those are saved with the board.</summary>
@@ -115,11 +122,7 @@ public static class OwnedMonsterManager
         var hasEmptyClaws = monster.TryForceDropCarriedItem(destroyObjectIfNoRoom: true);
         monster.m_currentLevelID = monster.m_homeLevelID;
         if (record.OwnedMonsters[monster.m_guid]?.m_monsterData is { } data)
-        {
-            data.m_currentLevelID = monster.m_homeLevelID;
-            if (hasEmptyClaws)
-                (data.m_exists_carryObject, data.m_carryObject) = (false, null); // it stays in this level
-        }
+            SendHome(data, hasEmptyClaws);
 
         HWSaveLoad.SaveMonsters(record);
         Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_ParticlesUnSummon, monster.DrawnObjectPosition);
@@ -131,6 +134,13 @@ public static class OwnedMonsterManager
     }
 
     internal static void Reset() => _loadedMonstersData = null;
+
+    private static void SendHome(SaveData_Monster guest, bool hasEmptyClaws)
+    {
+        guest.m_currentLevelID = guest.m_homeLevelID;
+        if (hasEmptyClaws)
+            (guest.m_exists_carryObject, guest.m_carryObject) = (false, null); // it stays in this level
+    }
 
     private static UberDictionary<ulong, SaveData_DrawnObject>? DragonsFor(string purpose, Monster monster) =>
         _loadedMonstersData?.OwnedMonsters ?? DragonsFor(purpose, monster.Definition?.PrefabName ?? "");

@@ -104,7 +104,7 @@ public static class HWAlarmClockManager
 
         purchasedAlarmIds.Add(clock.id);
         totalSleepReduction = GetSleepReduction();
-        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+        HWSaveLoad.SaveSoon();
         if (IsInHome())
         {
             GetInGameAlarmBonusWithId(clock.id)?.drawnObject.DestroyDrawnObject();
@@ -117,7 +117,7 @@ public static class HWAlarmClockManager
     public static void OnAlarmsMerge()
     {
         totalSleepReduction = ReductionOfAllMerged;
-        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+        HWSaveLoad.SaveSoon();
     }
 
     public static void OnSave(SaveData_PlayerData data) =>

@@ -6,11 +6,11 @@ namespace Quillmere.Boards;
 
 public sealed partial class Cell
 {
-    /// <summary>Land that is nearly healed is saved as living.</summary>
+    /// <summary>Land that has just been healed is saved too: waking it still brings points and light, and counts for goals.</summary>
     public SaveData_Cell GetSaveDataObject()
     {
         var data = new SaveData_Cell { m_xIndex = m_xIndex, m_yIndex = m_yIndex };
-        if (Dead && DeathComponent.DeadEnoughToSave())
+        if (Dead)
             (data.m_exists_deathComponent, data.m_deathSaveData) = (true, DeathComponent.GetSaveDataObject());
 
         if (IsKeyhole)

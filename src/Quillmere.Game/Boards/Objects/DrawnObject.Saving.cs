@@ -140,10 +140,12 @@ public partial class DrawnObject
         return names;
     }
 
-    /// <summary>Whatever flies to its block has arrived there in the save.</summary>
+    /// <summary>Whatever flies to its place has arrived there in the save.</summary>
     private Vector3 GetPositionToSave(MatchObjectDefinition? kind)
     {
-        var position = RequiresCellPlacement && m_metaCell is { } block ? new Vector3(block.Center, Z) : m_root!.Position;
+        var position = RequiresCellPlacement && m_metaCell is { } block ? new Vector3(block.Center, Z)
+            : State == MatchStateID.SwoopingToOffGridLocation ? new Vector3(m_offGridSwoopTarget, Z)
+            : m_root!.Position;
         return kind is null ? position : Globals.WideLevelBoundsCheck(kind, position);
     }
 }

@@ -31,6 +31,10 @@ public partial class DrawnObject
 
     public bool m_didFirstIdleUpdate { get; set; }
 
+    /// <summary>Something else takes its place when it has died.</summary>
+    private bool LeavesLoot => Definition.DeathLootTable is not null
+        && m_deathReason is DeathReasonID.LifeTimedOut or DeathReasonID.HarvestedAway or DeathReasonID.Tapped;
+
     /// <summary>Not on the board, but in the interface or as a mere picture.</summary>
     private bool IsOnlyShown => _matchState is MatchStateID.Icon or MatchStateID.DrawOnly;
 
@@ -119,6 +123,7 @@ public partial class DrawnObject
     public virtual bool ShouldSave() => Verify() && Definition is { Saves: true } && _matchState switch
     {
         MatchStateID.BeingCarried or MatchStateID.Icon or MatchStateID.DrawOnly => false,
+        MatchStateID.Dying when LeavesLoot => true, // it dies once more when it is loaded
         MatchStateID.Dying or MatchStateID.Death => IsAMonster && m_deathReason == DeathReasonID.UnSummoned,
         _ => true,
     };
@@ -227,7 +232,20 @@ public partial class DrawnObject
 
         m_didFirstIdleUpdate = true;
         UpdateZ(forceUpdate: true);
+        if (LoadedFromSave)
+            FinishWhatWasBegun();
         TryChainReactionMatch();
+    }
+
+    /// <summary>The last run ended while the object was used up, or while it settled in its keyhole.</summary>
+    private void FinishWhatWasBegun()
+    {
+        if (Definition.HarvestIsExhaustible && m_harvestChargesLeft < 1)
+            HarvestExhausted();
+        else if (Definition.TapBehavior is { DieOnTap: true } && m_startingTaps > 0 && !HasTapsAvailable)
+            TrySetToSetToDying(DeathReasonID.Tapped);
+        else if (m_metaCell?.Anchor is { IsLockedKeyhole: true } keyhole)
+            CloudDungeon.UnlockCloudDungeon(keyhole.KeyedFogGroupId);
     }
 
     private void SleepWithoutTimers()
@@ -284,14 +302,13 @@ public partial class DrawnObject
         if (m_deathReason == DeathReasonID.LifeTimedOut)
             GameActionHandler.RegisterAction(GameActionTypeID.DieFromTimeout, this);
 
-        var leavesLoot = m_deathReason is DeathReasonID.LifeTimedOut or DeathReasonID.HarvestedAway or DeathReasonID.Tapped;
-        if (!leavesLoot || Definition.DeathLootTable is not { } loot)
+        if (!LeavesLoot)
         {
             DestroyDrawnObject(m_deathReason);
             return;
         }
 
-        var name = loot.DropPrefab();
+        var name = Definition.DeathLootTable!.DropPrefab();
         var place = Position2D;
         DestroyDrawnObject(m_deathReason);
         CreateAtPointAndSwoopToFreeCell(name, place);

@@ -130,7 +130,7 @@ public static partial class ConsoleCommands
             GuiManager.ErrorMessage($"Could not find purchasable item definition with Engine IAP ID: {itemID}");
     }
 
-    private static void SavePlayer() => HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+    private static void SavePlayer() => HWSaveLoad.SaveSoon();
 
     private static void Set(CurrencyID currency, int amount)
     {

@@ -182,7 +182,7 @@ public sealed class RovoviraridConsol : Singleton<RovoviraridConsol>
                 break;
             case "dec":
                 Currencies.Decreas(-number);
-                HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+                HWSaveLoad.SaveSoon();
                 break;
         }
 

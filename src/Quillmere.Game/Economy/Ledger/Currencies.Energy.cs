@@ -78,7 +78,7 @@ public static partial class Currencies
         if (FindEnergyIcon().OrNone() is { } icon && icon.Get<Widget>() is { } widget)
             Globals.CreateParticlesOverUI("ParticleRoot_ChalicePurchase", widget, icon);
         Charge(CurrencyID.Premium, cost, EnumEconSpendType.SPEEDUP, null);
-        HWSaveLoad.SaveEssentials();
+        HWSaveLoad.SaveSoon();
         Track.SpendGems(Game.Instance?.m_currentScene.ToString() ?? "", cost, "Refill Chalices");
         Track.SpendGems_RefillChalices(cost);
     }

@@ -33,7 +33,7 @@ public static partial class Currencies
         if (Game.InAHomeArea)
             DropInOrb(things);
         else
-            HWSaveLoad.SaveTogether(() => things.ForEach(static name => SaveLoad.AddItemToSavedBringHomeRewards(name)));
+            things.ForEach(static name => SaveLoad.AddItemToSavedBringHomeRewards(name));
     }
 
     /// <summary>The one that is worth most without being worth more; of equals the first.</summary>

@@ -127,11 +127,9 @@ public sealed class Modal_CRMOffer : CRMOfferView
         }
 
         Follow(null);
-        HWSaveLoad.SavePurchase(() =>
-        {
-            Currencies.Charge(CurrencyID.Premium, offer.Price);
-            CRMOfferManager.Instance.OnPurchaseCRMOffer(offer);
-        });
+        Currencies.Charge(CurrencyID.Premium, offer.Price);
+        CRMOfferManager.Instance.OnPurchaseCRMOffer(offer);
+        HWSaveLoad.SaveSoon();
         Offers.ExpireOffer(offer.Id);
         Offers.OnOfferPurchased(offer.Id);
         Hide();

@@ -105,11 +105,9 @@ public sealed class Modal_TimedBundle : Component
     {
         if (Currencies.CanAfford(CurrencyID.Premium, cost))
         {
-            HWSaveLoad.SavePurchase(() =>
-            {
-                Currencies.Charge(CurrencyID.Premium, cost);
-                AwardBundleContents();
-            });
+            Currencies.Charge(CurrencyID.Premium, cost);
+            AwardBundleContents();
+            HWSaveLoad.SaveSoon();
         }
         else
         {

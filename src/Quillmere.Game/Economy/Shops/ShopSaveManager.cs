@@ -80,7 +80,8 @@ public static class ShopSaveManager
     public static SaveData_Shop GetSaveDataObject()
     {
         var record = Sharing(_record);
-        (record.m_dailyPass, record.EventTimedOffersPurchased) = (DailyPass.GetSaveDataObject(), [.. EventTimedOffersPurchased]);
+        record.m_dailyPass = DailyPass.GetSaveDataObject() ?? DailyPass.GetLapsed();
+        record.EventTimedOffersPurchased = [.. EventTimedOffersPurchased];
         return record;
     }
 
@@ -107,7 +108,7 @@ public static class ShopSaveManager
 
     public static void Debug_ResetTimedShopEntries() => SmartTimedShopEntries.Clear();
 
-    internal static void SaveNow() => HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+    internal static void SaveNow() => HWSaveLoad.SaveSoon();
 
     internal static void Reset() => (_record, EventTimedOffersPurchased) = (new(), []);
 

@@ -64,7 +64,7 @@ public sealed class Component_View_BringHomeMenu : Component
         }
 
         GoalManager.InitActiveGoalsWithSaveFileData(Globals.k_homeLevelID); // entries say what the camp's goals want
-        Show(TakeHomeOffer.Draw(level.Data, allowed, DrawnObject.GetCanBringHomeList()));
+        Show(level.OpenOffer());
     }
 
     public static void Show(List<TakeHomeOffer.Entry> entries)
@@ -107,16 +107,7 @@ public sealed class Component_View_BringHomeMenu : Component
     public static List<string> GetSelectedLabels() => GetSelectedItems().ConvertAll(static item => item.nameLabel.Text);
 
     /// <summary>What waits to be taken home already, and what is picked now; none when nothing is.</summary>
-    public static SaveData_BringHome? GetSaveDataObject()
-    {
-        if (GetSelectedItems() is not { Count: > 0 } picked)
-            return null;
-
-        var record = HWSaveLoad.LoadBringHomeData() ?? new SaveData_BringHome();
-        foreach (var item in picked)
-            item.AddTo(record.m_drawnObjectsData);
-        return record;
-    }
+    public static SaveData_BringHome? GetSaveDataObject() => GetSelectedItems().Count > 0 ? HWSaveLoad.LoadBringHomeData() : null;
 
     public static void TrackSelectedPurchases()
     {

@@ -30,6 +30,10 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     public Label countLabel = null!;
 
     public SceneObject price = null!;
+
+    /// <summary>The colour of gems, on every card that costs some.</summary>
+    public SceneObject paidLook = null!;
+
     public Label costLabel = null!;
     public SceneObject freeLabel = null!;
     public SceneObject checkMark = null!;
@@ -50,6 +54,11 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
     public int m_count { get; private set; } = 1;
 
+    /// <summary>
+    /// It goes home however the menu ends. A present does from the start: only who says so leaves it behind, not who closes the game.
+    /// </summary>
+    private Parcel? _goingHome;
+
     /// <summary>In gems.</summary>
     public int Price => m_free ? 0 : m_drawnObjectDef.TakeHomeCost;
 
@@ -60,6 +69,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     public void SetInfo(DrawnObject? drawnObject, MatchObjectDefinition definition, bool free, int count)
     {
         (m_drawnObjectInstance, m_drawnObjectDef, m_free, m_count) = (drawnObject, definition, free, count);
+        if (free)
+            SendHome();
         nameLabel.Text = definition.Name;
         if (Rareness > RarityID.Common) // the grey of common things would vanish on parchment
         {
@@ -71,7 +82,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         levelLabel.SceneObject.Active = definition.VisibleLevel > 0;
         levelLabel.Text = CPRConverter.GetNumberByLocalize(definition.GetVisibleLevelText());
 
-        (price.Active, freeLabel.Active, costLabel.Text) = (!free, free, Digits.Of(definition.TakeHomeCost));
+        (freeLabel.Active, costLabel.Text) = (free, Digits.Of(definition.TakeHomeCost));
+        ShowPrice(!free);
         (countObject.Active, countLabel.Text) = (count > 1, "x " + Digits.Of(count));
         DrawnObject.CreateIcon_ForView(definition.PrefabName, icon, anchorToBottomOfBounds: false, removeParticleSystems: IsVictoryChest);
         rays.Active = Rareness > RarityID.Uncommon;
@@ -145,7 +157,11 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
         m_selected = checkMark.Active = pickedLook.Active = true;
         if (!m_free)
+        {
             Currencies.Charge(CurrencyID.Premium, Price);
+            SendHome();
+        }
+
         icon.Punch();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonClick1);
         PlaySting();
@@ -156,9 +172,15 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     {
         m_selected = checkMark.Active = pickedLook.Active = false;
         if (!m_free)
+        {
             Currencies.Credit(CurrencyID.Premium, Price);
+            LeaveBehind();
+        }
+
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ButtonUnClick1);
     }
+
+    public void LeaveBehind() => _goingHome?.Arrive();
 
     public void PlaySting()
     {
@@ -173,25 +195,10 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         });
     }
 
-    /// <summary>Adds a record for each thing that the entry gives.</summary>
-    public void AddTo(List<SaveData_DrawnObject> records)
-    {
-        if (m_drawnObjectInstance.OrNone() is { } thing)
-        {
-            SaveLoad.ProcessRewardObjectForSave(thing);
-            records.Add(thing.GetSaveDataObject());
-            return;
-        }
+    private void SendHome() =>
+        _goingHome = SaveLoad.Send(new TakeHomeOffer.Entry(m_drawnObjectDef, m_free, m_count, m_drawnObjectInstance).MakeRecords());
 
-        for (var i = 0; i < m_count; i++)
-        {
-            if (DrawnObject.Create_SaveData(m_drawnObjectDef) is not { } record)
-                return;
-
-            record.m_onTapCostPaid = true;
-            records.Add(record);
-        }
-    }
+    private void ShowPrice(bool costs) => price.Active = paidLook.Active = costs;
 
     private void ShowWhoWantsIt()
     {

@@ -1,7 +1,9 @@
 using Quillmere.Boards;
+using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
@@ -155,5 +157,27 @@ public sealed class TakeHomeOffer
     }
 
     /// <summary>So many of a kind, or that very thing from the board.</summary>
-    public sealed record Entry(MatchObjectDefinition Kind, bool IsFree, int Count, DrawnObject? Thing = null);
+    public sealed record Entry(MatchObjectDefinition Kind, bool IsFree, int Count, DrawnObject? Thing = null)
+    {
+        public bool IsHamper => Kind.TimedUnlockSeconds >= 0;
+
+        /// <summary>One for each thing that the entry gives.</summary>
+        public List<SaveData_DrawnObject> MakeRecords()
+        {
+            if (Thing.OrNone() is { } thing)
+            {
+                SaveLoad.ProcessRewardObjectForSave(thing);
+                return [thing.GetSaveDataObject()];
+            }
+
+            var records = new List<SaveData_DrawnObject>();
+            while (records.Count < Count && DrawnObject.Create_SaveData(Kind) is { } record)
+            {
+                record.m_onTapCostPaid = true;
+                records.Add(record);
+            }
+
+            return records;
+        }
+    }
 }

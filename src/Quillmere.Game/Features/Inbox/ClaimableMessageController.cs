@@ -1,7 +1,6 @@
 using System.Threading.Tasks;
 using Quillmere.Devices;
 using Quillmere.Flow;
-using Quillmere.Saves;
 
 namespace Quillmere.Features.Inbox;
 
@@ -31,15 +30,21 @@ public abstract class ClaimableMessageController : MessageController, IClaimable
         {
             ErrorPopup.Tell("Dialogs/Friends_Connection_Error");
         }
-        else if (CanHandOut && await inbox.MarkMessageAsClaimed(MessageData.Id))
-        {
-            HWSaveLoad.SavePurchase(HandOut); // by now the player may be in the camp, where a pack drops its things
-        }
-        else
+        else if (!CanHandOut || !await inbox.MarkMessageAsClaimed(MessageData.Id) || !TryHandOut(inbox))
         {
             ErrorPopup.Tell("Script/Friend_Generic_Error");
         }
     }
 
-    protected abstract void HandOut();
+    /// <summary>False when it can't be given any more; the letter then keeps it.</summary>
+    protected abstract bool HandOut();
+
+    private bool TryHandOut(IInboxController inbox)
+    {
+        if (CanHandOut && HandOut())
+            return true;
+
+        inbox.UnmarkMessageAsClaimed(MessageData.Id);
+        return false;
+    }
 }

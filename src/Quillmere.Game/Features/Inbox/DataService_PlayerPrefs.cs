@@ -15,6 +15,8 @@ public interface IDataService
 
     void SaveMessageIdInKeyTypeGroup(string key, Guid messageId);
 
+    void RemoveMessageIdFromKeyTypeGroup(string key, Guid messageId);
+
     List<Guid> GetSavedMessagesIds(string key);
 }
 
@@ -38,6 +40,9 @@ public sealed class DataService_PlayerPrefs : IDataService
         if (GetSavedMessagesIds(key) is var ids && !ids.Contains(messageId))
             Store(key, Json.Write<List<Guid>>([.. ids, messageId]));
     }
+
+    public void RemoveMessageIdFromKeyTypeGroup(string key, Guid messageId) =>
+        Store(key, Json.Write(GetSavedMessagesIds(key).FindAll(id => id != messageId)));
 
     public List<Guid> GetSavedMessagesIds(string key) => new DataService_PlayerPrefs<List<Guid>>().Load(key);
 

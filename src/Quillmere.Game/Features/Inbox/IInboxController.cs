@@ -18,6 +18,9 @@ public interface IInboxController
     /// <summary>Asks the server. After true the letter counts as claimed, and the caller must hand out what it holds.</summary>
     Task<bool> MarkMessageAsClaimed(Guid id);
 
+    /// <summary>What it holds could not be handed out after all.</summary>
+    void UnmarkMessageAsClaimed(Guid id);
+
     bool CheckRewardIsClaimed(Guid id);
 
     /// <summary>The server has been asked, and hasn't answered yet.</summary>

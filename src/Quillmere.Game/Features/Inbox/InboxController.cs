@@ -72,6 +72,12 @@ public sealed class InboxController : IInboxController
         }
     }
 
+    public void UnmarkMessageAsClaimed(Guid id)
+    {
+        _dataService.RemoveMessageIdFromKeyTypeGroup(ClaimedKey, id);
+        _claimed.Remove(id);
+    }
+
     public bool CheckRewardIsClaimed(Guid id) => _claimed.Contains(id);
 
     public bool IsBeingClaimed(Guid id) => _beingClaimed.Contains(id);

@@ -30,5 +30,5 @@ public sealed class PurchaseRecoveryMessageController : ClaimableMessageControll
         base.OpenMessage(uiController);
     }
 
-    protected override void HandOut() => PurchaseManager.instance.SuccesBuy(Pack!.SaveID);
+    protected override bool HandOut() => PurchaseManager.instance.SuccesBuy(Pack!.SaveID);
 }

@@ -34,5 +34,9 @@ public sealed class RewardMessageController : ClaimableMessageController, IRewar
         });
     }
 
-    protected override void HandOut() => Array.ForEach(_rewardControllers, static reward => reward.Claim());
+    protected override bool HandOut()
+    {
+        Array.ForEach(_rewardControllers, static reward => reward.Claim());
+        return true;
+    }
 }

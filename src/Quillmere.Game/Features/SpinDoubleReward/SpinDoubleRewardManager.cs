@@ -6,7 +6,6 @@ using Quillmere.Features.CampAndChill;
 using Quillmere.Features.EventEndOffer;
 using Quillmere.Interface;
 using Quillmere.Progress;
-using Quillmere.Saves;
 
 namespace Quillmere.Features.SpinDoubleReward;
 
@@ -26,7 +25,7 @@ public sealed class SpinDoubleRewardManager
     public static void Owe(IEnumerable<string> rewards)
     {
         Preferences.Current.SetText(OwedKey, string.Join(',', rewards));
-        Preferences.Current.Save(); // before the price is saved, or a crash in between would cost the player the gems
+        Preferences.Current.Save();
     }
 
     public static void CollectOwed()
@@ -34,9 +33,7 @@ public sealed class SpinDoubleRewardManager
         if (Preferences.Current.GetText(OwedKey) is not { Length: > 0 } owed)
             return;
 
-        // Saved at once: under another popup the camp stands still, and would not get to it.
-        var rewards = owed.Split(',').Where(static name => FeatureTexts.KindOf(name) is not null).ToList();
-        HWSaveLoad.SavePurchase(() => rewards.ForEach(GetRewards));
+        owed.Split(',').Where(static name => FeatureTexts.KindOf(name) is not null).ToList().ForEach(GetRewards);
         Owe([]);
     }
 

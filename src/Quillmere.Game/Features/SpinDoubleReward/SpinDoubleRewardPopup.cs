@@ -6,7 +6,6 @@ using Quillmere.Engine.Motion;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Languages;
-using Quillmere.Saves;
 
 namespace Quillmere.Features.SpinDoubleReward;
 
@@ -67,7 +66,7 @@ public sealed class SpinDoubleRewardPopup : FeaturePopup
             left.Remove(_drawn[^1]);
         }
 
-        HWSaveLoad.SavePurchase(() => SpinDoubleRewardManager.Owe(_drawn.Select(index => _rewardsId[index])));
+        SpinDoubleRewardManager.Owe(_drawn.Select(index => _rewardsId[index]));
         ShowButtons();
         StartRoutine(TurnTeapot());
     }

@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -5,6 +6,7 @@ using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.Saves;
 
 namespace Quillmere.Interface;
 
@@ -42,7 +44,8 @@ public sealed partial class InLevel_UIEventHandler
         if (!SupportsGoal(uiIndex))
             return;
 
-        StartRoutine(ShowCompletion(uiIndex, goal, delay));
+        var reward = CurrentLevel?.Data.GoalRewardPrefab.Length > 0 ? SaveLoad.Send([MatchObjectDefinition.Definitions[goal.GetNormalRewardPrefab()]!]) : null;
+        StartRoutine(ShowCompletion(uiIndex, goal, delay, reward));
         StartRoutine(CountStarsAfter(2 * delay));
     }
 
@@ -82,7 +85,7 @@ public sealed partial class InLevel_UIEventHandler
             Globals.CreateUIParticles("ParticleRoot_GoalProgressUI", GoalButtons_Empty[slot]);
     }
 
-    private IEnumerator<Wait> ShowCompletion(int slot, Goal goal, float delay)
+    private IEnumerator<Wait> ShowCompletion(int slot, Goal goal, float delay, Parcel? reward)
     {
         yield return Wait.Seconds(delay);
         if (CurrentLevel is not { } level)
@@ -97,10 +100,11 @@ public sealed partial class InLevel_UIEventHandler
             Globals.CreateUIParticles("ParticleRoot_GoalCompleteUI", GoalButtons_Full[slot]);
         }
 
-        if (level.Data.GoalRewardPrefab.Length > 0)
+        if (reward is not null)
         {
             yield return Wait.Seconds(PauseBeforeFeedback);
-            goal.DropReward();
+            if (reward.Arrive())
+                goal.DropReward();
         }
 
         UpdateMissionProgress();

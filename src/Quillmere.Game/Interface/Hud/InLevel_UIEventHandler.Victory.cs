@@ -6,7 +6,6 @@ using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
-using Quillmere.Saves;
 
 namespace Quillmere.Interface;
 
@@ -70,18 +69,10 @@ public sealed partial class InLevel_UIEventHandler
         if (!Component_View_BringHomeMenu.IsOpen || CurrentLevel is not { } level)
             return;
 
-        var record = Component_View_BringHomeMenu.GetSaveDataObject();
-        Component_View_LevelLootWorldButton.CurrentLevelRewardCount = record?.m_drawnObjectsData.Count ?? -1;
-        if (record is not null)
-        {
-            level.RewardsSavedToFile = true;
-            HWSaveLoad.SaveTogether(() => // the goods, their price and the win that gave them
-            {
-                HWSaveLoad.SaveBringHomeData(record);
-                level.LockInWin();
-            });
-        }
-
+        foreach (var item in Component_View_BringHomeMenu.View_MenuItems)
+            if (!item.m_selected)
+                item.LeaveBehind();
+        level.RewardsSavedToFile = Component_View_BringHomeMenu.s_numSelected > 0;
         Component_View_BringHomeMenu.TrackSelectedPurchases();
         Component_View_BringHomeMenu.HideMenu();
         level.BringHomeMenuDone();

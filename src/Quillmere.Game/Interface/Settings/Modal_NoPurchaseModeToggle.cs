@@ -70,7 +70,7 @@ public sealed class Modal_NoPurchaseModeToggle : ClosingDialog
                 "Script/Dialog_DisableNoPurchaseMode_Title", "Script/Dialog_DisableNoPurchaseMode_Body", PopupAdditionMode.REPLACE);
         Track.SettingChanged("Child Mode", on);
         Modal_Settings.PlayToggleSound(!on); // it is the purchases that go off
-        HWSaveLoad.SaveEssentials();
+        HWSaveLoad.SaveSoon();
     }
 
     private void DrawCode()

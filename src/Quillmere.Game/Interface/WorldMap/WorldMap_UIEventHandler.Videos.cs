@@ -89,7 +89,7 @@ public sealed partial class WorldMap_UIEventHandler
         Currencies.Credit(CurrencyID.Energy, EmberfoldAppConfig.RV_CHALICE_REWARD);
         Game.Instance!.player.IncrementRvChaliceCount();
         UpdateRewardedVideoButton();
-        HWSaveLoad.SaveEssentials();
+        HWSaveLoad.SaveSoon();
         BlackScreen.Active = false;
     }
 }

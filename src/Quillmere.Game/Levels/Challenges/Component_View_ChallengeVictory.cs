@@ -86,11 +86,11 @@ public sealed class Component_View_ChallengeVictory : Component, IModalDialog
         Globals.CreateParticlesOverUI(PrefabDB.kPrefabName_Particles_UIStarSlam, DoubleParticleLocator, DoubleParticleLocator.SceneObject);
     }
 
-    private static void Give(int copies) => HWSaveLoad.SaveTogether(() =>
+    private static void Give(int copies)
     {
         Level!.GiveChallengeReward(copies);
-        Level.LockInWin();
-    });
+        HWSaveLoad.SaveSoon();
+    }
 
     private void Slide(SceneObject icon, float way) =>
         Stage.Motions.MoveTo(icon, icon.LocalPosition + new Vector3(way, 0, 0), new Pace(0.2f, Ease.InOutQuad) { Local = true });

@@ -110,7 +110,7 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
         else
         {
             hasReceivedFreeTimeBoost = true;
-            HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+            HWSaveLoad.SaveSoon();
         }
 
         Currencies.Charge(CurrencyID.Premium, cost);

@@ -47,7 +47,7 @@ public static partial class LoginManager
 
         foreach (var verdict in verdicts)
             Obey(verdict, pending);
-        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+        HWSaveLoad.SaveSoon();
         pending.KeepLast(0);
         SaveListPurshase();
     });

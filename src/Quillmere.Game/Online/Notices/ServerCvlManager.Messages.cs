@@ -87,7 +87,7 @@ public sealed partial class ServerCvlManager
             return false;
 
         Currencies.Credit(CurrencyID.Premium, count, EnumEconEarnType.COLLECT, i_source: null);
-        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+        HWSaveLoad.SaveSoon();
         return true;
     }
 

@@ -104,15 +104,12 @@ public sealed class Modal_EggBank : Component
         if (DrawnObject.Create(Package.PrefabName, particlesToAddPrefab: null, particleZPush: -0.5f) is not { } package)
             return;
 
-        HWSaveLoad.SaveTogether(() =>
-        {
-            Currencies.Charge(CurrencyID.Premium, price);
-            Fill(package.CustomLootBundle, HWEggBankManager.OpenBank());
-            if (CameraManager.Instance is { } camera)
-                package.SetRootPosition(Globals.Vec2(camera.Position));
-            Celebrate(Globals.SwoopDropToFreeMetaCell_OrShoveIntoOrb(package, wasObjectCreatedThisFrame: true));
-            HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!);
-        });
+        Currencies.Charge(CurrencyID.Premium, price);
+        Fill(package.CustomLootBundle, HWEggBankManager.OpenBank());
+        if (CameraManager.Instance is { } camera)
+            package.SetRootPosition(Globals.Vec2(camera.Position));
+        Celebrate(Globals.SwoopDropToFreeMetaCell_OrShoveIntoOrb(package, wasObjectCreatedThisFrame: true));
+        HWSaveLoad.SaveSoon();
     }
 
     private static void Fill(LootBundle package, HWRoyalEggBankContents contents)

@@ -5,7 +5,6 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Online;
 using Quillmere.Saves;
 
 namespace Quillmere.Progress;
@@ -13,7 +12,6 @@ namespace Quillmere.Progress;
 // The event's currency, and the rewards that it brings.
 public static partial class HWEventManager
 {
-    private const float SecondsBetweenSaves = 1;
     private const float HighlightDepth = 1.5f;
 
     public static int GetCurrentEventCurrency() => GetEventSaveDataForCurrentEvent()?.m_eventProgress ?? 0;
@@ -51,7 +49,7 @@ public static partial class HWEventManager
         if (reached > before)
             return GiveTiers(held, before, reached, new Vector2(x, y));
 
-        SavePlayerSoon();
+        HWSaveLoad.SaveSoon(within: 1); // points come with every tap and merge
         PlayMeterGainedProgressAudio();
         return [];
     }
@@ -100,18 +98,15 @@ public static partial class HWEventManager
     private static List<MatchObjectDefinition> GiveTiers(HWEventDefinition held, int from, int until, Vector2 place)
     {
         var given = new List<MatchObjectDefinition>();
-        HWSaveLoad.SaveTogether(() =>
+        for (var index = from; index < until; index++)
         {
-            for (var index = from; index < until; index++)
-            {
-                if (held.GetRewardTierAtIndex(index) is not { } tier)
-                    CrashReporter.RecordCustomException("NullEventRewardTier", $"Event reward tier at index {index} is null!");
-                else if (MatchObjectDefinition.Definitions.TryGetValue(tier.rewardId, out var kind))
-                    given.Add(Give(kind, place));
-            }
+            if (held.GetRewardTierAtIndex(index) is not { } tier)
+                CrashReporter.RecordCustomException("NullEventRewardTier", $"Event reward tier at index {index} is null!");
+            else if (MatchObjectDefinition.Definitions.TryGetValue(tier.rewardId, out var kind))
+                given.Add(Give(kind, place));
+        }
 
-            SavePlayer();
-        });
+        SavePlayer();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Moon_RewardObtained);
         return given;
     }
@@ -123,20 +118,5 @@ public static partial class HWEventManager
         else if (DrawnObject.CreateAtPointAndSwoopToFreeCell(kind.PrefabName, place) is { } reward)
             _state.RequiresHighlight.Add(reward);
         return kind;
-    }
-
-    /// <summary>Points come with every tap and merge, and no frame is to wait for the disk because of them.</summary>
-    private static void SavePlayerSoon()
-    {
-        if (_state.IsSaveDue)
-            return;
-
-        _state.IsSaveDue = true;
-        Errand.Later(static () =>
-        {
-            _state.IsSaveDue = false;
-            if (!Game.IsChangingScenes) // which saves everything
-                HWSaveLoad.SavePlayerDataInBackground(SaveData_PlayerData.GetSaveDataObject());
-        }, SecondsBetweenSaves);
     }
 }

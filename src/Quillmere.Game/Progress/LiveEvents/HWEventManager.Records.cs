@@ -22,7 +22,7 @@ public static partial class HWEventManager
 
     public static void OnSave(SaveData_PlayerData data) => data.eventsData = userEventData;
 
-    public static void SavePlayer() => HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+    public static void SavePlayer() => HWSaveLoad.SaveSoon();
 
     public static SaveData_Event? GetEventSaveData(HWEventDefinition definition)
     {

@@ -109,6 +109,5 @@ public static partial class HWEventManager
         public bool HasRetried;
         public bool HasFetched;
         public double LastWaitAndFetchTime;
-        public bool IsSaveDue;
     }
 }

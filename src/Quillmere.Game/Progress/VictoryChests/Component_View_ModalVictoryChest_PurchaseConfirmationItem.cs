@@ -4,7 +4,6 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Languages;
-using Quillmere.Saves;
 
 namespace Quillmere.Progress;
 
@@ -50,11 +49,8 @@ public sealed class Component_View_ModalVictoryChest_PurchaseConfirmationItem : 
             return;
         }
 
-        HWSaveLoad.SaveTogether(() =>
-        {
-            Currencies.Charge(CurrencyID.Premium, Price);
-            CollectChest();
-        });
+        Currencies.Charge(CurrencyID.Premium, Price);
+        CollectChest();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_VictoryChest_UnlockNow);
     }
 

@@ -106,7 +106,7 @@ public static class VictoryChestManager
 
     private static void SaveAndTell()
     {
-        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+        HWSaveLoad.SaveSoon();
         _state.Updated?.Invoke();
     }
 

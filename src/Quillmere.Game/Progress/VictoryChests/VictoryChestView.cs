@@ -86,12 +86,9 @@ public abstract class VictoryChestView : Component
     {
         var record = Chest.Definition is { } kind ? DrawnObject.Create_SaveData(kind) : null;
         record?.m_onTapCostPaid = true;
-        HWSaveLoad.SaveTogether(() =>
-        {
-            if (record is not null)
-                Deliver(record);
-            VictoryChestManager.CollectChest(chestIndex);
-        });
+        if (record is not null)
+            Deliver(record);
+        VictoryChestManager.CollectChest(chestIndex);
     }
 
     private static void Deliver(SaveData_DrawnObject record)
@@ -106,7 +103,6 @@ public abstract class VictoryChestView : Component
             chest.m_root!.Position = GuiManager.GetScreenCenterInWorldSpace();
             Globals.JumpDropToFreeMetaCell_OrShoveIntoOrb(chest, wasObjectCreatedThisFrame: true, "ParticleRoot_ShopBuyImpact",
                 parentParticles: false, shakeCameraVerticalImpact: false);
-            HWSaveLoad.SaveCamp(Game.Instance!.CurrentLevel!); // in one step with its empty slot
         }
     }
 }

@@ -1,32 +1,46 @@
 using System.IO;
+using System.Linq;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Saves;
 
 /// <summary>
-/// Makes the files of one save change together. All that is to change goes into one file first; only then are the save files written,
-/// and whatever stops the game in between, the next start finishes the job. What the disk refuses waits here for the next save.
+/// Makes the files of one save change together. All that is to change goes into one file first; only then are the files themselves
+/// written, and whatever stops the game in between, the next start finishes the job. What the disk refuses waits here for the next save.
 /// </summary>
 internal sealed class SaveJournal
 {
     public const string FileName = "unfinished.journal";
 
-    private const int Format = 1;
+    private const int Format = 2;
 
     /// <summary>By file id; no bytes delete the file.</summary>
     private readonly OrderedDictionary<string, byte[]?> _changes = [];
 
+    /// <summary>What each file holds, as far as this run has read or written it: the same bytes need no second writing.</summary>
+    private readonly Dictionary<string, byte[]> _written = [];
+
+    /// <summary>The files that were there at the start.</summary>
+    private readonly HashSet<string> _found = [];
+
+    private byte[]? _preferences;
     private volatile bool _hasFailed;
+    private volatile bool _hasLostFiles;
 
     public SaveJournal(HWLocalSaveManager files)
     {
         Files = files;
-        if (!HWFileHandler.Exists(Journal) || HWFileHandler.Read(Journal) is not { } unfinished)
-            return;
+        if (HWFileHandler.Exists(Journal) && HWFileHandler.Read(Journal) is { } unfinished)
+        {
+            Reports.Info("The last save was cut off. It is finished now.");
+            foreach (var (fileId, bytes) in Read(unfinished).Files)
+                _changes[fileId] = bytes;
+            Apply();
+        }
 
-        Reports.Info("The last save was cut off. It is finished now.");
-        Read(unfinished);
-        Apply();
+        if (HWFileHandler.ExistsFolder(files.Folder))
+            _found.UnionWith(files.LoadAllFilenames());
     }
 
     public HWLocalSaveManager Files { get; }
@@ -34,18 +48,42 @@ internal sealed class SaveJournal
     /// <summary>Something has not reached the disk, and is lost when the game ends now. Any thread may ask.</summary>
     public bool HasFailed => _hasFailed;
 
-    private string Journal => Path.Combine(Files.Folder, FileName);
+    /// <summary>Somebody has deleted a file of which no copy is left.</summary>
+    public bool HasLostFiles => _hasLostFiles;
 
-    public void Put(string fileId, byte[]? bytes) => _changes[fileId] = bytes;
+    private static string Journal => Path.Combine(HWSaveDirectory.root, FileName);
+
+    /// <summary>They are read before anything else, so their part of a save that was cut off is finished before that.</summary>
+    public static Preferences OpenPreferences()
+    {
+        if (HWFileHandler.Exists(Journal) && HWFileHandler.Read(Journal) is { } unfinished && Read(unfinished).Preferences is { } bytes)
+            HWFileHandler.Replace(Path.Combine(HWSaveDirectory.root, Preferences.FileName), bytes);
+        return new Preferences(HWSaveDirectory.root);
+    }
+
+    public void Put(string fileId, byte[]? bytes)
+    {
+        if (bytes is not null && _written.TryGetValue(fileId, out var written) && bytes.AsSpan().SequenceEqual(written))
+            _changes.Remove(fileId);
+        else
+            _changes[fileId] = bytes;
+    }
+
+    public void PutPreferences(byte[]? bytes) => _preferences = bytes ?? _preferences;
+
+    /// <summary>The game has read this from the file.</summary>
+    public void NoteRead(string fileId, byte[] bytes) => _written[fileId] = bytes;
 
     /// <summary>True while the file on the disk is not what was saved last.</summary>
     public bool IsWaiting(string fileId, out byte[]? bytes) => _changes.TryGetValue(fileId, out bytes);
 
     public void Commit()
     {
+        RestoreLostFiles();
+
         // One file needs no help, unless an older journal would undo it.
-        var needsJournal = _changes.Count > 1 || HWFileHandler.Exists(Journal);
-        if (_changes.Count > 0 && (!TryCreateFolder() || (needsJournal && !Write())))
+        var needsJournal = _changes.Count + (_preferences is null ? 0 : 1) > 1 || HWFileHandler.Exists(Journal);
+        if ((_changes.Count > 0 || _preferences is not null) && (!TryCreateFolder() || (needsJournal && !Write())))
             _hasFailed = true;
         else
             Apply();
@@ -74,11 +112,12 @@ internal sealed class SaveJournal
 
         KeyValuePair<string, byte[]?>[] before = [.. _changes];
         foreach (var fileId in (string[])[.. _changes.Keys, .. Files.LoadAllFilenames()])
-            Put(fileId, null);
+            _changes[fileId] = null;
         foreach (var (fileId, bytes) in files)
-            Put(fileId, bytes);
+            _changes[fileId] = bytes;
         if (Write())
         {
+            _written.Clear();
             foreach (var fileId in files.Keys)
                 Files.DeleteBackupBinaryFile(fileId); // they are of the other game
             Apply();
@@ -87,7 +126,7 @@ internal sealed class SaveJournal
 
         _changes.Clear();
         foreach (var (fileId, bytes) in before)
-            Put(fileId, bytes);
+            _changes[fileId] = bytes;
         return false;
     }
 
@@ -95,7 +134,26 @@ internal sealed class SaveJournal
     public void Forget()
     {
         _changes.Clear();
+        _written.Clear();
+        _found.Clear();
         Apply();
+    }
+
+    /// <summary>The player may clear the folder while the game runs: what this run knows is written anew.</summary>
+    private void RestoreLostFiles()
+    {
+        foreach (var fileId in _found.Union(_written.Keys).Where(id => !_changes.ContainsKey(id) && !Files.HasBinaryFile(id)).ToList())
+        {
+            if (_written.Remove(fileId, out var bytes))
+            {
+                _changes[fileId] = bytes;
+                continue;
+            }
+
+            Reports.Error($"The save file {fileId} has disappeared, and nobody has a copy.");
+            _found.Remove(fileId);
+            _hasLostFiles = true;
+        }
     }
 
     private void Apply()
@@ -104,12 +162,31 @@ internal sealed class SaveJournal
         {
             var (fileId, bytes) = _changes.GetAt(i);
             if (bytes is null ? Delete(fileId) : Files.SaveBinaryData(bytes, fileId))
+            {
                 _changes.RemoveAt(i);
+                Note(fileId, bytes);
+            }
             else
+            {
                 i++;
+            }
         }
 
-        _hasFailed = _changes.Count > 0 || (HWFileHandler.Exists(Journal) && !HWFileHandler.Delete(Journal));
+        if (_preferences is not null && Preferences.Current.TryWrite(_preferences))
+            _preferences = null;
+        _hasFailed = _changes.Count > 0 || _preferences is not null || (HWFileHandler.Exists(Journal) && !HWFileHandler.Delete(Journal));
+    }
+
+    private void Note(string fileId, byte[]? bytes)
+    {
+        if (bytes is not null)
+        {
+            _written[fileId] = bytes;
+            return;
+        }
+
+        _written.Remove(fileId);
+        _found.Remove(fileId);
     }
 
     private bool Delete(string fileId)
@@ -144,25 +221,33 @@ internal sealed class SaveJournal
                 w.Write(change.Value is not null);
                 w.WriteBytes(change.Value ?? []);
             });
+            w.WriteBytes(_preferences ?? []);
         }
 
         return HWFileHandler.Replace(Journal, buffer.ToArray());
     }
 
-    private void Read(byte[] journal)
+    private static (List<(string FileId, byte[]? Bytes)> Files, byte[]? Preferences) Read(byte[] journal)
     {
         try
         {
             using var r = new HWBinaryReader(journal);
-            r.ReadFormat(FileName, Format);
-            var changes = r.ReadRecords(static r => (FileId: r.Read<string>(), Exists: r.Read<bool>(), Bytes: r.ReadBytes()));
+            var format = r.ReadFormat(FileName, Format);
+            var files = r.ReadRecords(static r => (r.Read<string>(), r.Read<bool>() ? r.ReadBytes() : Skip(r)));
+            var preferences = format >= 2 ? r.ReadBytes() : [];
             r.ExpectEnd();
-            foreach (var (fileId, exists, bytes) in changes)
-                Put(fileId, exists ? bytes : null);
+            return (files, preferences.Length > 0 ? preferences : null);
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or FormatException)
         {
             Reports.Error("The journal of the last save is damaged. The save files stay as they are.", exception);
+            return ([], null);
+        }
+
+        static byte[]? Skip(HWBinaryReader r)
+        {
+            r.ReadBytes();
+            return null;
         }
     }
 }

@@ -12,9 +12,14 @@ internal sealed class SaveQueue
 {
     private readonly ConcurrentQueue<Action> _left = new();
     private readonly Lock _writing = new();
+    private volatile int _unfinished;
+
+    /// <summary>Something is still to be written.</summary>
+    public bool IsBusy => _unfinished > 0;
 
     public void Add(Action write)
     {
+        Interlocked.Increment(ref _unfinished);
         _left.Enqueue(write);
         _ = Background.Run(Finish);
     }
@@ -22,8 +27,13 @@ internal sealed class SaveQueue
     public void Finish()
     {
         lock (_writing)
+        {
             while (_left.TryDequeue(out var write))
+            {
                 Run(write);
+                Interlocked.Decrement(ref _unfinished);
+            }
+        }
     }
 
     private static void Run(Action write)

@@ -78,7 +78,7 @@ public sealed class RefralManager : Component
         Preferences.Current.SetInt(key, 1);
         Preferences.Current.Save();
         Currencies.Credit(CurrencyID.Premium, gems, EnumEconEarnType.COLLECT, i_source: null);
-        HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
+        HWSaveLoad.SaveSoon();
     }
 
     private static void Share(string key, Action share)

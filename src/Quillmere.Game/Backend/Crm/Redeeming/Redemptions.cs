@@ -9,14 +9,10 @@ internal static class Redemptions
     /// <summary>Coins and stone that don't fit under their cap come as things in the camp. Returns how much that was.</summary>
     public static int Give(CurrencyID currency, int amount)
     {
-        var overflow = 0;
-        HWSaveLoad.SaveTogether(() =>
-        {
-            overflow = Currencies.Credit(currency, amount, EnumEconEarnType.CRM_CODE_REDEEM, null);
-            if (overflow > 0 && currency != CurrencyID.Premium)
-                Currencies.CreateCurrencyInCamp(currency, overflow);
-            HWSaveLoad.SavePlayerData(SaveData_PlayerData.GetSaveDataObject());
-        });
+        var overflow = Currencies.Credit(currency, amount, EnumEconEarnType.CRM_CODE_REDEEM, null);
+        if (overflow > 0 && currency != CurrencyID.Premium)
+            Currencies.CreateCurrencyInCamp(currency, overflow);
+        HWSaveLoad.SaveSoon();
         return overflow;
     }
 

@@ -24,8 +24,6 @@ public sealed class Component_View_ShopMenu_Scroll_Item : CatalogueCard
             ? InLevel_UIEventHandler.Instance.EggMenu_BG
             : InLevel_UIEventHandler.Instance.ShopMenu_BG;
 
-    protected override bool IsLimited => m_itemDefinition.HasLimit;
-
     protected override SoundClip? Fanfare => AudioManager.Instance.SFX_LevelComplete_1;
 
     public void SetInfo(ShopMenu_ItemDefinition def, ShopButtonID shopFilter)

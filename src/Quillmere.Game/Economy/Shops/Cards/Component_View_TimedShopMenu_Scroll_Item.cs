@@ -16,8 +16,6 @@ public sealed class Component_View_TimedShopMenu_Scroll_Item : ShopCard
 
     public bool m_isMysteryLocked { get; private set; }
 
-    protected override bool IsLimited => true;
-
     protected override Ware Ware => m_itemDefinition;
 
     protected override Widget Background => InLevel_UIEventHandler.Instance.TimedShopMenu_BG;

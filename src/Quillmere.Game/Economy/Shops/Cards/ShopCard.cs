@@ -40,9 +40,6 @@ public abstract class ShopCard : Component
     /// <summary>Too few gems don't stop a tap: they lead to the shop for more.</summary>
     protected bool CanTry => !IsBlocked && (IsForGems || IsAffordable);
 
-    /// <summary>The count of such a ware is saved at once, and its price with it. Others wait until the shop closes.</summary>
-    protected virtual bool IsLimited => false;
-
     protected bool IsBusy => _purchaseInProgress;
 
     protected bool IsRare => Ware.ObjectDef.Rarity is { Rareness: > RarityID.Uncommon };
@@ -99,10 +96,8 @@ public abstract class ShopCard : Component
         Currencies.Charge(Ware.CurrencyType, CurrentCost, SpendType, Ware.ObjectDef);
         Track.PurchasedStoreOrBuildItem(Ware.ObjectDef.PrefabName, CurrentCost, Ware.CurrencyType);
         PurchaseHistoryManager.IncPurchaseCount(Ware.ObjectDef.Name);
-        if (IsLimited)
-            HWSaveLoad.SavePurchase(Book);
-        else
-            Book();
+        Book();
+        HWSaveLoad.SaveSoon();
         RefreshShop();
         ItemIcon.Punch();
         if (SceneObject.IsActiveInScene)

@@ -35,7 +35,12 @@ public sealed class Component_View_ModalLiveEvent_DoubleItems : EndOfEventDialog
     /// <summary>The tiers of the last spin, in order.</summary>
     private int[] _doubled = [];
 
+    /// <summary>What the last spin has won, which is the player's from the moment that it is paid.</summary>
+    private Parcel? _won;
+
     private bool _prizeCollected;
+
+    private List<MatchObjectDefinition> Prizes => [.. _doubled.Select(tier => OfferTexts.KindOf(RewardIds[tier])).OfType<MatchObjectDefinition>()];
 
     private bool IsBusy => _numSlotsSpinning > 0 || _prizeCollected;
 
@@ -49,6 +54,8 @@ public sealed class Component_View_ModalLiveEvent_DoubleItems : EndOfEventDialog
         var tiers = Enumerable.Range(0, _levelReached).ToArray();
         Chance.Current.NewGenerator().Shuffle(tiers);
         (_doubled, _numSlotsSpinning) = ([.. tiers.Take(DoubledPerSpin).Order()], _levelReached);
+        _won?.Arrive();
+        _won = SaveLoad.Send(Prizes);
         for (var tier = 0; tier < _levelReached; tier++)
             rewardSlots[tier].SpinTheWheel(targetNumber: !_doubled.Contains(tier), () => _numSlotsSpinning--, tier);
         AudioManager.Instance.Play(AudioManager.Instance.SFX_BuyFromShop);
@@ -64,7 +71,7 @@ public sealed class Component_View_ModalLiveEvent_DoubleItems : EndOfEventDialog
 
     protected override void Begin()
     {
-        (_spinCount, _numSlotsSpinning, _doubled, _prizeCollected) = (0, 0, [], false);
+        (_spinCount, _numSlotsSpinning, _doubled, _won, _prizeCollected) = (0, 0, [], null, false);
         InitProgressDividers(eventSaveData.m_rewardProgressThresholds ?? [], showDividers: false);
         InitRewards(eventSaveData.m_rewardIds ?? [], addCallbacks: false, SetSlotDiscs: true);
         titleLabel.Text = ScriptLocalization.Get("Script/Thanksgiving_End_of_Event_Offer2_Title");
@@ -81,36 +88,26 @@ public sealed class Component_View_ModalLiveEvent_DoubleItems : EndOfEventDialog
         eventSaveData.m_hasUserSeenDoubleOffer = true;
     }
 
-    /// <summary>What the last spin has won is the player's, even if its wheels still turn.</summary>
     protected override void Leave()
     {
-        var prizes = Collect();
+        if (_prizeCollected)
+            return;
+
+        _prizeCollected = true;
+        var prizes = Prizes;
+        if (_won?.Arrive() == true)
+            prizes.ForEach(Give);
+        Close();
         foreach (var prize in Enumerable.Reverse(prizes)) // each lies on top of the one that follows it
             EventDialogs.ShowReward(prize, closed: null);
     }
 
-    protected override void Settle() => Collect();
-
-    private List<MatchObjectDefinition> Collect()
+    private static void Give(MatchObjectDefinition prize)
     {
-        if (_prizeCollected)
-            return [];
-
-        _prizeCollected = true;
-        var prizes = _doubled.Select(tier => OfferTexts.KindOf(RewardIds[tier])).OfType<MatchObjectDefinition>().ToList();
-        HWSaveLoad.SavePurchase(() =>
-        {
-            foreach (var prize in prizes)
-            {
-                if (Game.InAHomeArea)
-                    Delivery.Place(prize.PrefabName, allowLootOrb: true);
-                else
-                    SaveLoad.AddItemToSavedBringHomeRewards(prize.PrefabName);
-            }
-
-            Close();
-        });
-        return prizes;
+        if (Game.InAHomeArea)
+            Delivery.Place(prize.PrefabName, allowLootOrb: true);
+        else
+            SaveLoad.AddItemToSavedBringHomeRewards(prize.PrefabName);
     }
 
     private void ShowButtons()

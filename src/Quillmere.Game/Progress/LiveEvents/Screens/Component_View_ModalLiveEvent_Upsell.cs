@@ -32,14 +32,12 @@ public sealed class Component_View_ModalLiveEvent_Upsell : EndOfEventDialog
 
         _hasItemBeenAwarded = true;
         eventSaveData.m_eventProgress += _pointsToNextItem + 1;
-        HWSaveLoad.SavePurchase(() =>
-        {
-            if (Game.InAHomeArea)
-                Level.BringHomeItems_Drop([DrawnObject.Create_SaveData(reward)!]);
-            else
-                SaveLoad.AddItemToSavedBringHomeRewards(reward.PrefabName);
-            Close();
-        });
+        if (Game.InAHomeArea)
+            Level.BringHomeItems_Drop([DrawnObject.Create_SaveData(reward)!]);
+        else
+            SaveLoad.AddItemToSavedBringHomeRewards(reward.PrefabName);
+        Close();
+        HWSaveLoad.SaveSoon();
         EventDialogs.ShowReward(reward, closed: GoHome);
     }
 

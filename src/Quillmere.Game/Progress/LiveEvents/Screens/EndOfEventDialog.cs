@@ -26,7 +26,6 @@ public abstract class EndOfEventDialog : Component_View_ModalLiveEvent
             return;
 
         _definition = (EventRewardPopupDefinition)def;
-        _definition.Settle = Settle;
         resourceIcon?.SceneObject.Active = false;
         Begin();
     }
@@ -56,9 +55,6 @@ public abstract class EndOfEventDialog : Component_View_ModalLiveEvent
     protected abstract void Begin();
 
     protected virtual void Leave() => Close();
-
-    /// <summary>Hands out what has been paid for and not taken yet.</summary>
-    protected virtual void Settle() { }
 
     /// <summary>The first tier that was not reached, and how far into it the player got; 0 of 0 beyond the last.</summary>
     protected (int Tier, int Current, int Target) FindTier()

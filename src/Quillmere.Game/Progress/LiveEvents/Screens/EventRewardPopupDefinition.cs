@@ -1,4 +1,3 @@
-using System.Linq;
 using Quillmere.Interface;
 using Quillmere.Saves;
 
@@ -18,13 +17,4 @@ public sealed class EventRewardPopupDefinition : ModalDialogDefinition
     public enum Type { UPSELL, DOUBLE_REWARD }
 
     public SaveData_Event EventSave { get; }
-
-    internal Action? Settle { get; set; }
-
-    /// <summary>Hands out what has been paid for in an open offer, before the scene or the program ends under it.</summary>
-    public static void SettleOpenOffers()
-    {
-        foreach (var offer in PopupManager.ModalDialogs.OfType<EventRewardPopupDefinition>().ToList())
-            offer.Settle?.Invoke();
-    }
 }

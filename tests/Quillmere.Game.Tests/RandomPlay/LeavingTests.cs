@@ -1,0 +1,126 @@
+using System.Globalization;
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Economy;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Progress;
+using Quillmere.StandIns;
+using Quillmere.Tests.Levels;
+using Quillmere.Tests.Screens;
+using Quillmere.Tests.Social;
+
+namespace Quillmere.Tests.RandomPlay;
+
+/// <summary>
+/// Lets the random player act, leaves in the midst of it, and starts again. Once both have come to rest, the game that was left must own
+/// what the same game owns when nobody leaves it.
+/// </summary>
+[Category("Long"), Category("Leaving")]
+public class LeavingTests
+{
+    private static readonly Start[] _places =
+    [
+        new("Level", static (stage, _) =>
+        {
+            stage.Reach(4);
+            stage.Enter(ScreenStage.SomeLevel);
+        }),
+        new("Enemies", static (stage, _) =>
+        {
+            stage.Reach(22);
+            stage.Enter(LevelDataManager.LevelData.Values.Last(static level => level.HasEnemyScenario && !level.IsEventLevel).LevelID);
+        }),
+        new("Celebration", static (stage, _) =>
+        {
+            stage.Reach(8);
+            stage.Enter(Winning.LevelWithRewards);
+            Game.Instance!.LevelCompleted();
+        }),
+        new("TakeHome", static (stage, _) =>
+        {
+            stage.Reach(8);
+            stage.Enter("Level_Outskirts_3");
+            stage.Win(stars: 2);
+            stage.WaitUntil(static () => Component_View_BringHomeMenu.IsOpen);
+        }),
+        new("Challenge", static (stage, _) =>
+        {
+            stage.Reach(22);
+            stage.BeginChallenge();
+        }),
+        new("FirstCamp", static (stage, _) =>
+        {
+            stage.Reach(5);
+            GoToCamp(stage, isFull: false);
+        }),
+        new("LateCamp", static (stage, _) =>
+        {
+            stage.Reach(22);
+            GoToCamp(stage, isFull: true);
+        }),
+        new("CampOnline", static (stage, world) =>
+        {
+            stage.Reach(22, withTowers: true);
+            GoToCamp(stage, isFull: true);
+            stage.Join(world!.Get<GameServer>());
+            stage.HasFeatures = true;
+        }, NeedsWorld: true),
+        new("Event", static (stage, _) =>
+        {
+            stage.Reach(22);
+            GoToCamp(stage, isFull: true);
+            stage.EnterEvent();
+        }),
+    ];
+
+    private static IEnumerable<Start> Samples => RandomPlayTests.Samples.Select(static name => new Start(name, (stage, _) =>
+    {
+        stage.Go(SampleTests.MarkOf(name).Place);
+        SampleTests.Open(name, stage);
+        stage.Http.ReachesLoopback = false; // a server that the sample started has gone with it
+        GoalManager.RefreshActiveGoals();
+    }));
+
+    private static string? AskedForSeeds => Environment.GetEnvironmentVariable("QUILLMERE_SEEDS");
+
+    /// <summary>With the seeds that were asked for, every place is left in every way, and every sample in one. Otherwise it is a taste.</summary>
+    private static IEnumerable<TestCaseData> Cases =>
+        from seed in (AskedForSeeds ?? "1").Split(' ').Select(static seed => int.Parse(seed, CultureInfo.InvariantCulture))
+        from start in _places.Concat(Samples).Select(static (start, index) => (Start: start, Index: index))
+        from way in Enum.GetValues<WayOut>()
+        let isOnesTurn = (start.Index + seed) % 4 == (int)way
+        where AskedForSeeds is null ? isOnesTurn && (start.Index < _places.Length || start.Index % 23 == 0)
+            : isOnesTurn || start.Index < _places.Length
+        select new TestCaseData(start.Start, way, seed);
+
+    [TestCaseSource(nameof(Cases))]
+    public void NothingIsLost(Start start, WayOut way, int seed)
+    {
+        Belongings stayed, left;
+        using (var game = new Departure(start, way, seed))
+        {
+            game.Play();
+            stayed = game.Stay();
+        }
+
+        using (var game = new Departure(start, way, seed))
+        {
+            game.Play();
+            TestContext.Out.WriteLine(game.Story);
+            left = game.LeaveAndComeBack();
+        }
+
+        Assert.That(string.Join('\n', stayed.Compare(left)), Is.Empty);
+    }
+
+    /// <summary>Comes back to it once, for goals count what the camp begins with.</summary>
+    private static void GoToCamp(ScreenStage stage, bool isFull)
+    {
+        stage.Go(Place.Camp);
+        if (isFull)
+            RandomPlayTests.FillCamp(stage);
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp);
+    }
+}
