@@ -72,6 +72,23 @@ public class WindowTests
     }
 
     [Test]
+    public void WhatHasShrunkIsReadFromASmallerCopy()
+    {
+        new SceneObject("Camera").Add<CameraView>();
+        var wood = new SceneObject("Wood");
+        for (var i = 0; i < 600; i++)
+        {
+            var tree = new SceneObject("Tree", wood) { LocalPosition = new Vector3(i % 30 - 14.5f, i / 30 - 9.5f, 0) };
+            tree.Add<SpriteRenderer>(r => r.Picture = _stage.Content.Pictures.Get("tree-1"));
+        }
+
+        _player.WatchFor(0.5);
+        wood.LocalScale = new Vector3(MathF.Sqrt(1 / 8f)); // here a snapshot reads one copy and mixes no two
+        _player.WatchFor(0.2);
+        ExpectTheSameAsASnapshot("small.png");
+    }
+
+    [Test]
     public void TheFrameInWhichASecondPageChangesStillShowsTheFirst()
     {
         Launch.Show(_stage, "KitSheet", language: "en");
