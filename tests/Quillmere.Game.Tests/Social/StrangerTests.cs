@@ -1,8 +1,6 @@
 using System.IO;
 using System.Linq;
 using NUnit.Framework;
-using Quillmere.Boards;
-using Quillmere.Economy;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
 using Quillmere.Online;
@@ -46,7 +44,7 @@ public class StrangerTests
 
         FriendManager.DropGiftsInCamp(["Cave_Enemy_1", "DailyQuest_Ship", null, "Dreamflower_1"]);
 
-        Assert.That(Gifts(stage), Is.EqualTo(["Dreamflower_1"]));
+        Assert.That(stage.GiftsInOrbs(), Is.EqualTo(["Dreamflower_1"]));
     }
 
     [TestCase("Open", false)]
@@ -71,7 +69,7 @@ public class StrangerTests
         stage.Server.Mood = static _ => Trouble.None;
         if (restarts)
         {
-            Assert.That(Gifts(stage), Is.Empty);
+            Assert.That(stage.GiftsInOrbs(), Is.Empty);
             stage.Restart();
             world.Connect(stage);
             stage.Begin();
@@ -82,7 +80,7 @@ public class StrangerTests
 
         var taken = before - stage.Server.State.Letters.Count(static letter => letter.GiftId.Length > 0);
         Assert.That(taken, Is.Positive);
-        Assert.That(Gifts(stage), Has.Count.EqualTo(taken));
+        Assert.That(stage.GiftsInOrbs(), Has.Count.EqualTo(taken));
     }
 
     [Test]
@@ -96,12 +94,12 @@ public class StrangerTests
         stage.Server.Mood = static call => call.Operation == APIType.ClaimSocialDragon ? Trouble.LoseAnswer : Trouble.None;
         stage.OpenHub();
         stage.Server.Mood = static _ => Trouble.None;
-        Assert.That((account.SocialDragons, Gifts(stage).Count), Is.EqualTo((1, 0)));
+        Assert.That((account.SocialDragons, stage.GiftsInOrbs().Count), Is.EqualTo((1, 0)));
         stage.Press("Okay"); // then the hub asks again
         stage.Press("Okay");
         stage.OpenHub();
 
-        Assert.That(Gifts(stage), Is.EqualTo([HWGiftManager.FriendDragon]));
+        Assert.That(stage.GiftsInOrbs(), Is.EqualTo([HWGiftManager.FriendDragon]));
         Assert.That(stage.Find<Component_View_SocialDragonProgress>()!.ProgressFill.Fill, Is.EqualTo(0.5f));
     }
 
@@ -138,13 +136,5 @@ public class StrangerTests
         var stage = new OnlineStage(Place.Camp, world);
         stage.Join(stage.Server, "Ada");
         return stage;
-    }
-
-    private static List<string> Gifts(ScreenStage stage)
-    {
-        var orbs = new List<LootOrb>();
-        stage.FindAll(orbs);
-        return [.. orbs.SelectMany(static orb => orb.Get<DrawnObject>()!.GetSaveDataObject().m_customLootData!.m_instanceLoot ?? [])
-            .Select(static gift => gift.m_prefabName)];
     }
 }
