@@ -10,9 +10,14 @@ namespace Quillmere.Market;
 /// <summary>What a pack without gems brings. Its own row in the catalogue doesn't say, so whoever sells it has a screen for it.</summary>
 internal static class PackContents
 {
-    /// <summary>The pack as a card of the shop can show it: its first thing as the picture, the others beside it.</summary>
-    public static PremiumCurrencyPackDefinition ForCard(PremiumCurrencyPackDefinition pack)
+    private const int RoomBeside = 2;
+
+    /// <summary>The pack as a card of the shop can show it: its first thing as the picture, two others beside it.</summary>
+    /// <param name="pack">As it is sold.</param>
+    /// <param name="count">How many of the first thing come.</param>
+    public static PremiumCurrencyPackDefinition ForCard(PremiumCurrencyPackDefinition pack, out int count)
     {
+        count = 1;
         if (pack.NumberOfGems > 0)
             return pack;
 
@@ -20,13 +25,17 @@ internal static class PackContents
         var things = items.Where(static item => item.IsThing && OfferTexts.KindOf(item.BundleItemID) is not null)
             .GroupBy(static item => item.BundleItemID)
             .Select(static same => new BundleItem(same.Key, amount: same.Sum(static item => Math.Max(item.Amount, 1)))).ToList();
-        return things.Count == 0 ? pack : new PremiumCurrencyPackDefinition
+        if (things.Count == 0)
+            return pack;
+
+        count = things[0].Amount;
+        return new PremiumCurrencyPackDefinition
         {
             EngineID = pack.EngineID,
             SaveID = pack.SaveID,
             _iconPrefabRef = new PrefabRef(things[0].BundleItemID),
             NumberOfGems = items.Where(static item => item.Type == BundleItemType.GEM).Sum(static item => item.Amount),
-            BundleItems = things[0].Amount > 1 ? things : things[1..], // its number stands only beside the picture
+            BundleItems = [.. things.Skip(1).Take(RoomBeside)],
         };
     }
 
