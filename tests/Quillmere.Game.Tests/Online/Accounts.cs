@@ -50,6 +50,23 @@ public static class Accounts
         stage.AwaitAnswers();
     }
 
+    /// <summary>Of the two games that the dialog shows, the one in the cloud.</summary>
+    public static void FetchCloudSave(this OnlineStage stage)
+    {
+        stage.Tap("Fetch");
+        stage.Tap("Confirm");
+        stage.AwaitDownload();
+    }
+
+    /// <summary>Of the two games, the one on this device, which goes into the cloud.</summary>
+    public static void UploadThisGame(this OnlineStage stage)
+    {
+        foreach (var button in (string[])["Keep", "Upload", "Confirm"])
+            stage.Tap(button);
+        stage.AwaitUpload();
+        stage.Tap("Dialogs/Okay");
+    }
+
     /// <summary>All save files, to be compared.</summary>
     public static string[] Files() =>
         [.. HWSaveLoad.localManager!.LoadAllBinaryData().Select(static file => $"{file.Key} {Convert.ToBase64String(file.Value)}").Order()];

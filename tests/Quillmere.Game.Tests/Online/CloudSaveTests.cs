@@ -102,10 +102,9 @@ public class CloudSaveTests
         stage.Tap("CloudButton");
         Assert.That(stage.Shows("ModalCloudSaveFound"));
 
-        Restart(stage);
-        Assert.That((InTheCloud, LoginManager.IsAutorized), Is.EqualTo((kept, false)));
+        stage.BeginAgain();
+        Assert.That((InTheCloud, stage.Shows("ModalCloudSaveFound")), Is.EqualTo((kept, true)));
 
-        stage.LogIn();
         foreach (var button in new[] { "Keep", "Upload", "Confirm" })
             stage.Tap(button);
         stage.AwaitUpload();
@@ -113,7 +112,7 @@ public class CloudSaveTests
     }
 
     [Test]
-    public void ADownloadThatTheEndOfTheGameCutsOffIsMadeAgainAtTheNextStart()
+    public void AfterADownloadThatTheEndOfTheGameCutsOffThePlayerIsAskedAgain()
     {
         UploadRichGame();
         using var stage = new OnlineStage(Place.Map, _world);
@@ -121,8 +120,13 @@ public class CloudSaveTests
         stage.Tap("Fetch");
         stage.Http.HoldBack();
         stage.Tap("Confirm");
+        Currencies.Credit(CurrencyID.Premium, 7);
+        var played = Gems;
 
-        Restart(stage);
+        stage.BeginAgain();
+        Assert.That((Gems, stage.Shows("ModalCloudSaveFound")), Is.EqualTo((played, true)));
+        stage.Tap("Fetch");
+        stage.Tap("Confirm");
         stage.AwaitDownload();
         Assert.That(Gems, Is.EqualTo(Fortune));
     }
@@ -145,7 +149,7 @@ public class CloudSaveTests
 
             Assert.That((left, Gems, LoginManager.IsStateLoggined), Is.EqualTo((-21, gems, true)), $"at {at}");
             Assert.That((stage.Shows("ButtonDisconect"), stage.Shows("Container_SyncFailedUpload_Label")), Is.EqualTo((true, true)));
-            Assert.That(Unpack(Ada.GamePackets).Concat(Unpack(Ada.CampPackets)).Count(), Is.EqualTo(Accounts.Files().Length));
+            Assert.That(Unpack(Ada.GamePackets).Concat(Unpack(Ada.CampPackets)).Count(), Is.EqualTo(Accounts.Files().Length + 1));
         }
 
         Server.Mood = static _ => Trouble.None;
@@ -265,16 +269,5 @@ public class CloudSaveTests
         stage.Go(Place.Map);
         stage.Register();
         return Accounts.Files().Single(static file => file.StartsWith($"{Globals.k_homeLevelID} ", StringComparison.Ordinal));
-    }
-
-    private void Restart(OnlineStage stage)
-    {
-        stage.Restart();
-        stage.Http.LetGo();
-        _world.Connect(stage);
-        stage.Begin();
-        Game.TutorialOn = false;
-        stage.Go(Place.Map);
-        stage.AwaitAnswers();
     }
 }
