@@ -112,6 +112,8 @@ public class TwoDevicesTests
         using var stage = RegisterAndSwitch(gems: 100);
         var (camp, game) = (Ada.CampPackets.ToList(), Ada.GamePackets.ToList());
         stage.SwitchDevice();
+        stage.Go(Place.Camp);
+        stage.Go(Place.Map);
         Currencies.Credit(CurrencyID.Premium, 900);
         Upload(stage);
         var (newerCamp, newerGame, time) = (Ada.CampPackets, Ada.GamePackets, Ada.LastUpload);
@@ -128,6 +130,7 @@ public class TwoDevicesTests
         stage.FetchCloudSave();
 
         Assert.That(Gems, Is.EqualTo(1000));
+        Assert.That(HWSaveLoad.localManager!.LoadBinaryData(Globals.k_homeLevelID), Is.EqualTo(Unpack(newerCamp)[Globals.k_homeLevelID]));
     }
 
     [Test]
