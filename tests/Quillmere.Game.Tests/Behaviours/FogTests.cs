@@ -4,6 +4,7 @@ using Quillmere.Behaviours;
 using Quillmere.Engine;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.Saves;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -69,6 +70,27 @@ public class FogTests
         far.Unfog();
         stage.RunUntil(() => !far.IsAlive());
         Assert.That(stage.Map, Does.Not.Contain("~"));
+    }
+
+    [Test]
+    [Expects("level that does not save: Level_Test")]
+    public void FogThatWasLiftingWhenTheLevelWasLeftGoesOnLifting()
+    {
+        SaveData_Level save;
+        using (var stage = new BoardStage("s . s s s", fog: "~ ~ A A A"))
+        {
+            var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
+            fog.m_fogGoal!.SetSatisfactionCount(4);
+            fog.Tapped();
+            stage.Run(seconds: 0.25f);
+            save = HWSaveLoad.Deserialize<SaveData_Level>(HWSaveLoad.Serialize(stage.Level.GetSaveDataObject())!);
+        }
+
+        using var next = new BoardStage("s . s s s", fog: "~ ~ A A A", save: save);
+        Assert.That(next.Map, Is.EqualTo("s . s ~ ~"));
+        next.Level.FogGoals[FogGroupID.A]!.SetSatisfactionCount(4);
+        next.Run(seconds: 1);
+        Assert.That(next.Map, Is.EqualTo("s . s s s"));
     }
 
     [Test]

@@ -4,6 +4,7 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Saves;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -79,6 +80,23 @@ public class SparkTests
 
         stage.Run(seconds: 3);
         Assert.That((stage.Board.HasDeadCells, bell.IsAlive()), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    [Expects("level that does not save: Level_Test")]
+    public void AnEchoBellThatWasKeptForOtherLandIsStillThereAfterTheLevelWasLeft()
+    {
+        SaveData_Level save;
+        using (var stage = new BoardStage(". 3 ."))
+        {
+            Put(stage, "EchoBell", (0, 0));
+            stage.Run(seconds: 1);
+            save = HWSaveLoad.Deserialize<SaveData_Level>(HWSaveLoad.Serialize(stage.Level.GetSaveDataObject())!);
+        }
+
+        using var next = new BoardStage(". 3 .", save: save);
+        next.Run(seconds: 15);
+        Assert.That(next.Map, Is.EqualTo("? 3 ."));
     }
 
     [Test]

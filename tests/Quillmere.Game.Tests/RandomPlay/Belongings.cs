@@ -1,7 +1,12 @@
+using System.IO;
 using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -15,18 +20,30 @@ namespace Quillmere.Tests.RandomPlay;
 /// </summary>
 internal sealed class Belongings
 {
-    /// <summary>What the camp gets by itself: sights, and a visitor.</summary>
-    private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "Rivu_Ship"];
+    /// <summary>What comes and goes by itself: sights, a visitor, and what the wind carries.</summary>
+    private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "PaperPlane", "Rivu_Ship"];
+
+    /// <summary>Values that tell of a run of the game, or when something was; the things are counted for themselves.</summary>
+    private static readonly Regex _ofNoValue = new("time|date|guid|counter|session|notification|database_|userservice|sttg/|deviceunique"
+        + "|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|isbisy|islogined|chestrate|entered|savedinlevel|victorychests"
+        + "|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
+
+    private static readonly JsonSerializerOptions _whole = new() { IncludeFields = true };
 
     private readonly SortedDictionary<string, int> _counts = new(StringComparer.Ordinal);
 
     public Belongings()
     {
+        DailyPass.Instance?.UpdateMissedDays(); // as the next start does
         CountCurrencies();
         CountThings();
         CountDragonsElsewhere();
         CountWhatWaitsForTheCamp();
         CountMerits();
+        Count("player", JsonSerializer.SerializeToNode(SaveData_PlayerData.GetSaveDataObject(), _whole));
+        Count("egg bank", JsonSerializer.SerializeToNode(SaveData_EggBank.GetSaveDataObject(), _whole));
+        HWSaveLoad.SaveNow();
+        Count("preferences", JsonNode.Parse(File.ReadAllBytes(Path.Combine(DataFolder.Path, Preferences.FileName))));
     }
 
     /// <summary>What is more or less in the other, one a line.</summary>
@@ -39,8 +56,6 @@ internal sealed class Belongings
            select $"{what}: {before} -> {after}",
     ];
 
-    private static string PlaceOf(string levelID) => Level.IsHomeLevel(levelID) ? "camp" : levelID;
-
     private void CountCurrencies()
     {
         foreach (var currency in (CurrencyID[])[CurrencyID.Emblems, CurrencyID.Stone, CurrencyID.Premium, CurrencyID.Energy])
@@ -52,16 +67,16 @@ internal sealed class Belongings
         var current = Game.InLevelOrHome ? Game.Instance!.CurrentLevel : null;
         if (current is not null)
         {
-            DrawnObject.GetAllDrawnObjects().ForEach(thing => Add(PlaceOf(current.ID), thing));
-            Add($"{PlaceOf(current.ID)}: goals reached", current.Data.AllStarGoals.Count(static goal => goal.Complete));
+            DrawnObject.GetAllDrawnObjects().ForEach(Add);
+            Add($"goals reached in {current.ID}", current.Data.AllStarGoals.Count(static goal => goal.Complete));
         }
 
         foreach (var levelID in LevelDataManager.LevelData.Keys)
             if (levelID != current?.ID && HWSaveLoad.localManager!.HasBinaryFile(levelID)
                 && HWSaveLoad.LoadLevelData(levelID) is { } save)
             {
-                save.m_drawnObjectsData!.ForEach(saved => Add(PlaceOf(levelID), saved));
-                Add($"{PlaceOf(levelID)}: goals reached", save.m_goals!.Count(static goal => goal.m_completed));
+                save.m_drawnObjectsData!.ForEach(Add);
+                Add($"goals reached in {levelID}", save.m_goals!.Count(static goal => goal.m_completed));
             }
     }
 
@@ -69,13 +84,13 @@ internal sealed class Belongings
     {
         foreach (var dragon in OwnedMonsterManager.GetSaveData()!.OwnedMonsters.Values)
             if (!DrawnObject.GuidMap.ContainsKey(dragon.m_guid))
-                Add("camp", dragon);
+                Add(dragon);
     }
 
     private void CountWhatWaitsForTheCamp()
     {
         foreach (var reward in HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData ?? [])
-            Add("camp", reward);
+            Add(reward);
         foreach (var chest in VictoryChestManager.chestsInventory.Where(static chest => chest.IsNotEmpty))
             Add($"hamper {chest.m_chestPrefabName}");
     }
@@ -92,36 +107,65 @@ internal sealed class Belongings
         }
     }
 
-    private void Add(string place, DrawnObject thing)
+    /// <summary>Every single value below it.</summary>
+    private void Count(string path, JsonNode? node)
+    {
+        switch (node)
+        {
+            case JsonObject parts:
+                foreach (var (name, part) in parts)
+                    Count($"{path}/{name}", part);
+                break;
+            case JsonArray all:
+                foreach (var one in all)
+                    Count(path, one);
+                break;
+            case not null when !_ofNoValue.IsMatch(path):
+                Add($"{path} = {node}");
+                break;
+        }
+    }
+
+    private void Add(DrawnObject thing)
     {
         if (thing.Definition is not { Saves: true } || thing.IsAnEnemy || thing.IsIcon || thing.SceneObject.Has<EnemySpawnNexus>())
             return;
 
         if (!thing.SceneObject.Has<LootOrb>())
-            Add($"{place}: {thing.Definition.PrefabName}");
+        {
+            Add($"thing {thing.Definition.PrefabName}");
+            Add($"taps left on {thing.Definition.PrefabName}", thing.m_tapsLeft);
+            Add($"harvests left of {thing.Definition.PrefabName}", thing.m_harvestChargesLeft);
+        }
+
         if (thing.HasCustomLoot)
-            Add(place, thing.m_customLootBundle!.GetSaveDataObject());
+            Add(thing.m_customLootBundle!.GetSaveDataObject());
     }
 
-    private void Add(string place, SaveData_DrawnObject saved)
+    private void Add(SaveData_DrawnObject saved)
     {
         if (saved.m_exists_enemyNexus || saved.Definition is EnemyDefinition)
             return;
 
         if (!PrefabDB.kPrefabNames_LootOrbs.Contains(saved.m_prefabName))
-            Add($"{place}: {saved.m_prefabName}");
+        {
+            Add($"thing {saved.m_prefabName}");
+            Add($"taps left on {saved.m_prefabName}", saved.m_exists_tapsLeft ? saved.m_tapsLeft : 0);
+            Add($"harvests left of {saved.m_prefabName}", saved.m_exists_harvestCharges ? saved.m_harvestChargesLeft : 0);
+        }
+
         if (saved is { m_exists_customLootBundle: true, m_customLootData: { } loot })
-            Add(place, loot);
+            Add(loot);
         if (saved.m_monsterData is { m_exists_carryObject: true, m_carryObject: { } carried })
-            Add(place, carried);
+            Add(carried);
     }
 
-    private void Add(string place, SaveData_LootBundle loot)
+    private void Add(SaveData_LootBundle loot)
     {
         foreach (var name in loot.m_lootPrefabNames ?? [])
-            Add($"{place}: {name}");
+            Add($"thing {name}");
         foreach (var saved in loot.m_instanceLoot ?? [])
-            Add(place, saved);
+            Add(saved);
     }
 
     private void Add(string what, int count = 1)

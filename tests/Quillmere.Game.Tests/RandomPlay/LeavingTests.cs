@@ -1,14 +1,13 @@
 using System.Globalization;
-using System.IO;
 using System.Linq;
 using NUnit.Framework;
-using Quillmere.Engine.Storage;
-using Quillmere.Flow;
 using Quillmere.Economy;
+using Quillmere.Flow;
 using Quillmere.Levels;
-using Quillmere.Saves;
+using Quillmere.StandIns;
 using Quillmere.Tests.Levels;
-using Quillmere.Tests.Saves;
+using Quillmere.Tests.Screens;
+using Quillmere.Tests.Social;
 
 namespace Quillmere.Tests.RandomPlay;
 
@@ -19,173 +18,107 @@ namespace Quillmere.Tests.RandomPlay;
 [Category("Long"), Category("Leaving")]
 public class LeavingTests
 {
-    private const int MostFramesWithoutSave = 10_000;
-
-    public enum Way { ToTheMap, Closing, MinimisingThenKilled, KilledAfterASave }
-
-    private static readonly Dictionary<string, Action<ScreenStage>> _starts = new()
-    {
-        ["Level"] = static stage =>
+    private static readonly Start[] _places =
+    [
+        new("Level", static (stage, _) =>
         {
             stage.Reach(4);
             stage.Enter(ScreenStage.SomeLevel);
-        },
-        ["Enemies"] = static stage =>
+        }),
+        new("Enemies", static (stage, _) =>
         {
             stage.Reach(22);
             stage.Enter(LevelDataManager.LevelData.Values.Last(static level => level.HasEnemyScenario && !level.IsEventLevel).LevelID);
-        },
-        ["Celebration"] = static stage =>
+        }),
+        new("Celebration", static (stage, _) =>
         {
             stage.Reach(8);
             stage.Enter(Winning.LevelWithRewards);
             Game.Instance!.LevelCompleted();
-        },
-        ["TakeHome"] = static stage =>
+        }),
+        new("TakeHome", static (stage, _) =>
         {
             stage.Reach(8);
             stage.Enter("Level_Outskirts_3");
             stage.Win(stars: 2);
             stage.WaitUntil(static () => Component_View_BringHomeMenu.IsOpen);
-        },
-        ["FirstCamp"] = static stage =>
+        }),
+        new("Challenge", static (stage, _) =>
+        {
+            stage.Reach(22);
+            stage.BeginChallenge();
+        }),
+        new("FirstCamp", static (stage, _) =>
         {
             stage.Reach(5);
-            stage.Go(Place.Camp);
-        },
-        ["LateCamp"] = static stage =>
+            GoToCamp(stage, isFull: false);
+        }),
+        new("LateCamp", static (stage, _) =>
         {
             stage.Reach(22);
-            stage.Go(Place.Camp);
-            RandomPlayTests.FillCamp(stage);
-        },
-        ["Event"] = static stage =>
+            GoToCamp(stage, isFull: true);
+        }),
+        new("CampOnline", static (stage, world) =>
+        {
+            stage.Reach(22, withTowers: true);
+            GoToCamp(stage, isFull: true);
+            stage.Join(world!.Get<GameServer>());
+            stage.HasFeatures = true;
+        }, NeedsWorld: true),
+        new("Event", static (stage, _) =>
         {
             stage.Reach(22);
-            stage.Go(Place.Camp);
-            RandomPlayTests.FillCamp(stage);
+            GoToCamp(stage, isFull: true);
             stage.EnterEvent();
-        },
-    };
+        }),
+    ];
 
-    private static IEnumerable<string> Starts => _starts.Keys;
+    private static IEnumerable<Start> Places => _places;
+
+    private static IEnumerable<Start> Samples => RandomPlayTests.Samples.Select(static name => new Start(name, (stage, _) =>
+    {
+        stage.Go(SampleTests.MarkOf(name).Place);
+        SampleTests.Open(name, stage);
+        stage.Http.ReachesLoopback = false;
+    }));
 
     private static IEnumerable<int> Seeds => (Environment.GetEnvironmentVariable("QUILLMERE_SEEDS") ?? "1").Split(' ')
         .Select(static seed => int.Parse(seed, CultureInfo.InvariantCulture));
 
     [Test]
-    public void NothingIsLostBy([Values] Way way, [ValueSource(nameof(Starts))] string start, [ValueSource(nameof(Seeds))] int seed)
+    public void NothingIsLostBy([Values] WayOut way, [ValueSource(nameof(Places))] Start start, [ValueSource(nameof(Seeds))] int seed) =>
+        Compare(start, way, seed);
+
+    [Test]
+    public void NothingIsLostInside([ValueSource(nameof(Samples))] Start sample, [ValueSource(nameof(Seeds))] int seed) =>
+        Compare(sample, (WayOut)((seed + sample.Name.Length) % 4), seed);
+
+    private static void Compare(Start start, WayOut way, int seed)
     {
-        var (stayed, left) = way is Way.MinimisingThenKilled or Way.KilledAfterASave
-            ? PlayAndKill(start, seed, way)
-            : (PlayAndStay(start, seed, way), PlayAndLeave(start, seed, way));
+        Belongings stayed, left;
+        using (var game = new Departure(start, way, seed))
+        {
+            game.Play();
+            stayed = game.Stay();
+        }
+
+        using (var game = new Departure(start, way, seed))
+        {
+            game.Play();
+            TestContext.Out.WriteLine($"{way}\n{game.Story}");
+            left = game.LeaveAndComeBack();
+        }
+
         Assert.That(string.Join('\n', stayed.Compare(left)), Is.Empty);
     }
 
-    private static Belongings PlayAndStay(string start, int seed, Way way)
+    /// <summary>Comes back to it once, for goals count what the camp begins with.</summary>
+    private static void GoToCamp(ScreenStage stage, bool isFull)
     {
-        using var stage = Play(start, seed, way, out _);
-        stage.ComeToRest();
-        return new Belongings();
-    }
-
-    private static Belongings PlayAndLeave(string start, int seed, Way way)
-    {
-        using var stage = Play(start, seed, way, out var diary);
-        TestContext.Out.WriteLine($"{string.Join('\n', diary.TakeLast(12))}\nLeft in frame {stage.Frame}");
-        var place = Game.Instance?.CurrentLevel?.ID;
-        if (way == Way.ToTheMap)
-        {
-            Game.Instance!.Request_LoadWorldMap();
-            stage.WaitUntil(static () => Game.InWorld && !Game.IsChangingScenes);
-        }
-        else
-        {
-            stage.Restart();
-            stage.Begin();
-        }
-
-        return Return(stage, place);
-    }
-
-    private static (Belongings Stayed, Belongings Left) PlayAndKill(string start, int seed, Way way)
-    {
-        DiskImage disk;
-        Belongings stayed;
-        string? place;
-        using (var stage = Play(start, seed, way, out var diary))
-        {
-            if (way == Way.MinimisingThenKilled)
-            {
-                stage.Focus(false);
-                stage.Pause(true);
-                stage.Step(seconds: 0);
-                disk = DiskImage.Take();
-                stage.Pause(false);
-                stage.Focus(true);
-            }
-            else
-            {
-                disk = DiskImage.Take();
-            }
-
-            TestContext.Out.WriteLine($"{string.Join('\n', diary.TakeLast(12))}\nKilled in frame {stage.Frame}");
-            place = Game.Instance?.CurrentLevel?.ID;
-            stage.ComeToRest();
-            stayed = new Belongings();
-        }
-
-        using var next = disk.Open();
-        Preferences.Current = HWSaveLoad.OpenPreferences();
-        next.Expect("");
-        next.Begin();
-        return (stayed, Return(next, place));
-    }
-
-    private static ScreenStage Play(string start, int seed, Way way, out IReadOnlyList<string> diary)
-    {
-        var stage = RandomPlayTests.Prepare(language: "en", seed);
-        Preferences.Current = new Preferences(Directory.CreateDirectory(DataFolder.Path).FullName); // a kill leaves what they have written
-        stage.Expect("");
-        stage.Begin();
-        Game.TutorialOn = false;
-        _starts[start](stage);
-        if (Game.InAHomeArea)
-        {
-            stage.Go(Place.Map); // goals count what the camp begins with
-            stage.Go(Place.Camp);
-        }
-
-        foreach (var level in LevelDataManager.LevelData.Values)
-            HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // of those that were not really played
-        using var player = new RandomPlayer(stage, seed, start);
-        var end = stage.Frame + new Random(seed).Next(100, 3000);
-        player.PlayUntil(() => stage.Frame >= end);
-        if (way == Way.KilledAfterASave)
-        {
-            var saves = 0;
-            HWFileHandler.Changing = _ => saves++;
-            player.PlayUntil(() => saves > 0 || stage.Frame >= end + MostFramesWithoutSave);
-            if (saves == 0)
-                HWSaveLoad.SaveNow();
-            HWFileHandler.Changing = null;
-        }
-
-        diary = player.Diary;
-        return stage;
-    }
-
-    private static Belongings Return(ScreenStage stage, string? place)
-    {
-        Game.TutorialOn = false;
-        if (place is not null && HWSaveLoad.localManager!.HasBinaryFile(place))
-        {
-            if (LevelDataManager.LevelData[place]!.IsEventLevel)
-                stage.HoldEvent();
-            stage.Enter(place);
-        }
-
-        stage.ComeToRest();
-        return new Belongings();
+        stage.Go(Place.Camp);
+        if (isFull)
+            RandomPlayTests.FillCamp(stage);
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp);
     }
 }

@@ -31,7 +31,7 @@ public class RandomPlayTests
         .Select(static seed => int.Parse(seed, CultureInfo.InvariantCulture));
 
     /// <summary>All that players can open: the developers' tools close by keys of their own, and hand out whatever is asked for.</summary>
-    private static IEnumerable<string> Samples => SampleTests.Names
+    internal static IEnumerable<string> Samples => SampleTests.Names
         .Where(static name => !SampleTests.MarkOf(name).StaysOpen && !name.StartsWith("DevTool-", StringComparison.Ordinal));
 
     private static IEnumerable<TestCaseData> Cases =>

@@ -1,7 +1,9 @@
 using System.Linq;
 using Quillmere.Behaviours;
+using Quillmere.Boards;
 using Quillmere.DevTools;
 using Quillmere.Economy;
+using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -28,10 +30,15 @@ internal static class Rest
         Game.TutorialOn = false;
         stage.HasFeatures = false;
         var quietSince = stage.Clock.UnscaledTime;
+        DrawnObject.OnObjectSpawn += Stir;
+        DrawnObject.OnObjectDestroy += Stir;
         for (var giveUpAt = quietSince + Patience; stage.Clock.UnscaledTime < quietSince + LongEnough;)
         {
             if (stage.Clock.UnscaledTime > giveUpAt)
+            {
+                stage.Picture("../restless");
                 throw new TimeoutException($"The game never comes to rest. On the screen: {string.Join(", ", Screens(stage))}");
+            }
 
             for (var frames = 0; frames < 15; frames++)
             {
@@ -42,21 +49,45 @@ internal static class Rest
             if (!ScreenStage.HasArrived || LeadOn(stage))
                 quietSince = stage.Clock.UnscaledTime;
         }
+
+        DrawnObject.OnObjectSpawn -= Stir;
+        DrawnObject.OnObjectDestroy -= Stir;
+
+        void Stir(DrawnObject thing)
+        {
+            if (!thing.SceneObject.Has<Component_WindCarried>())
+                quietSince = stage.Clock.UnscaledTime;
+        }
     }
 
     private static IEnumerable<string> Screens(ScreenStage stage) => new Sight(stage).Screens.Prepend(new Sight(stage).Place);
 
     private static void StopWork(ScreenStage stage)
     {
+        foreach (var thing in DrawnObject.GetAllDrawnObjects())
+            if (thing.MatchState == MatchStateID.Matching)
+                thing.Enabled = false; // a merge counts once it is done
+            else if (!thing.IsDying())
+                thing.m_deathTimer?.Reset();
+        Freeze<Enemy>(stage);
+        Freeze<EnemySpawnNexus>(stage);
+        Freeze<Component_NeighborHealer>(stage);
+        Freeze<Component_Projectile>(stage);
+        Freeze<Component_ProjectileLauncher>(stage);
+        Freeze<Component_Spawner>(stage);
         Monster.Cheat_AllAutonomyOn = false;
         DEBUG.EnemiesOff = true;
         if (Game.InLevelOrHome)
             foreach (var dragon in Monster.Monsters.Where(static dragon => dragon.MonsterState is not (MonsterStateID.Idle
                 or MonsterStateID.DropItem)).ToList())
                 dragon.SetToIdleIfInterruptible(allowForceDropOfItem: false);
-        var spawners = new List<Component_Spawner>();
-        stage.FindAll(spawners);
-        spawners.ForEach(static spawner => spawner.Enabled = false);
+    }
+
+    private static void Freeze<T>(ScreenStage stage) where T : Component
+    {
+        var all = new List<T>();
+        stage.FindAll(all);
+        all.ForEach(static part => part.Enabled = false);
     }
 
     /// <summary>Whether something held the game up.</summary>
@@ -69,11 +100,8 @@ internal static class Rest
         }
 
         var level = Game.Instance!.CurrentLevel;
-        if (level?.m_state is LevelStateID.Complete && level.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap)
-        {
-            stage.TryTap("Win_AllScoreContainer/Okay");
+        if (level?.m_pointsTallyState == PointsTallyStateID.WaitForContinueTap && stage.TryTap("Win_AllScoreContainer/Okay"))
             return true;
-        }
 
         if (Component_View_BringHomeMenu.IsOpen
             && Component_View_BringHomeMenu.View_MenuItems.Find(static item => item is { m_free: true, m_selected: false }) is { } gift)

@@ -8,7 +8,8 @@ using Quillmere.Interface;
 namespace Quillmere.Behaviours;
 
 /// <summary>
-/// Wakes with its land or with a neighbour's, waits a while or for a tap, and then wakes all four neighbours and is gone.
+/// Wakes with its land or with a neighbour's, waits a while or for a tap, and then wakes all four neighbours and is gone. After the
+/// level was left it waits for the tap: the player may have kept it for other land.
 /// </summary>
 public sealed class Component_NeighborHealer : Component
 {
@@ -46,7 +47,7 @@ public sealed class Component_NeighborHealer : Component
         if (_bell is { IsIcon: false })
         {
             if (State == NeighborHealStateID.NotStarted)
-                Change(IsSelfHealed ? NeighborHealStateID.CountDownBeforeVFX : NeighborHealStateID.NotStarted);
+                Change(IsSelfHealed && !_bell.LoadedFromSave ? NeighborHealStateID.CountDownBeforeVFX : NeighborHealStateID.NotStarted);
             return;
         }
 

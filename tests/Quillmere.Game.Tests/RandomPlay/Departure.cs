@@ -1,0 +1,159 @@
+using System.Linq;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Storage;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Saves;
+using Quillmere.StandIns;
+using Quillmere.Tests.Saves;
+
+namespace Quillmere.Tests.RandomPlay;
+
+public enum WayOut { ToTheMap, Closing, MinimisingThenKilled, KilledAfterASave }
+
+/// <summary>
+/// A game in which the random player has been stopped, be it in the midst of a drag, a merge or a change of scene. The same start, way and
+/// seed give the same game again, so one can be left and the other not.
+/// </summary>
+internal sealed class Departure : IDisposable
+{
+    private const int MostFramesWithoutSave = 10_000;
+    private const int ActionsShown = 12;
+
+    private readonly Start _start;
+    private readonly WayOut _way;
+    private readonly int _seed;
+    private readonly OutsideWorld? _world;
+    private ScreenStage _stage;
+    private string? _place;
+
+    public Departure(Start start, WayOut way, int seed)
+    {
+        (_start, _way, _seed) = (start, way, seed);
+        _world = start.NeedsWorld ? new OutsideWorld() : null;
+        _stage = RandomPlayTests.Prepare(language: "en", seed);
+    }
+
+    public string Story { get; private set; } = "";
+
+    public void Play()
+    {
+        _stage.Expect(""); // other tests see to what is reported
+        Preferences.Current = HWSaveLoad.OpenPreferences(); // in the player's folder, so that a kill leaves what it has written
+        _world?.Connect(_stage);
+        _stage.Begin();
+        Game.TutorialOn = false;
+        _start.Arrange(_stage, _world);
+        foreach (var level in LevelDataManager.LevelData.Values)
+            HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // of those that were not really played
+
+        using var player = new RandomPlayer(_stage, _seed, _start.Name, _world);
+        PlayUntilTheMoment(player, new Random(_seed));
+        _place = Game.Instance?.CurrentLevel?.ID;
+        Story = $"{string.Join('\n', player.Diary.TakeLast(ActionsShown))}\nLeft in frame {_stage.Frame}.";
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        _world?.Dispose();
+    }
+
+    public Belongings Stay()
+    {
+        _stage.ComeToRest();
+        return new Belongings();
+    }
+
+    public Belongings LeaveAndComeBack()
+    {
+        switch (_way)
+        {
+            case WayOut.ToTheMap:
+                Game.Instance!.Request_LoadWorldMap();
+                _stage.WaitUntil(static () => Game.InWorld && !Game.IsChangingScenes);
+                break;
+            case WayOut.Closing:
+                _stage.Restart();
+                Begin();
+                break;
+            case WayOut.MinimisingThenKilled:
+                _stage.Focus(false);
+                _stage.Pause(true);
+                _stage.Step(seconds: 0);
+                Kill();
+                break;
+            default:
+                Kill();
+                break;
+        }
+
+        if (_place is not null && HWSaveLoad.localManager!.HasBinaryFile(_place))
+        {
+            if (LevelDataManager.LevelData[_place]!.IsEventLevel && _world is null)
+                _stage.HoldEvent();
+            _stage.Enter(_place);
+        }
+
+        return Stay();
+    }
+
+    /// <summary>Often just after something was paid, merged or used up, for then the most is on its way.</summary>
+    private void PlayUntilTheMoment(RandomPlayer player, Random dice)
+    {
+        var (earliest, delay, waits) = (_stage.Frame + dice.Next(100, 2500), dice.Next(150), dice.Next(3) > 0);
+        player.PlayUntil(() => _stage.Frame >= earliest);
+        var moment = _stage.Frame + (waits ? 600 : 0);
+        Currencies.Booked += Shorten;
+        DrawnObject.OnObjectDestroy += ShortenFor;
+        player.PlayUntil(() => _stage.Frame >= moment
+            && (_way != WayOut.ToTheMap || (!Game.IsChangingScenes && Game.Instance!.CurrentLevel is null or { m_state: LevelStateID.Playing })));
+        Currencies.Booked -= Shorten;
+        DrawnObject.OnObjectDestroy -= ShortenFor;
+        if (_way == WayOut.KilledAfterASave)
+            PlayUntilSaved(player);
+
+        void Shorten(Booking booking) => moment = Math.Min(moment, _stage.Frame + delay);
+        void ShortenFor(DrawnObject thing) => moment = Math.Min(moment, _stage.Frame + delay);
+    }
+
+    private void PlayUntilSaved(RandomPlayer player)
+    {
+        var (saves, giveUpAt) = (0, _stage.Frame + MostFramesWithoutSave);
+        HWFileHandler.Changing = _ => saves += _stage.Clock.UnscaledDelta > 0 ? 1 : 0; // minimised, a tap may still wait for its frame
+        player.PlayUntil(() => saves > 0 || _stage.Frame >= giveUpAt);
+        HWFileHandler.Changing = null;
+        if (saves == 0)
+            HWSaveLoad.SaveNow();
+    }
+
+    /// <summary>All that is left is the disk.</summary>
+    private void Kill()
+    {
+        var (disk, now) = (DiskImage.Take(), _stage.Clock.UtcNow);
+        _stage.Dispose();
+        _stage = disk.Open();
+        _stage.RepeatExactly();
+        _stage.Expect("");
+        _stage.Clock.SetUtcNow(now);
+        Preferences.Current = HWSaveLoad.OpenPreferences();
+        Begin();
+    }
+
+    private void Begin()
+    {
+        _world?.Connect(_stage);
+        _stage.Begin();
+        Game.TutorialOn = false;
+    }
+}
+
+/// <summary>Where the random player is let loose.</summary>
+/// <param name="Name">For the name of the test.</param>
+/// <param name="Arrange">From the map.</param>
+/// <param name="NeedsWorld">The player is online, and servers, store and all else are pretended.</param>
+public sealed record Start(string Name, Action<ScreenStage, OutsideWorld?> Arrange, bool NeedsWorld = false)
+{
+    public override string ToString() => Name;
+}
