@@ -1,8 +1,10 @@
 using System.Linq;
+using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Online;
 using Quillmere.Saves;
+using Quillmere.StandIns;
 
 namespace Quillmere.Tests.Online;
 
@@ -68,6 +70,14 @@ public static class Accounts
     }
 
     /// <summary>All save files, to be compared.</summary>
-    public static string[] Files() =>
-        [.. HWSaveLoad.localManager!.LoadAllBinaryData().Select(static file => $"{file.Key} {Convert.ToBase64String(file.Value)}").Order()];
+    public static string[] Files() => ToCompare(HWSaveLoad.localManager!.LoadAllBinaryData());
+
+    /// <summary>The same of the cloud save.</summary>
+    public static string[] FilesOf(Account account) => ToCompare(Unpack(account.CampPackets).Concat(Unpack(account.GamePackets)));
+
+    public static Dictionary<string, byte[]> Unpack(List<string> packets) =>
+        Json.Read<Dictionary<string, byte[]>>(GzipClass.UnZip(string.Concat(packets)))!;
+
+    private static string[] ToCompare(IEnumerable<KeyValuePair<string, byte[]>> files) =>
+        [.. files.Select(static file => $"{file.Key} {Convert.ToBase64String(file.Value)}").Order()];
 }

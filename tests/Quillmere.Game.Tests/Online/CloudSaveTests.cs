@@ -61,9 +61,10 @@ public class CloudSaveTests
 
         stage.Http.LetGo();
         stage.AwaitDownload();
+        HWSaveLoad.SaveNow();
 
         Assert.That((Gems, Game.InWorld), Is.EqualTo((Fortune, true)));
-        Assert.That(Accounts.Files(), Does.Contain(camp));
+        Assert.That(Accounts.Files(), Does.Contain(camp).And.SubsetOf(Accounts.FilesOf(Ada)), "nothing of the game before");
     }
 
     [Test]
@@ -149,13 +150,13 @@ public class CloudSaveTests
 
             Assert.That((left, Gems, LoginManager.IsStateLoggined), Is.EqualTo((-21, gems, true)), $"at {at}");
             Assert.That((stage.Shows("ButtonDisconect"), stage.Shows("Container_SyncFailedUpload_Label")), Is.EqualTo((true, true)));
-            Assert.That(Unpack(Ada.GamePackets).Concat(Unpack(Ada.CampPackets)).Count(), Is.EqualTo(Accounts.Files().Length + 1));
+            Assert.That(Accounts.FilesOf(Ada), Has.Length.EqualTo(Accounts.Files().Length + 1), "and the preferences of the game");
         }
 
         Server.Mood = static _ => Trouble.None;
         LoginManager.PrepareData();
         stage.AwaitUpload();
-        Assert.That(Unpack(Ada.GamePackets)[HWSaveLoad.PLAYER], Is.EqualTo(HWSaveLoad.localManager!.LoadBinaryData(HWSaveLoad.PLAYER)));
+        Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
     }
 
     [Test, Category("Long")]
@@ -243,9 +244,6 @@ public class CloudSaveTests
             return packets.SaveInformation();
         }
     }
-
-    private static Dictionary<string, byte[]> Unpack(List<string> packets) =>
-        Json.Read<Dictionary<string, byte[]>>(GzipClass.UnZip(string.Concat(packets)))!;
 
     private static string Mutate(string text, Random dice)
     {

@@ -58,7 +58,7 @@ public class TwoDevicesTests
 
         Assert.That(Gems, Is.EqualTo(keepsItsOwn ? 101 : 1000));
         Upload(stage);
-        Assert.That(FilesInTheCloud(), Is.SupersetOf(Accounts.Files()));
+        Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
 
         stage.SwitchDevice();
         Assert.That(stage.Shows(Question), "now the other one is behind");
@@ -103,7 +103,7 @@ public class TwoDevicesTests
         stage.AwaitUpload();
 
         Assert.That((stage.Shows(Question), LoginManager.IsAutorized), Is.EqualTo((false, true)));
-        Assert.That(FilesInTheCloud(), Is.SupersetOf(Accounts.Files()));
+        Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
     }
 
     [Test]
@@ -130,7 +130,7 @@ public class TwoDevicesTests
         stage.FetchCloudSave();
 
         Assert.That(Gems, Is.EqualTo(1000));
-        Assert.That(HWSaveLoad.localManager!.LoadBinaryData(Globals.k_homeLevelID), Is.EqualTo(Unpack(newerCamp)[Globals.k_homeLevelID]));
+        Assert.That(HWSaveLoad.localManager!.LoadBinaryData(Globals.k_homeLevelID), Is.EqualTo(Accounts.Unpack(newerCamp)[Globals.k_homeLevelID]));
     }
 
     [Test]
@@ -175,7 +175,6 @@ public class TwoDevicesTests
         Preferences.Current.SetText("ClaimedMessagesKey", """["3f2504e0-4f89-11d3-9a0c-0305e82c3301"]""");
         Game.Instance!.SetPremiumLandsToOpen("Island_2");
         stage.Register();
-        var secrets = Json.Write(Unpack(Ada.GamePackets).Keys);
         stage.SwitchDevice();
         Preferences.Current.SetText("LastEvent", "another game's");
 
@@ -193,7 +192,6 @@ public class TwoDevicesTests
         Assert.That((LoginManager.ApplyPlayerData(files), SeasonManager.Instance.PlayerSeasonData.IsRoyalActive), Is.EqualTo((true, true)));
         files["_Preferences"] = """{"_usernameAsli":"Eve"}"""u8.ToArray();
         Assert.That((LoginManager.ApplyPlayerData(files), LoginManager.UserName), Is.EqualTo((true, "Ada")));
-        Assert.That(secrets, Does.Contain("_Preferences"));
     }
 
     [Test]
@@ -213,18 +211,12 @@ public class TwoDevicesTests
         Assert.That((stage.Await(delivery), Gems), Is.EqualTo((true, 1000)));
     }
 
-    private static Dictionary<string, byte[]> Unpack(List<string> packets) =>
-        Json.Read<Dictionary<string, byte[]>>(GzipClass.UnZip(string.Concat(packets)))!;
-
     private static void Upload(OnlineStage stage)
     {
         stage.AwaitUpload(); // that of the start
         LoginManager.PrepareData();
         stage.AwaitUpload();
     }
-
-    private string[] FilesInTheCloud() => [.. Unpack(Ada.CampPackets).Concat(Unpack(Ada.GamePackets))
-        .Select(static file => $"{file.Key} {Convert.ToBase64String(file.Value)}")];
 
     /// <summary>Ada's game lies in the cloud, and she has a second device in her hands, on which she has never played.</summary>
     private OnlineStage RegisterAndSwitch(int gems)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
@@ -12,6 +13,7 @@ namespace Quillmere.Online;
 // The copy of the saves on the server.
 public static partial class LoginManager
 {
+    private const string CloudSettings = "ModalCloudSettings";
     private const string UndecidedKey = "cloudSaveUndecided";
     private const string KnownUpdateKey = "cloudSaveLastUpdate";
 
@@ -181,7 +183,7 @@ public static partial class LoginManager
         return manager;
     }
 
-    private static void ShowCloudSettings() => PopupManager.Show("ModalCloudSettings", PopupAdditionMode.ENQUEUE);
+    private static void ShowCloudSettings() => PopupManager.Show(CloudSettings, PopupAdditionMode.ENQUEUE);
 
     /// <summary>Asks on the map, as soon as the player is there.</summary>
     private static void AskWhichSave(LoginModel cloud)
@@ -194,11 +196,16 @@ public static partial class LoginManager
         {
             if (!IsOnMap())
                 await Errand.Pause(Wait.Until(IsOnMap));
-            if (IsUndecided && IsAutorized && _account.Cloud == cloud)
-                PopupManager.Show(
-                    new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.SAVE_FOUND, Compare(cloud))
-                        .SetExternalTapClose(false),
-                    PopupAdditionMode.ENQUEUE);
+            if (!IsUndecided || !IsAutorized || IsBusyGetPacks || _account.Cloud != cloud
+                || PopupManager.ModalDialogs.OfType<CloudSaveMismatchPopupDefinition>().Any())
+                return;
+
+            // The settings would say that all is well.
+            var isInTheWay = PopupManager.GetFirstDialogs()?.PrefabName == CloudSettings;
+            PopupManager.Show(
+                new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.SAVE_FOUND, Compare(cloud))
+                    .SetExternalTapClose(false),
+                isInTheWay ? PopupAdditionMode.REPLACE : PopupAdditionMode.ENQUEUE);
         }
 
         static bool IsOnMap() => Game.InWorld && !Game.IsChangingScenes;
