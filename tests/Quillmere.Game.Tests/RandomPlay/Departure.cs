@@ -32,6 +32,7 @@ internal sealed class Departure : IDisposable
     {
         (_start, _way, _seed) = (start, way, seed);
         _world = start.NeedsWorld ? new OutsideWorld() : null;
+        _world?.Get<Store>().Answer = Store.Outcome.Buy; // a payment that comes late is delivered with the next start, so only to one of them
         _stage = RandomPlayTests.Prepare(language: "en", seed);
     }
 

@@ -4,6 +4,7 @@ using NUnit.Framework;
 using Quillmere.Economy;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Progress;
 using Quillmere.StandIns;
 using Quillmere.Tests.Levels;
 using Quillmere.Tests.Screens;
@@ -73,27 +74,28 @@ public class LeavingTests
         }),
     ];
 
-    private static IEnumerable<Start> Places => _places;
-
     private static IEnumerable<Start> Samples => RandomPlayTests.Samples.Select(static name => new Start(name, (stage, _) =>
     {
         stage.Go(SampleTests.MarkOf(name).Place);
         SampleTests.Open(name, stage);
-        stage.Http.ReachesLoopback = false;
+        stage.Http.ReachesLoopback = false; // a server that the sample started has gone with it
+        GoalManager.RefreshActiveGoals();
     }));
 
-    private static IEnumerable<int> Seeds => (Environment.GetEnvironmentVariable("QUILLMERE_SEEDS") ?? "1").Split(' ')
-        .Select(static seed => int.Parse(seed, CultureInfo.InvariantCulture));
+    private static string? AskedForSeeds => Environment.GetEnvironmentVariable("QUILLMERE_SEEDS");
 
-    [Test]
-    public void NothingIsLostBy([Values] WayOut way, [ValueSource(nameof(Places))] Start start, [ValueSource(nameof(Seeds))] int seed) =>
-        Compare(start, way, seed);
+    /// <summary>With the seeds that were asked for, every place is left in every way, and every sample in one. Otherwise it is a taste.</summary>
+    private static IEnumerable<TestCaseData> Cases =>
+        from seed in (AskedForSeeds ?? "1").Split(' ').Select(static seed => int.Parse(seed, CultureInfo.InvariantCulture))
+        from start in _places.Concat(Samples).Select(static (start, index) => (Start: start, Index: index))
+        from way in Enum.GetValues<WayOut>()
+        let isOnesTurn = (start.Index + seed) % 4 == (int)way
+        where AskedForSeeds is null ? isOnesTurn && (start.Index < _places.Length || start.Index % 23 == 0)
+            : isOnesTurn || start.Index < _places.Length
+        select new TestCaseData(start.Start, way, seed);
 
-    [Test]
-    public void NothingIsLostInside([ValueSource(nameof(Samples))] Start sample, [ValueSource(nameof(Seeds))] int seed) =>
-        Compare(sample, (WayOut)((seed + sample.Name.Length) % 4), seed);
-
-    private static void Compare(Start start, WayOut way, int seed)
+    [TestCaseSource(nameof(Cases))]
+    public void NothingIsLost(Start start, WayOut way, int seed)
     {
         Belongings stayed, left;
         using (var game = new Departure(start, way, seed))
@@ -105,7 +107,7 @@ public class LeavingTests
         using (var game = new Departure(start, way, seed))
         {
             game.Play();
-            TestContext.Out.WriteLine($"{way}\n{game.Story}");
+            TestContext.Out.WriteLine(game.Story);
             left = game.LeaveAndComeBack();
         }
 
