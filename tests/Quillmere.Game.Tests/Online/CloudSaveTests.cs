@@ -12,32 +12,16 @@ using Quillmere.StandIns;
 
 namespace Quillmere.Tests.Online;
 
-public class CloudSaveTests
+public class CloudSaveTests : CloudSaveFixture
 {
     private const int Fortune = 4321;
-
-    private OutsideWorld _world = null!;
-
-    private static int Gems => Currencies.Premium;
-
-    private GameServer Server => _world.Get<GameServer>();
-
-    private Account Ada => Server.AccountNamed("ada")!;
-
-    private string InTheCloud => string.Concat(Ada.CampPackets.Concat(Ada.GamePackets));
-
-    [SetUp]
-    public void Start() => _world = new OutsideWorld(folder: null, new GameServer { PackSize = 700 });
-
-    [TearDown]
-    public void End() => _world.Dispose();
 
     [Test]
     public void AGameThatWasUploadedComesBackOnAnEmptyDevice()
     {
         var camp = UploadRichGame();
 
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         stage.Tap("Fetch");
         stage.Tap("Confirm");
@@ -52,7 +36,7 @@ public class CloudSaveTests
     public void ADownloadThatEndsAfterThePlayerHasWalkedOnIsNotSavedOver([Values(Place.Camp, Place.Level)] Place place)
     {
         var camp = UploadRichGame();
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         stage.Tap("Fetch");
         stage.Http.HoldBack();
@@ -70,7 +54,7 @@ public class CloudSaveTests
     [Test]
     public void TheWayToTheMapUploadsAfterHalfAnHourOrAPurchaseAndOnlyWhatHasChanged()
     {
-        using var stage = new OnlineStage(Place.Camp, _world);
+        using var stage = new OnlineStage(Place.Camp, World);
         stage.Go(Place.Map);
         stage.Register();
         stage.Tap("Dialogs/Okay");
@@ -96,7 +80,7 @@ public class CloudSaveTests
     {
         UploadRichGame();
         var kept = InTheCloud;
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         stage.Tap("Fetch");
         stage.Tap("Dialogs/Close");
@@ -116,7 +100,7 @@ public class CloudSaveTests
     public void AfterADownloadThatTheEndOfTheGameCutsOffThePlayerIsAskedAgain()
     {
         UploadRichGame();
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         stage.Tap("Fetch");
         stage.Http.HoldBack();
@@ -136,7 +120,7 @@ public class CloudSaveTests
     public void AnUploadThatBreaksAtAnyPacketLeavesBothGamesWholeAndNothingSpinning(
         [Values(Trouble.Break, Trouble.LoseAnswer)] Trouble trouble)
     {
-        using var stage = new OnlineStage(Place.Camp, _world);
+        using var stage = new OnlineStage(Place.Camp, World);
         stage.Go(Place.Map);
         stage.Register();
         for (var at = 0; at < Ada.CampPackets.Count + Ada.GamePackets.Count; at++)
@@ -163,7 +147,7 @@ public class CloudSaveTests
     public void ADownloadThatBreaksAtAnyPacketLeavesTheLocalGameAsItWas()
     {
         UploadRichGame();
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         HWSaveLoad.SaveEssentials();
         var files = Accounts.Files();
         for (var at = 0; at < Ada.CampPackets.Count + Ada.GamePackets.Count; at++)
@@ -209,7 +193,7 @@ public class CloudSaveTests
     public void MutatedPacketsAndAnswersNeverCrashHangOrBringHalfAGame()
     {
         UploadRichGame();
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         var (dice, packets) = (new Random(11), new FilePacketManager(700));
         var (camp, game) = (string.Concat(Ada.CampPackets), string.Concat(Ada.GamePackets));
@@ -262,7 +246,7 @@ public class CloudSaveTests
     /// <summary>Answers the file of its camp.</summary>
     private string UploadRichGame()
     {
-        using var stage = new OnlineStage(Place.Camp, _world);
+        using var stage = new OnlineStage(Place.Camp, World);
         Currencies.Credit(CurrencyID.Premium, Fortune - Gems);
         stage.Go(Place.Map);
         stage.Register();

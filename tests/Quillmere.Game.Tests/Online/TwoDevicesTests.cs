@@ -16,25 +16,9 @@ using Quillmere.StandIns;
 namespace Quillmere.Tests.Online;
 
 /// <summary>One account, two devices, and neither is ever logged out.</summary>
-public class TwoDevicesTests
+public class TwoDevicesTests : CloudSaveFixture
 {
     private const string Question = "ModalCloudSaveFound";
-
-    private OutsideWorld _world = null!;
-
-    private static int Gems => Currencies.Premium;
-
-    private GameServer Server => _world.Get<GameServer>();
-
-    private Account Ada => Server.AccountNamed("ada")!;
-
-    private string InTheCloud => string.Concat(Ada.CampPackets.Concat(Ada.GamePackets));
-
-    [SetUp]
-    public void Start() => _world = new OutsideWorld(folder: null, new GameServer { PackSize = 700 });
-
-    [TearDown]
-    public void End() => _world.Dispose();
 
     [Test]
     public void ADeviceThatHasFallenBehindAsksAndTheAnswerHoldsForTheWholeGame([Values] bool keepsItsOwn)
@@ -67,7 +51,7 @@ public class TwoDevicesTests
     [Test]
     public void AnUploadIsRefusedWhenAnotherDeviceWasFasterAndThenThePlayerIsAsked()
     {
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.Register();
         stage.Tap("Dialogs/Okay");
         var before = InTheCloud;
@@ -79,8 +63,10 @@ public class TwoDevicesTests
         };
 
         Currencies.Credit(CurrencyID.Premium, 1);
-        Upload(stage);
+        stage.Tap("CloudButton");
+        stage.AwaitUpload();
         stage.AwaitAnswers();
+        stage.Settle();
 
         Assert.That((InTheCloud == before, stage.Shows(Question), Server.Heard(APIType.SendPack).Last()["FirstPack"]),
             Is.EqualTo((true, true, "true")));
@@ -89,7 +75,7 @@ public class TwoDevicesTests
     [Test]
     public void AnUploadWhoseReceiptWasLostIsNoOtherDevices()
     {
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.Register();
         stage.Tap("Dialogs/Okay");
         var (before, isLost) = (Ada.LastUpload, false);
@@ -136,7 +122,7 @@ public class TwoDevicesTests
     [Test]
     public void ARefusedGameLeavesNothingBehindAndAnAcceptedOneNothingOfTheGameBefore()
     {
-        using var stage = new OnlineStage(Place.Camp, _world);
+        using var stage = new OnlineStage(Place.Camp, World);
         stage.Go(Place.Map);
         var kind = MatchObjectDefinition.Definitions.Values.First(static kind => kind.HasChain && !kind.IsKnown);
         var other = stage.Await(HWSaveLoad.ReadAllFiles(saveEssentials: true));
@@ -160,6 +146,11 @@ public class TwoDevicesTests
         foreach (var (fileId, record) in HWSaveLoad.GetEssentialSaveObjects())
             Assert.That(HWSaveLoad.Serialize(record), Is.EqualTo(other[fileId]), fileId);
 
+        stage.HoldEvent(); // which the other game has never met
+        HWEventManager.GetEventSaveDataForCurrentEvent()!.m_eventProgress = 50;
+        Assert.That(LoginManager.ApplyPlayerData(other));
+        Assert.That(HWEventManager.GetEventSaveDataForCurrentEvent()!.m_eventProgress, Is.Zero);
+
         static string[] State() => [.. HWSaveLoad.GetEssentialSaveObjects().Select(
             static record => $"{record.Key} {Convert.ToBase64String(HWSaveLoad.Serialize(record.Value)!)}")];
     }
@@ -167,7 +158,7 @@ public class TwoDevicesTests
     [Test]
     public void WhatWasPaidForAndClaimedGoesWithTheGame()
     {
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         SeasonManager.Instance.ActivateSeasonPass(setPanelPos: false);
         stage.Settle();
         stage.Tap("Book/Close");
@@ -221,7 +212,7 @@ public class TwoDevicesTests
     /// <summary>Ada's game lies in the cloud, and she has a second device in her hands, on which she has never played.</summary>
     private OnlineStage RegisterAndSwitch(int gems)
     {
-        var stage = new OnlineStage(Place.Camp, _world);
+        var stage = new OnlineStage(Place.Camp, World);
         stage.Go(Place.Map);
         Currencies.Credit(CurrencyID.Premium, gems - Gems);
         stage.Register();

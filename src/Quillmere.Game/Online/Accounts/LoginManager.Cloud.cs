@@ -113,7 +113,7 @@ public static partial class LoginManager
     public static void KeepLocalSave()
     {
         Packets.ClearAllFiles();
-        (IsUndecided, KnownUpdate) = (false, _account.Cloud?.LastUpdate ?? KnownUpdate);
+        Settle(_account.Cloud);
     }
 
     /// <summary>Sends the whole game on this device, whatever the server has.</summary>
@@ -142,7 +142,7 @@ public static partial class LoginManager
             return false;
 
         var before = (IsUndecided, KnownUpdate);
-        (IsUndecided, KnownUpdate) = (false, _account.Cloud?.LastUpdate ?? KnownUpdate); // the disk gets this together with the files
+        Settle(_account.Cloud); // first, so that the disk gets this together with the files
         if (!HWSaveLoad.ReplaceAllFiles(dictionary))
         {
             (IsUndecided, KnownUpdate) = before;
@@ -211,7 +211,10 @@ public static partial class LoginManager
         static bool IsOnMap() => Game.InWorld && !Game.IsChangingScenes;
     }
 
-    /// <summary>Keeps what the server says about its save.</summary>
+    /// <summary>There is nothing to decide: the next upload may take the place of that cloud save.</summary>
+    private static void Settle(LoginModel? cloud) =>
+        (IsUndecided, KnownUpdate, _account.Cloud) = (false, cloud?.LastUpdate ?? KnownUpdate, null);
+
     private static void Note(LoginModel cloud)
     {
         _account.Cloud = cloud;
@@ -220,12 +223,11 @@ public static partial class LoginManager
 
     private static bool IsReadyToUpload() => !IsBusySetPacks && !IsBusyGetPacks;
 
-    /// <summary>If it is cut off, the player is asked again: by then this game may have gone on.</summary>
     private static void Download()
     {
         Packets.ClearAllFiles();
         StateInternet = EnumStateInternet.Spinner;
-        IsBusyGetPacks = IsUndecided = true;
+        IsBusyGetPacks = true;
         Packets.GetPackets(PackCountCamp, PackCount, UserName);
     }
 
@@ -271,7 +273,7 @@ public static partial class LoginManager
 
         if (cloud.LastUpdate != KnownUpdate || !cloud.HasSave)
             Packets.ClearAllFiles(); // packets that differ from others than the server's would make a game of two
-        (IsUndecided, KnownUpdate) = (false, cloud.LastUpdate);
+        Settle(cloud);
         return true;
     }
 
@@ -354,7 +356,7 @@ public static partial class LoginManager
     {
         public FilePacketManager? Packets;
 
-        /// <summary>What the server has said last about its save.</summary>
+        /// <summary>The save on the server, from the question about it until the player's answer is carried out.</summary>
         public LoginModel? Cloud;
 
         public bool IsFetching;

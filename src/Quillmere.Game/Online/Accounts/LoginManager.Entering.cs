@@ -124,6 +124,7 @@ public static partial class LoginManager
         GetProfile();
         if (!IsStateSpinner)
             StateInternet = EnumStateInternet.loggined;
+        IsUndecided |= Flag(ISBISY); // a download was cut off, and since then this game may have gone on
         IsBusyGetPacks = false;
         PrepareData();
         AnalyticsManager.Instance.LoginEvent(Wealth);

@@ -62,7 +62,7 @@ public static partial class LoginManager
     /// <summary>The most characters in one packet.</summary>
     public static int PackSize { get => Preferences.Current.GetInt(PACK_Size, UsualPackSize); set => Store(PACK_Size, value); }
 
-    /// <summary>A download is running. The preferences have it too, but whoever reads it there must ask the player again.</summary>
+    /// <summary>A download is running. What the preferences say at a start only means that the last run ended during one.</summary>
     public static bool IsBusyGetPacks
     {
         get => _account.IsFetching;
