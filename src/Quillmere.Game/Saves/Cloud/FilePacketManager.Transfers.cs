@@ -86,7 +86,8 @@ public sealed partial class FilePacketManager
 
     private async Task Send(Upload upload)
     {
-        (LoginManager.hideButtonLogOut, _state.HasUploadGivenUp, upload.Total) = (true, false, _camp.Changed.Count + _game.Changed.Count);
+        (LoginManager.hideButtonLogOut, upload.Total) = (true, _camp.Changed.Count + _game.Changed.Count);
+        (_state.HasUploadGivenUp, _state.HasMetNewerSave) = (false, false);
         var (state, isDone) = (_state, false);
         try
         {
