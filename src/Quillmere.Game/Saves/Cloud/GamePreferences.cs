@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Text.Json;
 using Quillmere.Engine.Storage;
+using Quillmere.Features;
 using Quillmere.Features.CampAndChill;
 using Quillmere.Features.DailyRewards;
 using Quillmere.Features.EventOffer;
@@ -30,6 +31,7 @@ internal static class GamePreferences
         UIEventOffer.BoughtKey, UIEventOffer.WaitingKey,
         InboxController.ViewedKey, InboxController.ClaimedKey,
         .. CampVisitor.KeysOf("Merchant"), .. CampVisitor.KeysOf("SetOf3"),
+        Welcomes.Portal, Welcomes.Picnic, Welcomes.PicnicSeason, Welcomes.Season,
         Game.PremiumLandsKey,
     ];
 
