@@ -2,6 +2,7 @@ using System.IO;
 using System.Linq;
 using System.Text.RegularExpressions;
 using NUnit.Framework;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -148,7 +149,8 @@ public class CloudSaveTests : CloudSaveFixture
     {
         UploadRichGame();
         using var stage = new OnlineStage(Place.Map, World);
-        HWSaveLoad.SaveEssentials();
+        Currencies.s_nextEnergyTime = new TimeStamp(secondsFromNow: 24 * 60 * 60); // or the minutes that this takes would change it
+        HWSaveLoad.SaveNow();
         var files = Accounts.Files();
         for (var at = 0; at < Ada.CampPackets.Count + Ada.GamePackets.Count; at++)
         {
