@@ -25,8 +25,8 @@ internal sealed class Belongings
 
     /// <summary>Values that tell of a run of the game, or when something was; the things are counted for themselves.</summary>
     private static readonly Regex _ofNoValue = new("time|date|guid|counter|session|notification|database_|userservice|sttg/|deviceunique"
-        + "|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|isbisy|islogined|chestrate|entered|savedinlevel|victorychests"
-        + "|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
+        + "|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|indexeslast|flagstar|isbisy|islogined"
+        + "|chestrate|entered|savedinlevel|victorychests|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
 
     private static readonly JsonSerializerOptions _whole = new() { IncludeFields = true };
 

@@ -18,7 +18,8 @@ public enum WayOut { ToTheMap, Closing, MinimisingThenKilled, KilledAfterASave }
 /// </summary>
 internal sealed class Departure : IDisposable
 {
-    private const int MostFramesWithoutSave = 10_000;
+    private const int MostFramesWithoutSave = 200;
+    private const int FramesToNoticeATap = 3;
     private const int ActionsShown = 12;
 
     private readonly Start _start;
@@ -32,9 +33,12 @@ internal sealed class Departure : IDisposable
     {
         (_start, _way, _seed) = (start, way, seed);
         _world = start.NeedsWorld ? new OutsideWorld() : null;
-        _world?.Get<Store>().Answer = Store.Outcome.Buy; // a payment that comes late is delivered with the next start, so only to one of them
+        _world?.Get<Store>().Answer = Store.Outcome.Buy; // a late payment is delivered with the next start: only one game has that
         _stage = RandomPlayTests.Prepare(language: "en", seed);
     }
+
+    private static bool CanGoToTheMap =>
+        !Game.IsChangingScenes && Game.Instance!.CurrentLevel is null or { m_state: LevelStateID.Playing };
 
     public string Story { get; private set; } = "";
 
@@ -108,22 +112,25 @@ internal sealed class Departure : IDisposable
         var moment = _stage.Frame + (waits ? 600 : 0);
         Currencies.Booked += Shorten;
         DrawnObject.OnObjectDestroy += ShortenFor;
-        player.PlayUntil(() => _stage.Frame >= moment
-            && (_way != WayOut.ToTheMap || (!Game.IsChangingScenes && Game.Instance!.CurrentLevel is null or { m_state: LevelStateID.Playing })));
+        player.PlayUntil(() => _stage.Frame >= moment && (_way != WayOut.ToTheMap || CanGoToTheMap));
         Currencies.Booked -= Shorten;
         DrawnObject.OnObjectDestroy -= ShortenFor;
+        for (var frames = 0; frames < FramesToNoticeATap; frames++)
+            _stage.Step();
         if (_way == WayOut.KilledAfterASave)
-            PlayUntilSaved(player);
+            WaitForASave();
 
         void Shorten(Booking booking) => moment = Math.Min(moment, _stage.Frame + delay);
         void ShortenFor(DrawnObject thing) => moment = Math.Min(moment, _stage.Frame + delay);
     }
 
-    private void PlayUntilSaved(RandomPlayer player)
+    /// <summary>Whatever has changed is saved soon. Where nothing has, any save will do.</summary>
+    private void WaitForASave()
     {
         var (saves, giveUpAt) = (0, _stage.Frame + MostFramesWithoutSave);
-        HWFileHandler.Changing = _ => saves += _stage.Clock.UnscaledDelta > 0 ? 1 : 0; // minimised, a tap may still wait for its frame
-        player.PlayUntil(() => saves > 0 || _stage.Frame >= giveUpAt);
+        HWFileHandler.Changing = _ => saves++;
+        while (saves == 0 && _stage.Frame < giveUpAt)
+            _stage.Step();
         HWFileHandler.Changing = null;
         if (saves == 0)
             HWSaveLoad.SaveNow();

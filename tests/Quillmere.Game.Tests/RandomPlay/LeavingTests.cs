@@ -84,7 +84,7 @@ public class LeavingTests
 
     private static string? AskedForSeeds => Environment.GetEnvironmentVariable("QUILLMERE_SEEDS");
 
-    /// <summary>With the seeds that were asked for, every place is left in every way, and every sample in one. Otherwise it is a taste.</summary>
+    /// <summary>With seeds that were asked for, every place is left in every way, and every sample in one; else a few.</summary>
     private static IEnumerable<TestCaseData> Cases =>
         from seed in (AskedForSeeds ?? "1").Split(' ').Select(static seed => int.Parse(seed, CultureInfo.InvariantCulture))
         from start in _places.Concat(Samples).Select(static (start, index) => (Start: start, Index: index))
