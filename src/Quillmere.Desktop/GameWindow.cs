@@ -27,6 +27,7 @@ public sealed class GameWindow : IDisposable
     private bool _minimised;
     private bool _focused = true;
     private bool _sceneIsNew = true;
+    private int _refusals;
 
     /// <param name="stage">What it shows.</param>
     /// <param name="width">In points.</param>
@@ -65,7 +66,10 @@ public sealed class GameWindow : IDisposable
     /// <summary>Whether the player has seen the first scene.</summary>
     public bool HasShownScene { get; private set; }
 
-    public bool IsOpen => !_stage.WantsToEnd && !Raylib.WindowShouldClose();
+    public bool IsOpen => !_stage.WantsToEnd && !IsGone && !Raylib.WindowShouldClose();
+
+    /// <summary>Another program has destroyed it.</summary>
+    public bool IsGone { get; private set; }
 
     /// <summary>Seconds. Below the full rate it is half a step short, so that a picture is never put off for a whole one.</summary>
     private double BetweenPictures =>
@@ -87,6 +91,7 @@ public sealed class GameWindow : IDisposable
         _lastTime = now;
 
         _input.Poll();
+        LookForTheWindow();
         Notify();
         if (_minimised)
         {
@@ -180,6 +185,17 @@ public sealed class GameWindow : IDisposable
         if (_stage.Content.Pictures.Paint(_stage))
             _stage.Drawing.Build();
         _batch.Draw(_stage.Drawing, _stage.Screen.Width, _stage.Screen.Height);
+    }
+
+    /// <summary>A display refuses requests for many reasons, but that for the window's place only when the window is gone.</summary>
+    private void LookForTheWindow()
+    {
+        if (LinuxDisplay.Refusals == _refusals)
+            return;
+
+        Raylib.GetWindowPosition();
+        _refusals = LinuxDisplay.Refusals;
+        IsGone = LinuxDisplay.MissesAWindow;
     }
 
     private void Notify()

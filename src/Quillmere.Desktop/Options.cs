@@ -61,7 +61,8 @@ internal sealed record Options
         var options = new Options();
         for (var i = 0; i < words.Length; i++)
         {
-            string Value() => ++i < words.Length ? words[i] : throw new FormatException($"{words[i - 1]} needs a value.");
+            string Value() =>
+                ++i < words.Length && words[i].Length > 0 ? words[i] : throw new FormatException($"{words[i - 1]} needs a value.");
             switch (words[i])
             {
                 case "--fullscreen": options.Fullscreen = true; break;

@@ -21,12 +21,9 @@ public static class Program
     /// <param name="prepare">Gets the stage when the data folder and the preferences are there, and the game is about to start.</param>
     public static int Run(string[] words, Action<Stage>? prepare = null)
     {
-        // Before anything is written or read: under a Persian culture 1.5 would become 1٫5, and nobody would know the Iranian time zone by
-        // its name.
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
-        CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentCulture;
         try
         {
+            UseOneCulture();
             var options = Options.Read(words);
             Launch.FirstLevel = options.Level;
             Edition.IsDevelopment = Edition.IsInEditor = options.Development;
@@ -48,6 +45,26 @@ public static class Program
     }
 
     private static int Main(string[] words) => Run(words);
+
+    /// <summary>
+    /// Before anything is written or read: under a Persian culture 1.5 would become 1٫5, and nobody would know the Iranian time zone by its
+    /// name.
+    /// </summary>
+    /// <exception cref="NotSupportedException">The system knows no cultures.</exception>
+    private static void UseOneCulture()
+    {
+        try
+        {
+            CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
+            CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentCulture;
+        }
+        catch (CultureNotFoundException exception)
+        {
+            throw new NotSupportedException(
+                "Quillmere needs the system's data on languages: install ICU, and don't set DOTNET_SYSTEM_GLOBALIZATION_INVARIANT.",
+                exception);
+        }
+    }
 
     /// <exception cref="IOException">It can't be had; the message says why.</exception>
     private static IDisposable ClaimDataFolder(string? wanted)
@@ -88,6 +105,7 @@ public static class Program
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        LinuxDisplay.WhenLost(LeaveTheDisplay);
         prepare?.Invoke(stage);
         Launch.Begin(stage, options.Scene, options.Language);
         while (window.IsOpen && !window.HasShownScene)
@@ -104,9 +122,7 @@ public static class Program
         }
 
         window.Run();
-        if (!HWSaveLoad.SaveNow()) // with what has been said at the farewell
-            return Fail($"The game could not be saved in {DataFolder.Path}. Is the disk full?");
-        return HWSaveLoad.HasLostFiles ? Fail($"Save files have disappeared from {DataFolder.Path} while the game ran.") : 0;
+        return !IsSaved() ? 1 : window.IsGone ? Fail("Quillmere's window was destroyed from outside. The game is saved.") : 0;
 
         // Ctrl+C, closing the terminal and the end of the desktop's session lose no progress.
         void End(PosixSignalContext signal)
@@ -114,6 +130,25 @@ public static class Program
             signal.Cancel = true;
             stage.End();
         }
+
+        void LeaveTheDisplay()
+        {
+            stage.Quit();
+            if (IsSaved())
+                Fail("Quillmere has lost its display. The game is saved.");
+        }
+    }
+
+    /// <summary>Says so if not.</summary>
+    private static bool IsSaved()
+    {
+        if (!HWSaveLoad.SaveNow()) // with what has been said at the farewell
+            Fail($"The game could not be saved in {DataFolder.Path}. Is the disk full?");
+        else if (HWSaveLoad.HasLostFiles)
+            Fail($"Save files have disappeared from {DataFolder.Path} while the game ran.");
+        else
+            return true;
+        return false;
     }
 
     /// <summary>Players never see what the game reports of its content and saves; whoever looks into a fault does.</summary>

@@ -60,15 +60,54 @@ public class ProgramTests
         Assert.That(program.WaitForExit(_patience) && program.ExitCode == 1);
     }
 
-    [Test]
-    public void AFolderThatCannotBeMadeIsToldInOneLine()
+    [TestCase("windowkill")]
+    [TestCase("windowclose")]
+    [TestCase(null)]
+    public void TheGameIsSavedWhenItsWindowOrTheWholeDisplayIsTakenAway(string? action)
     {
-        var file = Path.Combine(_data.FullName, "file");
-        File.WriteAllText(file, "");
+        using var display = Process.Start(
+            new ProcessStartInfo("Xvfb", "-displayfd 1 -noreset -screen 0 1600x1000x24") { RedirectStandardOutput = true })!;
+        var start = Command("--data", _data.FullName, "--level", "Level_Start_1");
+        start.Environment["DISPLAY"] = ":" + display.StandardOutput.ReadLine();
+        using var game = Process.Start(start)!;
+        try
+        {
+            WaitUntil(() => Log().Contains("for empty file: Level_Start_1", StringComparison.Ordinal), "the new level is being built");
+            Thread.Sleep(TimeSpan.FromSeconds(3));
+            Assert.That(HasSavedLevel, Is.False);
 
-        using var program = Start("--data", Path.Combine(file, "folder"));
+            if (action is null)
+                display.Kill();
+            else
+                Run("env", $"DISPLAY={start.Environment["DISPLAY"]} xdotool search --name ^Quillmere$ {action}");
 
-        Assert.That(program.StandardError.ReadToEnd().TrimEnd(), Does.StartWith("Quillmere can't write").And.Not.Contain("\n"));
+            Assert.That(game.WaitForExit(_patience), "the game ends");
+            Assert.That(game.ExitCode, Is.EqualTo(1));
+            Assert.That(game.StandardError.ReadToEnd().TrimEnd(), Does.EndWith("The game is saved.").And.Not.Contain("\n"));
+            Assert.That(HasSavedLevel);
+        }
+        finally
+        {
+            game.Kill();
+            display.Kill();
+            display.WaitForExit();
+        }
+    }
+
+    [TestCase("file/folder", "", "Quillmere can't write")]
+    [TestCase("", "", "--data needs a value")]
+    [TestCase("folder", "DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1", "Quillmere needs the system's data on languages")]
+    public void WhatKeepsTheGameFromStartingIsToldInOneLine(string folder, string variable, string words)
+    {
+        File.WriteAllText(Path.Combine(_data.FullName, "file"), "");
+        var start = Command("--data", folder.Length > 0 ? Path.Combine(_data.FullName, folder) : "");
+        if (variable.Split('=') is [var name, var value])
+            start.Environment[name] = value;
+
+        using var program = Process.Start(start)!;
+
+        Assert.That(program.StandardError.ReadToEnd().TrimEnd(), Does.StartWith(words).And.Not.Contain("\n"));
+        Assert.That(program.WaitForExit(_patience) && program.ExitCode == 1);
     }
 
     [Test]

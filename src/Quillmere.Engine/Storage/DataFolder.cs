@@ -14,13 +14,16 @@ public static class DataFolder
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
             "Quillmere");
 
-    /// <summary>Exists once it has been asked for.</summary>
+    /// <summary>Exists once it has been asked for. A new one is closed to the other users of the computer.</summary>
     public static string Path
     {
         get
         {
             _path ??= Usual;
-            Directory.CreateDirectory(_path);
+            if (OperatingSystem.IsWindows())
+                Directory.CreateDirectory(_path);
+            else
+                Directory.CreateDirectory(_path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
             return _path;
         }
         set => _path = value;

@@ -29,6 +29,9 @@ public sealed partial class Game
     /// <summary>The level that is being loaded or was loaded last.</summary>
     public string m_nextLevelID = "";
 
+    /// <summary>While scenes change: where the player will be, and has perhaps paid to be. None for the map.</summary>
+    internal string? Destination { get; private set; }
+
     /// <summary>The camp that was played last; the player record keeps it.</summary>
     public string m_mostRecentHomeID = "";
 
@@ -52,6 +55,7 @@ public sealed partial class Game
             return;
         }
 
+        Destination = levelID;
         PreSceneChange();
         GoalManager.DisableGoalProgression(); // released on arrival
         GameState = GameStateID.LoadingLevel;
@@ -85,6 +89,7 @@ public sealed partial class Game
             GoalManager.EnableGoalProgression(); // that level will never arrive
         if (saveState)
             LoginManager.VirsualUpdatePlayerByLoadScene();
+        Destination = null;
         PreSceneChange(saveState);
         GameState = GameStateID.LoadingWorldMap;
         FlushAndLoadScene(SceneID.Scene_WorldMap, "Script/Load_FlyingToWorldMap");
@@ -116,6 +121,7 @@ public sealed partial class Game
         if (IsChangingScenes)
             return;
 
+        Destination = null;
         PreSceneChange();
         GameState = GameStateID.LoadingFriendCamp;
         ShowScreenTransition(ScriptLocalization.Get("Script/Load_EnteringCamp"));

@@ -61,12 +61,15 @@ public class PreferencesTests
     }
 
     [Test]
-    public void OnlyOneCopyOfTheGameGetsTheDataFolder()
+    public void OneCopyOfTheGameAndOneUserOfTheComputerGetTheDataFolder()
     {
         var before = DataFolder.Path;
-        DataFolder.Path = _folder;
+        DataFolder.Path = Path.Combine(_folder, "new");
         try
         {
+            if (!OperatingSystem.IsWindows())
+                Assert.That(File.GetUnixFileMode(DataFolder.Path) & ~(UnixFileMode)0b111_000_000, Is.EqualTo(UnixFileMode.None));
+
             using (DataFolder.Claim())
                 Assert.That(DataFolder.Claim(), Is.Null);
             using var next = DataFolder.Claim();

@@ -61,7 +61,7 @@ public class DailyRewardTests
         Assert.That((Stored.CurrentDay, Visiting.InOrbs.Count(static name => name == "Treasure_Chest_2")), Is.EqualTo((7, 1)));
     }
 
-    [TestCase(-1, 2)]
+    [TestCase(-1, 1)]
     [TestCase(-4000, 1)]
     public void AClockSetBackPaysNothingNowAndLocksNothingForGood(int daysAgo, int daysToWait)
     {

@@ -40,7 +40,7 @@ public class VisitorTests
         stage.ComeBackAfter(TimeSpan.FromHours(1));
         Assert.That(Visiting.Merchant.GetTimeRemind(), Is.InRange(3570, 3600));
         stage.ComeBackAfter(TimeSpan.FromDays(-400));
-        Assert.That(Visiting.Merchant.GetTimeRemind(), Is.EqualTo(7200));
+        Assert.That(Visiting.Merchant.GetTimeRemind(), Is.InRange(7170, 7200));
     }
 
     [Test, Category("Long")]

@@ -59,16 +59,16 @@ public class GachaTests
         Assert.That(IsGachaFree(), Is.False);
     }
 
-    [TestCase(2, false)]
-    [TestCase(900, true)]
-    public void AFreeTinThatWasTakenInTheFutureIsWaitedForUnlessThatIsFarAhead(int days, bool isFree)
+    [Test]
+    public void AFreeTinThatWasTakenInTheFutureIsWaitedForAsUsual()
     {
         using var stage = new ScreenStage();
         stage.HoldEvent();
+        HWEventManager.GetEventSaveDataForCurrentEvent()!.m_timeOfLastFreeGacha = stage.Clock.UtcNow.AddDays(900).ToFileTimeUtc();
+        Assert.That(GetTimeUntilFree(), Is.EqualTo(gachaUnlockPeriod));
 
-        HWEventManager.GetEventSaveDataForCurrentEvent()!.m_timeOfLastFreeGacha = stage.Clock.UtcNow.AddDays(days).ToFileTimeUtc();
-
-        Assert.That(IsGachaFree(), Is.EqualTo(isFree));
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow + gachaUnlockPeriod + TimeSpan.FromSeconds(1));
+        Assert.That(IsGachaFree());
     }
 
     [Test]

@@ -89,7 +89,7 @@ public class LiveEventTests
         GameActionHandler.RegisterAction(GameActionTypeID.Match5Plus, reed);
         stage.Run(seconds: 3);
         Assert.That(stage.Read(Count), Is.EqualTo("8/40"));
-        Assert.That(HWSaveLoad.LoadPlayerData()!.eventsData.Single().m_eventProgress, Is.EqualTo(8), "saved without leaving");
+        stage.WaitUntil(static () => HWSaveLoad.LoadPlayerData()!.eventsData.Single().m_eventProgress == 8); // saved without leaving
     }
 
     [Test]

@@ -96,7 +96,7 @@ public class BoardSaveTests
     }
 
     [Test]
-    public void AKeyThatWasHeldOverItsKeyholeIsNotLost()
+    public void AKeyThatLayOnItsKeyholeWhenTheGameEndedOpensIt()
     {
         const string Map = "b . s b .";
         const string Fog = "~ ~ ~ ~ a";
@@ -112,13 +112,8 @@ public class BoardSaveTests
         }
 
         using var after = new BoardStage(Map, fog: Fog, keys: Keys, save: save);
-        var keyhole = after.Board.GetCell(0, 0)!;
-        Assert.That((after.Map, keyhole.IsUnlocked), Is.EqualTo(("b . s . ~", false)));
-
-        after.Board.m_fogMap.FogAreas.Add(FogGroupID.Key_A, after.AddObject("fog").Add<Component_FogArea>());
-        after[0, 0]!.Select();
-        after[0, 0]!.Deselect(moveCenterForce: false);
-        Assert.That(keyhole.IsUnlocked);
+        after.RunUntil(() => after.Board.GetCell(0, 0)!.IsUnlocked);
+        Assert.That(after.Map, Is.EqualTo("b . s . ~"));
     }
 
     [Test]

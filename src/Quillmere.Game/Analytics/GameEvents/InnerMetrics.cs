@@ -83,7 +83,13 @@ public static class InnerMetrics
     private static SaveData_InnerMetrics Data => m_data ??= new SaveData_InnerMetrics();
 
     /// <param name="record">None begins to count.</param>
-    public static void Init(SaveData_InnerMetrics? record) => m_data = record ?? new SaveData_InnerMetrics();
+    public static void Init(SaveData_InnerMetrics? record)
+    {
+        m_data = record ?? new SaveData_InnerMetrics();
+        foreach (var moment in (TimeStamp?[])[FirstSession, MostRecentSpend, MostRecentAdDialog])
+            if (moment is not null)
+                StoredTime.Within(moment, longestWait: 0);
+    }
 
     /// <summary>The live record.</summary>
     public static SaveData_InnerMetrics? GetSaveDataObject() => m_data;

@@ -18,7 +18,7 @@ public sealed class Session
     {
         var now = TimeUtils.GetEpochTimestamp();
         (_store, _start, Index) = (store, store.GetLong(StartKey, -1), store.GetLong(IndexKey, 0));
-        if (_start >= 0 && now - store.GetLong(EndKey, 0) < LongestBreak)
+        if (_start >= 0 && now - store.GetLong(EndKey, 0) is >= 0 and < LongestBreak)
             return;
 
         store.SetLong(StartKey, _start = now, flush: false);

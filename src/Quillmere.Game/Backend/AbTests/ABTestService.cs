@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quillmere.Analytics;
 using Quillmere.Backend.Identity;
+using Quillmere.Core;
 using Quillmere.Engine.Storage;
 using Quillmere.Saves;
 using Quillmere.Services;
@@ -65,6 +66,7 @@ public sealed partial class ABTestService : AbstractService, IService, IABTestSe
 
         adapter = new HarrowickABTestAPIAdapter(Setting(TimeoutKey) as float? ?? UsualTimeout);
         _config = Restore<ABTestConfigData>(ConfigKey, "ab test service configuration") ?? new();
+        _config.LastRegisterCalledTimestamp = StoredTime.Past(_config.LastRegisterCalledTimestamp, TimeUtils.GetEpochTimestamp());
         _userData.currentInstance = Restore<ABTestInstanceData>(InstanceKey, "test instance");
     }
 

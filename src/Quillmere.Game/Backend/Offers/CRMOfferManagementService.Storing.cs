@@ -1,4 +1,5 @@
 using Quillmere.Analytics.GameEvents;
+using Quillmere.Core;
 using Quillmere.Engine;
 
 namespace Quillmere.Backend.Offers;
@@ -65,7 +66,10 @@ public sealed partial class CRMOfferManagementService
     {
         _active = persistencyService.GetRecord<List<EFCRMOffer>>(OffersKey) ?? [];
         _active.RemoveAll(static offer => offer is not { Id: not null, BundleId: not null, OfferedItems: not null });
+        _active.ForEach(static offer => offer.StartDate = StoredTime.Past(offer.StartDate, Clock.Current.UtcNow));
         _history = persistencyService.GetRecord<Dictionary<string, HistoricOffer>>(HistoryKey) ?? [];
+        foreach (var offer in _history.Values)
+            offer?.expireDate = StoredTime.Past(offer.expireDate, Clock.Current.UtcNow);
         _purchased = persistencyService.GetRecord<List<string>>(PurchasedKey) ?? [];
         _isLoaded = true;
     }

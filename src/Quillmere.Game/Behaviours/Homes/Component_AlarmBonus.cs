@@ -51,7 +51,7 @@ public sealed class Component_AlarmBonus : Component
     public void InitFromSave(SaveData_DrawnObject data)
     {
         if (HWAlarmClockManager.GetAlarmClockWithId(data.m_alarmBonusId ?? "") is { } clock)
-            Bind(clock, data.m_alarmBonusStartingTime);
+            Bind(clock, StoredTime.Past(data.m_alarmBonusStartingTime, Clock.Current.UtcNow.Ticks));
     }
 
     /// <summary>In seconds.</summary>

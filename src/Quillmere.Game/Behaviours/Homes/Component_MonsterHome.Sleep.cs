@@ -24,9 +24,12 @@ public sealed partial class Component_MonsterHome
     public TimeStamp? sleepAppointmentFinishTime { get; private set; }
 
     /// <summary>Of one dragon.</summary>
-    public float SleepSeconds => _house.Definition.FloatRegister2 * 60 * (100 - HWAlarmClockManager.totalSleepReduction) / 100;
+    public float SleepSeconds => LongestSleep(_house.Definition) * (100 - HWAlarmClockManager.totalSleepReduction) / 100;
 
     private int SecondsLeft => Math.Max(sleepAppointmentFinishTime?.Appointment_SecondsUntil() ?? 0, 0);
+
+    /// <summary>Seconds, without alarm clocks.</summary>
+    public static float LongestSleep(MatchObjectDefinition home) => home.FloatRegister2 * 60;
 
     /// <summary>The game goes on after a pause, in which dragons have slept too.</summary>
     public static void Application_UnSuspended()

@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Backend.RemoteConfig;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
@@ -91,7 +92,8 @@ public sealed class HWNotifications
             return 0;
 
         var waiting = Math.Max((home.m_sleeperGuids?.Count ?? 0) - 1, 0);
-        return (int)MathF.Ceiling(kind.FloatRegister2 * 60 * waiting + Math.Max(new TimeStamp(appointment).SecondsLeft, 0));
+        var sleep = Component_MonsterHome.LongestSleep(kind);
+        return (int)MathF.Ceiling(sleep * waiting + Math.Max(StoredTime.Within(new TimeStamp(appointment), sleep).SecondsLeft, 0));
     }
 
     private static void Schedule(Id id, string term, TimeSpan delay) => Device.Current.Notifications.Schedule(

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Saves;
@@ -30,8 +31,13 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
         try
         {
             foreach (var timer in Json.Read<TimerData?[]>(stored) ?? [])
-                if (!string.IsNullOrEmpty(timer?.ID))
-                    _timers.TryAdd(timer.ID, timer);
+            {
+                if (string.IsNullOrEmpty(timer?.ID))
+                    continue;
+
+                timer.ActivationTime = StoredTime.Past(timer.ActivationTime, Clock.Current.UtcNow);
+                _timers.TryAdd(timer.ID, timer);
+            }
         }
         catch (JsonException exception)
         {

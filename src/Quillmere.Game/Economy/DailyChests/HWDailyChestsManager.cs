@@ -1,4 +1,4 @@
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Saves;
 
@@ -55,7 +55,7 @@ public static class HWDailyChestsManager
     /// <summary>A time that is none counts as long ago.</summary>
     public static void OnLoad(SaveData_PlayerData data) => _state = new State
     {
-        LastTaken = HWDate.FromFileTime(data.timeOfLastDailyChest),
+        LastTaken = StoredTime.FromFileTime(data.timeOfLastDailyChest),
         Received = data.totalDailyChestsReceived,
     };
 

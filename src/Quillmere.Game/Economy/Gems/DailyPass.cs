@@ -1,3 +1,4 @@
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -11,6 +12,8 @@ public sealed class DailyPass
 {
     private const int GiftDays = 30;
     private const int MostDays = 60;
+
+    private static DailyPass? _lapsed;
 
     public int GemsPerDay;
     public int TotalDaysStartedWith;
@@ -32,7 +35,14 @@ public sealed class DailyPass
         CreationTime = LastUpdatedTime = Clock.Current.UtcNow;
     }
 
-    private DailyPass() { }
+    private DailyPass(SaveData_DailyPass data)
+    {
+        (GemsPerDay, TotalDaysStartedWith) = (data.GemsPerDay, data.TotalDaysStartedWith);
+        (DaysCollected, DaysLeftToCollect) = (data.DaysCollected, data.DaysLeftToCollect);
+        (CreationTime, LastUpdatedTime) = (data.CreationTime, data.LastUpdatedTime);
+        LastCollectedTime = StoredTime.Past(data.LastCollectedTime, Clock.Current.UtcNow);
+        UpdateMissedDays();
+    }
 
     /// <summary>None while the player has no pass.</summary>
     public static DailyPass? Instance { get; private set; }
@@ -81,33 +91,21 @@ public sealed class DailyPass
     }
 
     /// <summary>None for a pass that is used up, which is thus gone after the next start.</summary>
-    public static SaveData_DailyPass? GetSaveDataObject() => Instance is not { DaysLeftToCollect: > 0 } pass ? null : new()
-    {
-        GemsPerDay = pass.GemsPerDay,
-        TotalDaysStartedWith = pass.TotalDaysStartedWith,
-        DaysCollected = pass.DaysCollected,
-        DaysLeftToCollect = pass.DaysLeftToCollect,
-        CreationTime = pass.CreationTime,
-        LastCollectedTime = pass.LastCollectedTime,
-        LastUpdatedTime = pass.LastUpdatedTime,
-    };
+    public static SaveData_DailyPass? GetSaveDataObject() => Instance is { DaysLeftToCollect: > 0 } pass ? pass.ToRecord() : null;
+
+    /// <summary>A pass that missed days have used up. It is kept, for the clock that says so may be wrong.</summary>
+    public static SaveData_DailyPass? GetLapsed() =>
+        (Instance ?? _lapsed) is { DaysLeftToCollect: <= 0, DaysMissed: > 0 } pass ? pass.ToRecord() : null;
 
     public static void InitFromSaveData(SaveData_DailyPass? data)
     {
         if (data is null)
             return;
 
-        Instance = new DailyPass
-        {
-            GemsPerDay = data.GemsPerDay,
-            TotalDaysStartedWith = data.TotalDaysStartedWith,
-            DaysCollected = data.DaysCollected,
-            DaysLeftToCollect = data.DaysLeftToCollect,
-            CreationTime = data.CreationTime,
-            LastCollectedTime = data.LastCollectedTime,
-            LastUpdatedTime = data.LastUpdatedTime,
-        };
-        Instance.UpdateMissedDays();
+        var pass = new DailyPass(data);
+        var hasLapsed = data.DaysLeftToCollect <= 0 && pass.DaysLeftToCollect <= 0;
+        Instance = hasLapsed ? null : pass;
+        _lapsed = hasLapsed ? pass : null;
     }
 
     public static void Debug_ClearDailyPass() => Reset();
@@ -132,11 +130,19 @@ public sealed class DailyPass
         Currencies.Credit(CurrencyID.Premium, GemsPerDay, EnumEconEarnType.DAILY, i_source: null);
     }
 
-    /// <summary>Less than 48 hours miss nothing; each further 24 cost a day.</summary>
+    /// <summary>
+    /// Less than 48 hours miss nothing; each further 24 cost a day. A wrong clock costs none: no more are missed than have passed
+    /// uncollected, and those that a clock ahead of this one has taken come back.
+    /// </summary>
     public void UpdateMissedDays()
     {
-        if (Globals.DaysAgo(LastUpdatedTime) is >= 2 and var days)
-            (DaysLeftToCollect, LastUpdatedTime) = (DaysLeftToCollect - (days - 1), Clock.Current.UtcNow);
+        var now = Clock.Current.UtcNow;
+        var passed = (now.Date - CreationTime.Date).Days + (CollectedToday ? 1 : 0);
+        var toMiss = Math.Max(passed - DaysCollected, 0) - DaysMissed;
+        if (LastUpdatedTime > now)
+            (DaysLeftToCollect, LastUpdatedTime) = (DaysLeftToCollect - Math.Min(toMiss, 0), now);
+        else if (Globals.DaysAgo(LastUpdatedTime) is >= 2 and var days)
+            (DaysLeftToCollect, LastUpdatedTime) = (DaysLeftToCollect - Math.Clamp(toMiss, 0, days - 1), now);
     }
 
     /// <summary>Leaves one day, of which nothing is collected.</summary>
@@ -146,7 +152,7 @@ public sealed class DailyPass
         LastCollectedTime = LastUpdatedTime = Clock.Current.UtcNow;
     }
 
-    internal static void Reset() => Instance = null;
+    internal static void Reset() => Instance = _lapsed = null;
 
     private bool IsDue()
     {
@@ -156,6 +162,17 @@ public sealed class DailyPass
         UpdateMissedDays();
         return DaysLeftToCollect > 0;
     }
+
+    private SaveData_DailyPass ToRecord() => new()
+    {
+        GemsPerDay = GemsPerDay,
+        TotalDaysStartedWith = TotalDaysStartedWith,
+        DaysCollected = DaysCollected,
+        DaysLeftToCollect = DaysLeftToCollect,
+        CreationTime = CreationTime,
+        LastCollectedTime = LastCollectedTime,
+        LastUpdatedTime = LastUpdatedTime,
+    };
 
     private void Extend() => (TotalDaysStartedWith, DaysLeftToCollect, DaysCollected) = TotalDaysStartedWith + GiftDays >= MostDays
         ? (MostDays, MostDays, 0)

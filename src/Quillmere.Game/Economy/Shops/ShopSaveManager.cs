@@ -80,7 +80,8 @@ public static class ShopSaveManager
     public static SaveData_Shop GetSaveDataObject()
     {
         var record = Sharing(_record);
-        (record.m_dailyPass, record.EventTimedOffersPurchased) = (DailyPass.GetSaveDataObject(), [.. EventTimedOffersPurchased]);
+        record.m_dailyPass = DailyPass.GetSaveDataObject() ?? DailyPass.GetLapsed();
+        record.EventTimedOffersPurchased = [.. EventTimedOffersPurchased];
         return record;
     }
 

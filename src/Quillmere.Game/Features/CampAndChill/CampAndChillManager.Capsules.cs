@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -37,11 +38,9 @@ public sealed partial class CampAndChillManager
 
     public DateTime GetLastTimeCapsuleFree(CapsuleType type)
     {
-        if (!_lastFree.TryGetValue(type, out var time))
+        if (!_lastFree.TryGetValue(type, out var time) || time > Now)
             _lastFree[type] = time = StoredTime.Read(FreeKey(type)) ?? DateTime.MinValue;
-        if (StoredTime.IsFarAhead(time))
-            SetLastTimeCapsuleFree(type);
-        return _lastFree[type];
+        return time;
     }
 
     public void SetLastTimeCapsuleFree(CapsuleType type)

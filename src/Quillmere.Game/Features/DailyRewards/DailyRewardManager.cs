@@ -21,7 +21,7 @@ public sealed class DailyRewardManager : IDailyRewardManager
         (_plinth, _data) = (plinth, data);
         PlayerActivityData = _dataService.Load(Key);
         FetchData();
-        if (StoredTime.IsFarAhead(Record.LastTimeRewardReceived))
+        if (Record.LastTimeRewardReceived > Now)
             Save(lastClaim: Now);
     }
 

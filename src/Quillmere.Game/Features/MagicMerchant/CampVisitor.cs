@@ -63,7 +63,7 @@ public abstract class CampVisitor(string dataName, string key)
     {
         var now = Clock.Current.LocalNow;
         var elapsed = (long)(now - (StoredTime.Read(_lastTimeKey) ?? now.Date)).TotalSeconds;
-        return elapsed < Pause ? Pause - (int)Math.Max(elapsed, 0) : Data.SpawnTime;
+        return elapsed < Pause ? Pause - (int)elapsed : Data.SpawnTime;
     }
 
     protected static bool CanAfford(MerchantItem item) => Currencies.CanAfford(CurrencyID.Premium, item.Cost);

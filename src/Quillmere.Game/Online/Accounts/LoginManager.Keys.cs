@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
@@ -27,7 +28,6 @@ public static partial class LoginManager
     public const string LOGGIN_PROGRESS_KEY = "LOGGIN_PROGRESS_KEY";
 
     private const string VersionKey = "VersionGame";
-    private const string DatePattern = "M/d/yyyy h:mm:ss tt";
     private const int UsualPackSize = 5000;
 
     /// <summary>As the player typed it; empty while nobody is logged in.</summary>
@@ -71,8 +71,7 @@ public static partial class LoginManager
     public static bool Sendedprofile { get => Flag(SENDEDPROFILE); set => Store(SENDEDPROFILE, value); }
 
     /// <summary>In local time; now, if there was none.</summary>
-    public static DateTime lastSuccessfullSync =>
-        DateTime.TryParse(Text(LAST_SUCCESFULL_SYNC), CultureInfo.InvariantCulture, out var time) ? time : Clock.Current.LocalNow;
+    public static DateTime lastSuccessfullSync => StoredTime.Read(LAST_SUCCESFULL_SYNC) ?? Clock.Current.LocalNow;
 
     public static float Version
     {
@@ -89,8 +88,11 @@ public static partial class LoginManager
     public static int LoadLogginState() => Preferences.Current.GetInt(LOGGIN_PROGRESS_KEY);
 
     /// <summary>Notes that the saves are the same as of now.</summary>
-    public static void SavelastDate() =>
-        Store(LAST_SUCCESFULL_SYNC, Clock.Current.LocalNow.ToString(DatePattern, CultureInfo.InvariantCulture));
+    public static void SavelastDate()
+    {
+        StoredTime.WriteNow(LAST_SUCCESFULL_SYNC);
+        Preferences.Current.Save();
+    }
 
     private static string? Text(string key) => Preferences.Current.GetText(key) is { Length: > 0 } text ? text : null;
 

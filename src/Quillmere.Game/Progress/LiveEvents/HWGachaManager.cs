@@ -1,6 +1,7 @@
 using System.Linq;
 using Quillmere.Backend.GameServers;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -14,8 +15,6 @@ namespace Quillmere.Progress;
 /// <summary>Sells chests of chance during a live event. The smallest is free every few hours.</summary>
 public static class HWGachaManager
 {
-    private static readonly TimeSpan _furthestAhead = TimeSpan.FromDays(7);
-
     private static State _state = new();
 
     public enum GachaLevel { Small, Medium, Large, ExtraLarge }
@@ -47,11 +46,14 @@ public static class HWGachaManager
         _ => HWEventConsts.EVENT_GACHA_TIER_EXTRA_LARGE,
     });
 
-    /// <summary>A time that is damaged or far ahead counts as never, or it would lock the free chest for good.</summary>
+    /// <summary>Long ago if there was none, or if the time is damaged.</summary>
     public static DateTime GetTimeOfLastFreeGacha()
     {
-        var fileTime = HWEventManager.GetEventSaveDataForCurrentEvent()?.m_timeOfLastFreeGacha ?? 0;
-        return DateTime.FromFileTimeUtc(fileTime >= 0 && fileTime <= (Now + _furthestAhead).ToFileTimeUtc() ? fileTime : 0);
+        if (HWEventManager.GetEventSaveDataForCurrentEvent() is not { } record)
+            return DateTime.FromFileTimeUtc(0);
+
+        record.m_timeOfLastFreeGacha = StoredTime.Past(record.m_timeOfLastFreeGacha, Now.ToFileTimeUtc());
+        return DateTime.FromFileTimeUtc(Math.Max(record.m_timeOfLastFreeGacha, 0));
     }
 
     public static void ResetGachaTimer()

@@ -1,5 +1,5 @@
 using Quillmere.Backend.RemoteConfig;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Saves;
 
 namespace Quillmere.Progress;
@@ -31,7 +31,7 @@ public sealed class DailyQuest
         isEnabled = record.isEnabled,
         hasFeature = true,
         playerHasLookedAtQuest = record.playerHasLookedAtQuest,
-        lastRefreshTime = HWDate.FromFileTime(record.lastRefreshTime) ?? DateTime.UnixEpoch,
+        lastRefreshTime = StoredTime.FromFileTime(record.lastRefreshTime) ?? DateTime.UnixEpoch,
         previousQuestId = record.previousQuestId ?? "",
         activeQuestInfo = !record.hasActiveQuest ? null : new()
         {

@@ -108,7 +108,7 @@ public sealed partial class DailyQuestManager
     public TimeSpan GetTimeRemaining()
     {
         var now = Clock.Current.UtcNow;
-        if (now > quest.lastRefreshTime && now < GetNextRefreshTime())
+        if (now >= quest.lastRefreshTime && now < GetNextRefreshTime())
             return GetNextRefreshTime() - now;
 
         if (Game.Instance is { CurrentLevel: { } level } game)

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -55,15 +55,14 @@ public static partial class FriendManager
         get => CooldownStart ?? Clock.Current.LocalNow;
         set
         {
-            Preferences.Current.SetText(CooldownKey, value.ToString("M/d/yyyy h:mm:ss tt", CultureInfo.InvariantCulture));
+            StoredTime.Write(CooldownKey, value);
             Preferences.Current.Save();
         }
     }
 
     public static int numberOfGiftsLeftToSend => Math.Max(GiftsInPeriod - giftsSent, 0);
 
-    private static DateTime? CooldownStart =>
-        DateTime.TryParse(Preferences.Current.GetText(CooldownKey), CultureInfo.InvariantCulture, out var start) ? start : null;
+    private static DateTime? CooldownStart => StoredTime.Read(CooldownKey);
 
     public static int GetNumberOfGiftsLeftToSend() => numberOfGiftsLeftToSend;
 

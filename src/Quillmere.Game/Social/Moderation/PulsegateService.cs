@@ -1,8 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Linq;
 using System.Text.Json;
 using System.Threading.Tasks;
 using Quillmere.Analytics;
 using Quillmere.Backend.Identity;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine.Storage;
 using Quillmere.Online;
@@ -51,7 +53,8 @@ public sealed class PulsegateService : AbstractService, IService, IPulsegateServ
     {
         Error.registerHWErrors();
         _userStateData = Stored<UserStateData?>(StateKey) ?? new UserStateData(State.CLEAR);
-        _reportedUsers = Stored<Dictionary<string, long>>(ReportedKey) ?? [];
+        _reportedUsers = (Stored<Dictionary<string, long>>(ReportedKey) ?? [])
+            .ToDictionary(static report => report.Key, static report => StoredTime.Past(report.Value, TimeUtils.GetEpochTimestamp()));
         _incidentTagsToInform = Stored<List<string>>(TagsKey) ?? [];
         Errand.Start(SyncUserStateDataWithServer());
         foreach (var tag in _incidentTagsToInform.ToArray())

@@ -1,4 +1,4 @@
-using Quillmere.Devices;
+using Quillmere.Core;
 using Keys = Quillmere.Saves.SyncData_DailyQuest.Keys;
 
 namespace Quillmere.Saves;
@@ -152,7 +152,7 @@ public sealed class SaveData_DailyQuest : ISyncObject
     }
 
     private static long UtcFileTimeOf(long local) =>
-        local != 0 && HWDate.FromFileTime(local) is { } wallClock ? local + (HWSyncUtils.LocalToUtc(wallClock) - wallClock).Ticks : 0;
+        local != 0 && StoredTime.FromFileTime(local) is { } wallClock ? local + (HWSyncUtils.LocalToUtc(wallClock) - wallClock).Ticks : 0;
 }
 
 public sealed class SyncData_DailyQuest : HWSyncObject

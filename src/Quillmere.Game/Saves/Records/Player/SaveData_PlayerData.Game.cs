@@ -101,7 +101,7 @@ public sealed partial class SaveData_PlayerData
         Currencies.Premium = m_premium;
         Currencies.Energy = m_energy;
         if (m_saveDataNextEnergyTimestamp is { } nextEnergy)
-            Currencies.s_nextEnergyTime = new TimeStamp(nextEnergy);
+            Currencies.s_nextEnergyTime = StoredTime.Within(new TimeStamp(nextEnergy), Currencies.k_energyEveryNSeconds);
         else
             m_saveDataNextEnergyTimestamp = Currencies.s_nextEnergyTime?.GetSaveDataObject();
     }
@@ -109,8 +109,10 @@ public sealed partial class SaveData_PlayerData
     private void TakeFrom(Game game)
     {
         m_mostRecentHomeID = game.m_mostRecentHomeID;
-        if (game.CurrentLevel is { LevelComplete: false } level && !Game.IsChangingScenes) // a won level leaves no board to return to
-            (m_wasSavedInLevel, m_savedInLevelID) = (true, level.ID);
+        var level = Game.IsChangingScenes ? game.Destination
+            : game.CurrentLevel is { LevelComplete: false } current ? current.ID : null; // a won level leaves no board to return to
+        if (level is not null)
+            (m_wasSavedInLevel, m_savedInLevelID) = (true, level);
         m_showingInfoBar = game.ShowingObjectInfoBar;
         m_scrollLockActive = game.ScrollLock_SavedState;
         m_notificationsPermission_asked_1 = game.NotificationPermissionPromptShown_1;

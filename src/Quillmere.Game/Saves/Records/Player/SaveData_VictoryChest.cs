@@ -1,3 +1,4 @@
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Progress;
 using Keys = Quillmere.Saves.SyncData_VictoryChest.Keys;
@@ -25,7 +26,7 @@ public sealed class SaveData_VictoryChest : ISyncObject
     public VictoryChestVO ToVictoryChestVO() => new()
     {
         m_chestPrefabName = m_chestPrefabName,
-        m_timeUnlockStarted = HWDate.FromFileTime(m_timeUnlockStarted) ?? HWDate.UtcNow(),
+        m_timeUnlockStarted = StoredTime.FromFileTime(m_timeUnlockStarted) ?? HWDate.UtcNow(),
         m_hasStartedUnlocking = m_hasStartedUnlocking,
     };
 

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Quillmere.Engine;
+using Quillmere.Engine.Storage;
+
+namespace Quillmere.Core;
+
+/// <summary>
+/// Every time that outlasts a run is read through here, for the clock may have been wrong when it was written. What has happened can't lie
+/// ahead, and what is to come no further than its whole wait: beyond that the wait begins now. So a wrong clock costs one usual wait at
+/// most, and setting it back pays nothing.
+/// </summary>
+public static class StoredTime
+{
+    private const string Pattern = "M/d/yyyy h:mm:ss tt";
+
+    /// <param name="time">When something has happened.</param>
+    /// <param name="now">By the same clock, local or UTC.</param>
+    public static DateTime Past(DateTime time, DateTime now) => time < now ? time : now;
+
+    /// <summary>The same in seconds, ticks or file times.</summary>
+    public static long Past(long time, long now) => Math.Min(time, now);
+
+    /// <summary>When something has happened, in UTC; none for a file time that is damaged.</summary>
+    public static DateTime? FromFileTime(long time) =>
+        time >= 0 && time <= DateTime.MaxValue.ToFileTimeUtc() ? Past(DateTime.FromFileTimeUtc(time), Clock.Current.UtcNow) : null;
+
+    /// <param name="appointment">Is put right.</param>
+    /// <param name="longestWait">Seconds; 0 for what has happened.</param>
+    public static TimeStamp Within(TimeStamp appointment, float longestWait)
+    {
+        var latest = new TimeStamp((int)longestWait);
+        if (appointment.m_timestamp > latest.m_timestamp)
+            appointment.m_timestamp = latest.m_timestamp;
+        return appointment;
+    }
+
+    /// <summary>When something has happened, in local time, from the preferences; none when it is missing or can't be read.</summary>
+    public static DateTime? Read(string key)
+    {
+        if (!DateTime.TryParse(Preferences.Current.GetText(key), CultureInfo.InvariantCulture, out var time))
+            return null;
+
+        var now = Clock.Current.LocalNow;
+        if (time > now)
+            Write(key, time = now); // or it would begin anew with each look
+        return time;
+    }
+
+    public static void WriteNow(string key) => Write(key, Clock.Current.LocalNow);
+
+    public static void Write(string key, DateTime time) =>
+        Preferences.Current.SetText(key, time.ToString(Pattern, CultureInfo.InvariantCulture));
+}
