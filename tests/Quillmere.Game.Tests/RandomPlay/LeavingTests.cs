@@ -1,10 +1,13 @@
 using System.Globalization;
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.Saves;
 using Quillmere.StandIns;
 using Quillmere.Tests.Levels;
 using Quillmere.Tests.Screens;
@@ -112,6 +115,35 @@ public class LeavingTests
         }
 
         Assert.That(string.Join('\n', stayed.Compare(left)), Is.Empty);
+    }
+
+    [Test]
+    public void WhatIsMissingIsSeenWhereverItLay()
+    {
+        using var stage = new ScreenStage(place: null);
+        Preferences.Current = HWSaveLoad.OpenPreferences();
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Camp);
+        var (coin, orb) = (stage.Put("Magic_Coin_3_Root"), LootOrb.Create([DrawnObject.Create_SaveData(Kind("Stone_5_Root"))!])!);
+        SaveLoad.AddItemToSavedBringHomeRewards("Premium_2_Root");
+        Preferences.Current.SetText("owed", "a spin");
+        stage.Step();
+        var before = new Belongings();
+
+        coin.DestroyDrawnObject();
+        orb.DestroyDrawnObject();
+        HWSaveLoad.ClearBringHomeData();
+        Preferences.Current.Delete("owed");
+        Currencies.Charge(CurrencyID.Energy, 1);
+
+        Assert.That(before.Compare(new Belongings()), Is.SupersetOf(new[]
+        {
+            "currency Energy: 15 -> 14", "thing Magic_Coin_3_Root: 1 -> 0", "thing Stone_5_Root: 1 -> 0", "thing Premium_2_Root: 1 -> 0",
+            "preferences/owed = a spin: 1 -> 0",
+        }));
+
+        static MatchObjectDefinition Kind(string name) => MatchObjectDefinition.Definitions[name]!;
     }
 
     /// <summary>Comes back to it once, for goals count what the camp begins with.</summary>

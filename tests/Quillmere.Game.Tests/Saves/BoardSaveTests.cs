@@ -1,11 +1,9 @@
 using System.Linq;
 using NUnit.Framework;
-using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
-using Quillmere.Levels;
 using Quillmere.Saves;
 using Quillmere.Tests.Boards;
 
