@@ -1,11 +1,14 @@
 using System.Linq;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 using Quillmere.StandIns;
+using Quillmere.Tests.Levels;
 using Quillmere.Tests.Saves;
 
 namespace Quillmere.Tests.RandomPlay;
@@ -34,7 +37,8 @@ internal sealed class Departure : IDisposable
         (_start, _way, _seed) = (start, way, seed);
         _world = start.NeedsWorld ? new OutsideWorld() : null;
         _world?.Get<Store>().Answer = Store.Outcome.Buy; // a late payment is delivered with the next start: only one game has that
-        _stage = RandomPlayTests.Prepare(language: "en", seed);
+        _stage = new LevelPlay(seed);
+        _stage.RepeatExactly();
     }
 
     private static bool CanGoToTheMap =>
@@ -50,13 +54,21 @@ internal sealed class Departure : IDisposable
         _stage.Begin();
         Game.TutorialOn = false;
         _start.Arrange(_stage, _world);
-        foreach (var level in LevelDataManager.LevelData.Values)
-            HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // of those that were not really played
-
-        using var player = new RandomPlayer(_stage, _seed, _start.Name, _world);
-        PlayUntilTheMoment(player, new Random(_seed));
+        var dice = new Random(_seed);
+        if (_start.Play is { } play)
+            play(_stage, dice);
+        else
+            PlayAtRandom(dice);
+        while (TomeTip.AnyTutorialShowing())
+            InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped(); // the last page of a letter may win the level
+        foreach (var thing in DrawnObject.GetAllDrawnObjects().Where(static thing => thing.SceneObject.Has<Component_WindCarried>()))
+            thing.DestroyDrawnObject(); // it is nobody's yet
+        for (var frames = 0; frames < FramesToNoticeATap; frames++)
+            _stage.Step();
+        if (_way == WayOut.KilledAfterASave)
+            WaitForASave();
         _place = Game.Instance?.CurrentLevel?.ID;
-        Story = $"{string.Join('\n', player.Diary.TakeLast(ActionsShown))}\nLeft in frame {_stage.Frame}.";
+        Story += $"\nLeft in frame {_stage.Frame}.";
     }
 
     public void Dispose()
@@ -67,8 +79,10 @@ internal sealed class Departure : IDisposable
 
     public Belongings Stay()
     {
-        _stage.ComeToRest();
-        return new Belongings();
+        if (Game.InLevelOrHome && Game.Instance!.CurrentLevel is { m_state: LevelStateID.Complete, Data.IsChallenge: false } level
+            && level.m_completedState < LevelCompleteStateID.BringHomeMenu && InLevel_UIEventHandler.ShouldShowBringHomeMenu)
+            level.OpenOffer(); // whoever leaves has these dice too
+        return Rest();
     }
 
     public Belongings LeaveAndComeBack()
@@ -101,12 +115,19 @@ internal sealed class Departure : IDisposable
             _stage.Enter(_place);
         }
 
-        return Stay();
+        return Rest();
     }
 
-    /// <summary>Often just after something was paid, merged or used up, for then the most is on its way.</summary>
-    private void PlayUntilTheMoment(RandomPlayer player, Random dice)
+    private Belongings Rest()
     {
+        _stage.ComeToRest();
+        return new Belongings();
+    }
+
+    /// <summary>Often until just after something was paid, merged or used up, for then the most is on its way.</summary>
+    private void PlayAtRandom(Random dice)
+    {
+        using var player = new RandomPlayer(_stage, _seed, _start.Name, _world);
         var (earliest, delay, waits) = (_stage.Frame + dice.Next(100, 2500), dice.Next(150), dice.Next(3) > 0);
         player.PlayUntil(() => _stage.Frame >= earliest);
         var moment = _stage.Frame + (waits ? 600 : 0);
@@ -115,10 +136,7 @@ internal sealed class Departure : IDisposable
         player.PlayUntil(() => _stage.Frame >= moment && (_way != WayOut.ToTheMap || CanGoToTheMap));
         Currencies.Booked -= Shorten;
         DrawnObject.OnObjectDestroy -= ShortenFor;
-        for (var frames = 0; frames < FramesToNoticeATap; frames++)
-            _stage.Step();
-        if (_way == WayOut.KilledAfterASave)
-            WaitForASave();
+        Story = string.Join('\n', player.Diary.TakeLast(ActionsShown));
 
         void Shorten(Booking booking) => moment = Math.Min(moment, _stage.Frame + delay);
         void ShortenFor(DrawnObject thing) => moment = Math.Min(moment, _stage.Frame + delay);
@@ -160,8 +178,10 @@ internal sealed class Departure : IDisposable
 /// <summary>Where the random player is let loose.</summary>
 /// <param name="Name">For the name of the test.</param>
 /// <param name="Arrange">From the map.</param>
+/// <param name="Play">Somebody with a plan, in place of the random player.</param>
 /// <param name="NeedsWorld">The player is online, and servers, store and all else are pretended.</param>
-public sealed record Start(string Name, Action<ScreenStage, OutsideWorld?> Arrange, bool NeedsWorld = false)
+public sealed record Start(
+    string Name, Action<ScreenStage, OutsideWorld?> Arrange, Action<ScreenStage, Random>? Play = null, bool NeedsWorld = false)
 {
     public override string ToString() => Name;
 }

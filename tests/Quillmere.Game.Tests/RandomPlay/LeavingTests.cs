@@ -69,6 +69,25 @@ public class LeavingTests
             stage.Join(world!.Get<GameServer>());
             stage.HasFeatures = true;
         }, NeedsWorld: true),
+        new("KeptCamp", static (stage, _) =>
+        {
+            stage.Reach(22);
+            GoToCamp(stage, isFull: true);
+        }, Play: static (stage, dice) =>
+        {
+            var camper = new Camper(stage);
+            camper.Play(seconds: dice.Next(60), secondsPerMove: 0.8f);
+            camper.Play(seconds: 0.01f, secondsPerMove: dice.NextSingle() * 3);
+        }),
+        new("Road", static (_, _) => { }, Play: static (stage, dice) =>
+        {
+            var number = dice.Next(3, 27);
+            stage.Reach(number - 1);
+            stage.Enter(MapPlay.LevelOf(number).LevelID);
+            for (var moves = dice.Next(40); moves > 0 && !LevelPlay.HasWon; moves--)
+                ((LevelPlay)stage).MoveBlindly();
+            stage.Run(seconds: dice.NextSingle() * 3);
+        }),
         new("Event", static (stage, _) =>
         {
             stage.Reach(22);
