@@ -81,6 +81,22 @@ internal static class LateCamp
         });
     }
 
+    /// <summary>What the frame feels of it; the disk works beside the game.</summary>
+    public static double SaveMilliseconds()
+    {
+        Open();
+        return Enumerable.Range(0, 50).Min(static save =>
+        {
+            _ = HWSaveLoad.localManager; // comes when the last save is done
+            Game.Instance!.CurrentLevel!.Points = save;
+            HWSaveLoad.SaveSoon();
+            var spent = Timing.Fastest(HWSaveLoad.SaveIfDue, rounds: 1);
+            return HWSaveLoad.LoadLevelData(Globals.k_homeLevelID)?.m_currentPoints == save
+                ? spent
+                : throw new InvalidOperationException("The camp has not been saved.");
+        });
+    }
+
     /// <summary>From asking for an upload until the first packet has left, in the best of five tries.</summary>
     public static double PackingMilliseconds()
     {

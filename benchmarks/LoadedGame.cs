@@ -6,6 +6,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Saves;
 
 namespace Quillmere.Benchmarks;
 
@@ -45,7 +46,11 @@ internal static class LoadedGame
     public static void UseOwnDataFolder()
     {
         var data = Directory.CreateTempSubdirectory("quillmere").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            _ = HWSaveLoad.localManager; // comes when the last save is done
+            Directory.Delete(data, recursive: true);
+        };
         DataFolder.Path = data;
     }
 

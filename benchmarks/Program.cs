@@ -43,6 +43,7 @@ internal static class Program
         new("late camp: shop, allocated while scrolling", "bytes", 0, LateCamp.ScrollingBytes),
         new("dragon book: opened the first time", "ms", 50, DragonBookPages.OpenMilliseconds),
         new("dragon book: allocated while scrolling", "bytes", 0, DragonBookPages.ScrollingBytes),
+        new("late camp: save", "ms", 5, LateCamp.SaveMilliseconds),
         new("late camp: packing its save, worst frame", "ms", 8, LateCamp.PackingMilliseconds),
         new("200 friends: allocated while scrolling", "bytes", 0, Friends.ScrollingBytes),
         new("a friend's late camp: build", "ms", 1000, Friends.VisitMilliseconds),

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -16,6 +18,8 @@ public abstract class CampSight : Localized
     public float _zoomAmount = 2;
     public SceneObject _progressbarPlace = null!;
 
+    private static readonly Vector2 _sizeOfMeter = new(2.4f, 1.1f); // with its words
+
     private Component_ProgressMeter? _meter;
     private Label? _meterLabel;
     private bool _hasBegun;
@@ -28,8 +32,11 @@ public abstract class CampSight : Localized
 
     protected sealed override void OnStep()
     {
-        if (_hasBegun && !Game.IsChangingScenes)
-            Refresh();
+        if (!_hasBegun || Game.IsChangingScenes)
+            return;
+
+        Refresh();
+        ShowMeterIfItCanBeRead();
     }
 
     protected abstract void Begin();
@@ -54,6 +61,13 @@ public abstract class CampSight : Localized
     {
         CameraManager.Instance?.SetFollowTarget(Thing, useGlide: true);
         Cinematics?.TryStartCinematic(SceneObject.Position, onTransitionComplete: null, movesCamera, transitionTime: 1, _zoomAmount);
+    }
+
+    /// <summary>These things lie at the rim of the camp. Half a line at the edge of the screen seems to belong to the button there.</summary>
+    private void ShowMeterIfItCanBeRead()
+    {
+        if (_meter.OrNone()?.ProgressBar.OrNone() is { } bar)
+            bar.Active = Legible.IsWholeInSight(Globals.Vec2(bar.Position), _sizeOfMeter);
     }
 
     private IEnumerator<Wait> BeginWhenCounted()

@@ -92,8 +92,11 @@ public sealed partial class Level
         Currencies.UpdateShopBanners();
         GoalManager.RefreshActiveGoals();
         ThingsToCome.PaintAhead();
-        if (InLevel_UIEventHandler.Exists)
-            InLevel_UIEventHandler.Instance.ScrollLockButton.Init_LevelLoaded();
+        if (!InLevel_UIEventHandler.Exists)
+            return;
+
+        InLevel_UIEventHandler.Instance.ScrollLockButton.Init_LevelLoaded();
+        HUDButtonSpotManager.Instance.UpdateButtonVisibility(); // discoveries wait until the level is played
     }
 
     /// <summary>True while a tip is shown; the music then waits for it.</summary>

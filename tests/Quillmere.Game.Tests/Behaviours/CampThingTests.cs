@@ -40,7 +40,7 @@ public class CampThingTests
             Currencies.Premium = 10;
             perch.Tapped();
             stage.Settle();
-            stage.Tap(perch.Get<DirectUpgradeObject>()!.GetDirectUpgradeUI()!.SceneObject);
+            stage.Tap(perch.Get<DirectUpgradeObject>()!.GetDirectUpgradeUI()!.SceneObject.Find("Tag")!);
             stage.Settle();
             Assert.That(stage.Read("BonusDescription"), Is.EqualTo("Tassel x10"));
             stage.Tap(stage.Widget("Confirm"));

@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Engine;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
@@ -30,10 +31,10 @@ public class FogTests
         using var stage = new BoardStage("s . s s", fog: "~ ~ A A");
         var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
         Assert.That(fog.SceneObject.IsActiveInScene);
-        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(fog.m_fogGoal!.CountLabelText),
+        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(Digits.OutOf(0, 4)),
             "in Persian the count stands left of the words");
 
-        fog.m_fogGoal.SetSatisfactionCount(3);
+        fog.m_fogGoal!.SetSatisfactionCount(3);
         Assert.That(fog.Get<Component_ProgressMeter>()!.ProgressBarSlider!.Value, Is.EqualTo(0.75f));
         fog.Tapped();
         stage.Run(seconds: 1);

@@ -1,8 +1,10 @@
+using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Tests.Boards;
 
@@ -43,6 +45,23 @@ public class ObjectInfoBarTests
 
         LanguageManager.PlayerSelectedNewLanguage("English");
         Assert.That(bar.ObjectName.Text, Is.EqualTo("Sleepy Seed - Level 1"));
+    }
+
+    [Test]
+    public void WhateverATapDoesTheBarDoesToo()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var nameless = MatchObjectDefinition.Definitions.Values.Where(static kind =>
+            kind is { TapBehavior: { } tap, HideInfoAndHighlight: false, ActionText: "" }
+            && (tap.CreateOnTap is not null || tap.Event_CustomTapFunction is not null));
+        Assert.That(nameless.Select(static kind => kind.PrefabName), Is.Empty);
+
+        var tree = stage.Put("LifeTree_1");
+        var bar = InLevel_UIEventHandler.Instance.ObjectInfoBar;
+        bar.ShowFor(tree);
+        Assert.That((bar.Button_Action_Text.Text, bar.Button_Action.IsUsable), Is.EqualTo(("Shake", true)));
+        bar.TryTriggerObjectAction();
+        Assert.That((tree.m_tapsLeft, bar.Button_Action.IsUsable), Is.EqualTo((0, false)));
     }
 
     [TestCase("Level_Home", 5, true, false)]

@@ -1,5 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Drawing;
 
@@ -36,6 +37,28 @@ public class VisualizerTests
             visualizer.TapAmountChanged();
             return icons.Children.Count(place => place.FindBelow<SpriteRenderer>() is not null);
         }
+    }
+
+    /// <summary>Nests paint the eggs that are in them.</summary>
+    [Test]
+    public void EveryKindWithSeveralTapsOrDeliveriesShowsHowManyAreLeft()
+    {
+        using var game = new ScreenStage(Place.Camp);
+        var silent = MatchObjectDefinition.Definitions.Values
+            .Where(static kind => kind.NumTaps.Max > 1 || kind.SpawnDefinition is { HasInfiniteSpawns: false })
+            .Where(static kind => PrefabDB.GetPrefab(kind.PrefabName)!.Model is var model
+                && model.FindBelow<TapsLeft_Visualizer>() is null && model.FindBelow<SpawnVisualizer>() is null
+                && model.FindBelow<Component_Nest>() is null);
+        Assert.That(silent.Select(static kind => kind.PrefabName), Is.Empty);
+
+        var tree = game.Put("LifeTree_3");
+        game.Run(seconds: 0.5f);
+        Assert.That(Coins(), Is.EqualTo(3));
+        tree.Tapped();
+        game.Run(seconds: 0.5f);
+        Assert.That(Coins(), Is.EqualTo(2));
+
+        int Coins() => tree.SceneObject.FindBelow<TapsLeft_Visualizer>()!.SceneObject.GetAllBelow<SpriteRenderer>().Count;
     }
 
     [TestCase(5, 3, 3)]

@@ -233,11 +233,12 @@ public class ShopTests
 
     [TestCase("EggTab", "Mint Egg")]
     [TestCase("BuildTab", "Teacup Nook")]
-    [TestCase("RivuTab", "Mint Egg")]
-    public void WaresChangeTheirLanguageWithTheGame(string tab, string ware)
+    [TestCase("RivuTab", null)]
+    public void WaresChangeTheirLanguageWithTheGame(string tab, string? ware)
     {
         using var stage = new ScreenStage(Place.Camp, "fa");
         MeetRivu(stage);
+        ware ??= TimedShop.smartTimedShopIds[0].ObjectDef.EnglishName; // she brings something else each time
         Open(stage, tab);
         Assert.That(Names(), Does.Not.Contain(ware));
         stage.Tap("UberShop/Close");

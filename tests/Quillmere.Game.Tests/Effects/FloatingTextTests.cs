@@ -52,6 +52,20 @@ public class FloatingTextTests
     }
 
     [Test]
+    public void WhatACreatureCallsStaysWithItWhereverItIs()
+    {
+        var speaker = _stage.AddObject();
+        speaker.Position = new Vector3(7, 5, 0);
+        FloatingText.CreateOverheadSpeech("Hi", Points, speaker.Position, speaker);
+        var call = Newest();
+        speaker.Position += new Vector3(2, 0, 0);
+        _stage.Run(1.5f);
+
+        var way = call.Position - speaker.Position;
+        Assert.That((way.X, way.Y), Is.EqualTo((0f, 0.5f)).Within(0.3f));
+    }
+
+    [Test]
     public void TextsThatAppearAtOnePlaceStepApart()
     {
         FloatingText.CreateChainText("Misc/Combo_2A", 2, Vector3.Zero);

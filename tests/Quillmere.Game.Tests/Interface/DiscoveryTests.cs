@@ -21,6 +21,8 @@ public class DiscoveryTests
         stage.Settle();
         Assert.That(Menu_ItemsDiscovered.NewDiscoveryList, Is.EqualTo(new[] { kind }));
 
+        stage.Go(Place.Map);
+        stage.Go(Place.Level);
         stage.Tap("DiscoveryHudButton");
         stage.Tap("TapToUnlock");
         Assert.That(kind.m_discoveryState, Is.EqualTo(DiscoveryItemStateID.Discovered));

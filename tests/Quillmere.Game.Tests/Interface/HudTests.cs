@@ -1,8 +1,10 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -49,6 +51,11 @@ public class HudTests
         Assert.That(stage.Read("Universal_Goals_ObjectiveCount"), Is.EqualTo("2 / 3"));
         stage.Tap("Goal1/Empty");
         Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False);
+
+        stage.Tap("Goal1/Empty");
+        stage.Tap(stage.Screen.Size * new Vector2(0.6f, 0.7f));
+        stage.Step();
+        Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False, "the player plays on");
 
         stage.Tap("Goal1/Empty");
         stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));

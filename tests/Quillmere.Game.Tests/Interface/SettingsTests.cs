@@ -58,6 +58,12 @@ public class SettingsTests
         stage.Tap("Decline");
         stage.Tap("Okay");
         Assert.That((Track.Enabled, stage.Shows("Metrics/Off")), Is.EqualTo((false, true)));
+
+        stage.Tap("Metrics/Switch");
+        stage.Tap("Confirm");
+        stage.Tap("Okay");
+        Assert.That((Track.Enabled, stage.Shows("Metrics/On"), stage.Shows("Decline")), Is.EqualTo((true, true, false)),
+            "what has been answered is not asked again");
     }
 
     [Test]

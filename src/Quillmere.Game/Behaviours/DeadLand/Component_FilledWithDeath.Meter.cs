@@ -100,8 +100,7 @@ public sealed partial class Component_FilledWithDeath
             return;
 
         _shownHealing = healed;
-        var (count, term) = ($"{healed}/{(int)_maxHP}", ScriptLocalization.Get("Script/HealingLandLabel"));
-        label.Text = CPRConverter.GetNumberByLocalize(LocalizeDetect.IsRight2Left ? $"{count} {term}" : $"{term} {count}");
+        label.Text = Digits.InReadingOrder(ScriptLocalization.Get("Script/HealingLandLabel"), Digits.OutOf(healed, (int)_maxHP));
     }
 
     private void CloseMeter()

@@ -12,8 +12,11 @@ public sealed partial class Component_ObjectInfoBar
 {
     private const float OpacityOfEmptyBar = 0.88f;
     private const float UsualWidth = 1240;
-    private const float WidthForTexts = 560;
+    private const float LeastForTexts = 560;
+    private const float MostForTexts = 720;
     private const float Height = 168;
+    private const float WidthOfShopButton = 236;
+    private const float WidthOfGuide = 350;
 
     private static readonly Vector2 _sizeOfEmptyBar = new(680, 84);
     private static readonly Vector2 _sizeBehindButton = new(16, 32);
@@ -26,8 +29,15 @@ public sealed partial class Component_ObjectInfoBar
     private Glide? _growing;
     private long _resizedIn = -1;
     private float _widthBefore;
+    private float _fittedTo;
 
     private static bool IsOpen => Game.Instance?.ShowingObjectInfoBar != false;
+
+    private float WidthOfScreen => Stage.Widgets.Root?.Width ?? float.MaxValue;
+
+    /// <summary>Between what stands in the corners.</summary>
+    private float Room =>
+        WidthOfScreen - 2 * (InLevel_UIEventHandler.Instance.zezaHud is { SceneObject.Active: true } ? WidthOfGuide : WidthOfShopButton);
 
     public void ShowHideButtonPressed()
     {
@@ -57,6 +67,12 @@ public sealed partial class Component_ObjectInfoBar
             GuiManager.ErrorMessage("Component_ObjectInfoBar expected to find a Component_View_UITransition, but could not.");
     }
 
+    protected override void OnLateStep()
+    {
+        if (WidthOfScreen != _fittedTo)
+            Resize();
+    }
+
     /// <summary>
     /// Folded, the bar leaves only its button at the edge of the screen. It takes its new size at once and then grows into place, or the
     /// texts would shrink to fit every size that it passes.
@@ -69,13 +85,21 @@ public sealed partial class Component_ObjectInfoBar
 
         bar.Opacity = IsOpen && !picture.Active ? OpacityOfEmptyBar : 1;
         bar.Size = !IsOpen ? _sizeBehindButton
-            : picture.Active ? new Vector2(Math.Max(UsualWidth, EndOfPicture + WidthForTexts + _widthOfTools), Height)
+            : picture.Active ? new Vector2(WidthWithTools(), Height)
             : _sizeOfEmptyBar;
-        var scale = Math.Clamp(_widthBefore / bar.Width, 0.85f, 1.1f);
+        _fittedTo = WidthOfScreen;
+        var scale = Math.Min(1, Room / bar.Width); // many tools are too wide for a narrow screen
+        var before = Math.Clamp(_widthBefore / bar.Width, 0.85f, 1.1f) * scale;
         _growing?.Stop();
-        Scale(scale);
-        if (scale != 1)
-            _growing = Stage.Motions.Change(SceneObject, scale, 1, new Pace(0.12f, Ease.OutQuad) { Unscaled = true }, Scale);
+        Scale(before);
+        if (before != scale)
+            _growing = Stage.Motions.Change(SceneObject, before, scale, new Pace(0.12f, Ease.OutQuad) { Unscaled = true }, Scale);
+    }
+
+    private float WidthWithTools()
+    {
+        var others = EndOfPicture + _widthOfTools;
+        return Math.Max(UsualWidth, others + Math.Clamp(Room - others, LeastForTexts, MostForTexts));
     }
 
     private void Scale(float scale) => SceneObject.LocalScale = new Vector3(scale, scale, 1);

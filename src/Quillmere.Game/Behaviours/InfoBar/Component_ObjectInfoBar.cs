@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -42,7 +41,7 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
         ShowSale(obj);
         DragonPowerContainer.Active = obj.IsAMonster;
         if (obj.IsAMonster)
-            Label_DragonPower.Text = definition.DragonPower.ToString(CultureInfo.InvariantCulture);
+            Label_DragonPower.Text = Digits.Of(definition.DragonPower);
         ChainInfoButton_ForDragons.Active = definition.HasChain && obj.IsAMonster;
         ChainInfoButton_ForNonDragons.Active = definition.HasChain && !obj.IsAMonster;
         ShowPictures(definition);
@@ -106,7 +105,7 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
 
         PopupManager.Show(
             ModalGeneric1ButtonDefinition.Presets.Simple1Button(
-                $"{ScriptLocalization.Get("Script/DragonPower")}: {_shown.Definition.DragonPower}",
+                Digits.InReadingOrder(ScriptLocalization.Get("Script/DragonPower"), Digits.Of(_shown.Definition.DragonPower), ": "),
                 ScriptLocalization.Get("Script/Dialog_DragonPowerInfo_Body"), ScriptLocalization.Get("Script/Button_GotIt"),
                 obscureScreen: false, MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_FogPurple],
                 showSpinningRaysForFocalObject: false, modalClosedCallback: null, confirmCallback: null),

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -74,13 +75,14 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         return false;
     }
 
-    /// <summary>Moves the bar only if its object has moved.</summary>
+    /// <summary>Moves the bar only if its place has changed.</summary>
     public void UpdatePosition()
     {
         if (!_followed.IsAlive() || !ProgressBar.IsAlive())
             return;
 
-        var place = _followed.Position + new Vector3(0, _height + Gap, k_meterZAddition);
+        var place = _followed.Position + new Vector3(0, (_height + Gap) * _followed.LocalScale.Y, k_meterZAddition);
+        place.Y = Legible.KeepBelowBars(place.Y, _followed.Position.Y);
         if (Vector3.DistanceSquared(place, _lastPosition) >= 1e-10f)
             ProgressBar.Position = _lastPosition = place;
     }

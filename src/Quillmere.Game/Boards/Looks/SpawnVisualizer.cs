@@ -30,7 +30,7 @@ public sealed class SpawnVisualizer : Component
         _pictures.AddRange(SceneObject.GetAllBelow<SpriteRenderer>());
         if (_pictures.Count == 0)
             KillSelf("SpawnVisualizer could not find any sprite renderers childed to it.");
-        else if (!Game.InLevelOrHome)
+        else if (_owner.IsIcon || !Game.InLevelOrHome)
             KillSelf("");
         else if (!_owner.m_spawnComponent.IsAlive() || _owner.Definition.SpawnDefinition is not { } spawns)
             KillSelf($"SpawnVisualizer was on an object that had no spawn component / definition: {_owner}");

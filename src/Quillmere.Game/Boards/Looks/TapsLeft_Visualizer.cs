@@ -28,10 +28,13 @@ public sealed class TapsLeft_Visualizer : Component
             Init();
 
         var wanted = Math.Clamp(_owner?.m_tapsLeft ?? 0, 0, _slots.Length);
-        for (var shown = Shown; shown < wanted; shown++)
+        var before = Shown;
+        for (var shown = before; shown < wanted; shown++)
             Show(Pick(isShown: false));
-        for (var shown = Shown; shown > wanted; shown--)
+        for (var shown = before; shown > wanted; shown--)
             Hide(Pick(isShown: true));
+        if (wanted > before)
+            TellOfMore();
     }
 
     public void Init()
@@ -40,12 +43,14 @@ public sealed class TapsLeft_Visualizer : Component
         var owner = SceneObject.Parent?.Get<DrawnObject>();
         if (owner is null)
             KillSelf("TapsLeft_Visualizer was not a direct child of a DrawnObject. It needs to be. Suiciding now.");
+        else if (owner.IsIcon)
+            KillSelf("");
         else if (SceneObject.Children.Count == 0)
             KillSelf("TapsLeft_Visualizer has no children. "
                 + "It expects 1 or more child game objects to use as locators for the icons it will show.");
         else if (owner.Definition.TapBehavior is not { } taps)
             KillSelf("TapsLeft_Visualizer is part of a DrawnObject with no TapBehavior. Killing self.");
-        else if (taps.CreateOnTap?.GetDefaultLootPrefab() is not { Length: > 0 } icon)
+        else if (UsualLoot(taps) is not { Length: > 0 } icon)
             KillSelf("TapsLeft_Visualizer is part of a DrawnObject with no DefaultLoot in a TapBehavior that we can use to create the "
                 + "DrawnIcon for the visuals.");
         else
@@ -65,6 +70,12 @@ public sealed class TapsLeft_Visualizer : Component
                 slot.Icon.DestroyDrawnObject_UI_Icon();
     }
 
+    private static string? UsualLoot(OnTapBehaviorDefinition taps)
+    {
+        taps.CreateOnTap?.TryCacheLevelLoot(); // chests give something else in each level
+        return taps.CreateOnTap?.GetDefaultLootPrefab();
+    }
+
     /// <summary>A random slot; if that doesn't fit, the first that does.</summary>
     private Slot Pick(bool isShown)
     {
@@ -81,7 +92,14 @@ public sealed class TapsLeft_Visualizer : Component
 
         slot.Icon.SceneObject.Active = true;
         ObjectAnim.PlayNewObjectAppear(slot.Icon, resetToRestingScaleFirst: false);
-        AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_ObjectGrowsOrMiscAppears, _owner!.SceneObject.Position);
+    }
+
+    /// <summary>One sound for all icons that appear together, and none while a level opens with many such things.</summary>
+    private void TellOfMore()
+    {
+        _owner!.DeathComponent.OrNone()?.UpdateRendererSetAndAlignVisuals();
+        if (DrawnObject.CurrentLevel is { LoadComplete: true })
+            AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_ObjectGrowsOrMiscAppears, _owner.SceneObject.Position);
     }
 
     private static void Hide(Slot slot)
@@ -106,7 +124,8 @@ public sealed class TapsLeft_Visualizer : Component
 
     private void KillSelf(string reason)
     {
-        GuiManager.ErrorMessage(reason);
+        if (reason.Length > 0)
+            GuiManager.ErrorMessage(reason);
         Enabled = false;
         Destroy();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine;
@@ -79,9 +78,7 @@ public partial class DrawnObject
     private string DescribeHealth()
     {
         var left = HP is > 0.001f and < 1 ? 1 : (int)HP;
-        var points = string.Create(CultureInfo.InvariantCulture, $"{left}/{Definition.StartingHP}");
-        var label = ScriptLocalization.Get("Script/LifeLabel");
-        return LocalizeDetect.IsRight2Left ? $"{CPRConverter.GetNumberByLocalize(points)} {label}" : $"{label} {points}";
+        return Digits.InReadingOrder(ScriptLocalization.Get("Script/LifeLabel"), Digits.OutOf(left, Definition.StartingHP));
     }
 
     private void HideHealthMeterInTime()

@@ -48,7 +48,8 @@ public sealed partial class Component_View_BringHomeMenuItem
     public void AutoCollectVictoryChest()
     {
         VictoryChestManager.AddNewChestToInventory(m_drawnObjectDef.PrefabName);
-        (m_victoryChestCollected, price.Active, duplicateIcon.SceneObject.Active) = (true, false, true);
+        m_victoryChestCollected = duplicateIcon.SceneObject.Active = true;
+        ShowPrice(costs: false);
         DrawnObject.CreateIcon_ForView(m_drawnObjectDef.PrefabName, duplicateIcon, anchorToBottomOfBounds: false,
             removeParticleSystems: true);
         StartRoutine(FlyToOtherChests());

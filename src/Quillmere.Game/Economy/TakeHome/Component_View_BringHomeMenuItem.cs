@@ -30,6 +30,10 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     public Label countLabel = null!;
 
     public SceneObject price = null!;
+
+    /// <summary>The colour of gems, on every card that costs some.</summary>
+    public SceneObject paidLook = null!;
+
     public Label costLabel = null!;
     public SceneObject freeLabel = null!;
     public SceneObject checkMark = null!;
@@ -78,7 +82,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         levelLabel.SceneObject.Active = definition.VisibleLevel > 0;
         levelLabel.Text = CPRConverter.GetNumberByLocalize(definition.GetVisibleLevelText());
 
-        (price.Active, freeLabel.Active, costLabel.Text) = (!free, free, Digits.Of(definition.TakeHomeCost));
+        (freeLabel.Active, costLabel.Text) = (free, Digits.Of(definition.TakeHomeCost));
+        ShowPrice(!free);
         (countObject.Active, countLabel.Text) = (count > 1, "x " + Digits.Of(count));
         DrawnObject.CreateIcon_ForView(definition.PrefabName, icon, anchorToBottomOfBounds: false, removeParticleSystems: IsVictoryChest);
         rays.Active = Rareness > RarityID.Uncommon;
@@ -192,6 +197,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
     private void SendHome() =>
         _goingHome = SaveLoad.Send(new TakeHomeOffer.Entry(m_drawnObjectDef, m_free, m_count, m_drawnObjectInstance).MakeRecords());
+
+    private void ShowPrice(bool costs) => price.Active = paidLook.Active = costs;
 
     private void ShowWhoWantsIt()
     {

@@ -15,10 +15,14 @@ public sealed partial class FloatingText
 {
     /// <summary>The text stands on the position.</summary>
     public static FloatingText? Create(string textOrLocKey, TextTypeID textType, Template? textPrefab, Vector3 position,
-        float riseYDistance, float randomXMovement, float rotationRandomDegrees, float growToScale)
+        float riseYDistance, float randomXMovement, float rotationRandomDegrees, float growToScale, SceneObject? attachTo = null)
     {
         var shown = textType == TextTypeID.Text ? CPRConverter.GetNumberByLocalize(textOrLocKey) : textOrLocKey;
-        return FinishCreation(Globals.CreateFromPrefabAt(textPrefab, position), shown, textType, position,
+        var textObj = Globals.CreateFromPrefabAt(textPrefab, position);
+        if (textObj is not null)
+            Legible.Enlarge(textObj);
+        textObj?.SetParent(attachTo);
+        return FinishCreation(textObj, shown, textType, position,
             riseYDistance, randomXMovement, rotationRandomDegrees, growToScale, putBottomAtSpecifiedPosition: true);
     }
 
@@ -75,6 +79,7 @@ public sealed partial class FloatingText
             return null;
         }
 
+        Legible.Enlarge(textObj);
         var position = GetPositionForText(toggler, showOver, textAppearLocation);
         if (parentToObject)
             textObj.SetParent(showOver.m_localPositionAnimTarget);

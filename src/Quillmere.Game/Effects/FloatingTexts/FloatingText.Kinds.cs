@@ -24,9 +24,9 @@ public sealed partial class FloatingText
 
     private static FloatingTextManager Looks => FloatingTextManager.Instance;
 
-    /// <summary>What a creature says; the text moves with it.</summary>
+    /// <summary>What a creature says; the text moves with it, and therefore rises in its space.</summary>
     public static void CreateOverheadSpeech(string text, Template textPrefab, Vector3 position, SceneObject attachTo) =>
-        Create(text, TextTypeID.Text, textPrefab, position, 0.25f, 0.1f, 2, 1)?.SceneObject.SetParent(attachTo);
+        Create(text, TextTypeID.Text, textPrefab, position, 0.25f, 0.1f, 2, 1, attachTo);
 
     public static void CreateChainText(string textLocKey, int chainCount, Vector3 mostRecentMatchLeaderPosition)
     {

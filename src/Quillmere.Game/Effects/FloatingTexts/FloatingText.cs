@@ -109,7 +109,8 @@ public sealed partial class FloatingText : Component
 
         var tilted = Vector2.Transform(way, Matrix3x2.CreateRotation(float.DegreesToRadians(SceneObject.LocalAngles.Z)));
         var size = new Vector2(box.Size.X, box.Size.Y * LettersInALine);
-        SceneObject.Position += new Vector3(TextPlaces.Take(this, new Vector2(box.Centre.X, box.Centre.Y) + tilted, size), 0);
+        var middle = new Vector2(box.Centre.X, box.Centre.Y) + tilted;
+        SceneObject.Position += new Vector3(TextPlaces.Take(this, middle, size), 0);
     }
 
     private void End()

@@ -13,19 +13,29 @@ internal static class TextPlaces
 
     private static List<(FloatingText Text, Vector2 Middle, Vector2 Size)> _taken = [];
 
-    /// <summary>Takes the nearest free place, beside or above the wanted one but never below: there lies what the text is about.</summary>
+    /// <summary>
+    /// Takes the nearest free place in sight, beside or above the wanted one; below, where the thing lies that the text is about, only if
+    /// there is no more room above.
+    /// </summary>
     /// <returns>The way from the wanted place to it.</returns>
-    public static Vector2 Take(FloatingText text, Vector2 middle, Vector2 size)
+    public static Vector2 Take(FloatingText text, Vector2 wanted, Vector2 size)
     {
         _taken.RemoveAll(static place => !place.Text.IsAlive());
+        var middle = Legible.KeepInSight(wanted, size);
         var step = size + _gap;
         var best = new Vector2(0, step.Y * (MostRows + 1));
         for (var halfRows = 0; halfRows <= 2 * MostRows; halfRows++)
             for (var halfColumns = -4; halfColumns <= 4; halfColumns++)
-                if (new Vector2(halfColumns, halfRows) * step / 2 is var way && way.Length() < best.Length() && IsFree(middle + way, size))
+            {
+                var way = new Vector2(halfColumns, halfRows) * step / 2;
+                if (Legible.KeepInSight(middle + way, size).Y < middle.Y + way.Y)
+                    way.Y = -way.Y;
+                if (way.Length() < best.Length() && IsFree(middle + way, size))
                     best = way;
+            }
+
         _taken.Add((text, middle + best, size));
-        return best;
+        return middle + best - wanted;
     }
 
     internal static void Reset() => _taken = [];

@@ -34,12 +34,15 @@ public class Component_View_ModalDialog1ButtonPlain : ClosingDialog, IModalDialo
     private const float TextBesideFrame = 550;
     private const string InkOfTextBesideObject = "[63020B]";
 
+    private ModalDialogDefinition? _record;
+
     public Action? ModalClosedCallback { get; set; }
 
     public Action? ButtonPressed { get; set; }
 
     public virtual void InitFromDefinition(ModalDialogDefinition def)
     {
+        _record = def;
         var record = (ModalGeneric1ButtonDefinition)def;
         Header.Text = CPRConverter.GetDetectNumberByLocalize(record.HeaderText);
         Ribbon?.Active = Header.Text.Length > 0;
@@ -50,9 +53,12 @@ public class Component_View_ModalDialog1ButtonPlain : ClosingDialog, IModalDialo
         ScrollView?.ResetPosition();
     }
 
+    /// <summary>Another dialog that the answer opens covers this one, which would come back afterwards and ask again.</summary>
     public void MainButtonPressed()
     {
         ButtonPressed?.Invoke();
+        if (_record is not null)
+            PopupManager.RemoveFromQueue(_record);
         Hide();
     }
 

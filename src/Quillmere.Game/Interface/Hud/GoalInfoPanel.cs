@@ -1,11 +1,13 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
 /// <summary>
-/// Fits the panel of a goal to what it has been filled with, lets it point at its slot, and keeps its count true. It makes way for dialogs.
+/// Fits the panel of a goal to what it has been filled with, lets it point at its slot, and keeps its count true. It makes way for dialogs,
+/// and for the player who goes on playing.
 /// </summary>
 public sealed class GoalInfoPanel : Component
 {
@@ -45,7 +47,7 @@ public sealed class GoalInfoPanel : Component
     protected override void OnStep()
     {
         var hud = InLevel_UIEventHandler.Instance;
-        if (Component_View_IsModal.AreAnyPopupsShowing())
+        if (Component_View_IsModal.AreAnyPopupsShowing() || InputManager.IsBoardJustPressed)
             hud.GoalInfoPanelClicked();
         else if (hud.OpenGoal is { } goal && goal.TimesDoneSoFar != _done)
             (_done, hud.Universal_Goals_ObjectiveCount.Text) = (goal.TimesDoneSoFar, goal.CountLabelText);

@@ -3,6 +3,7 @@ using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 
@@ -39,6 +40,12 @@ public sealed class Component_ToWinPanel : Component
     }
 
     public void Hide() => m_transitioner.Hide();
+
+    protected override void OnStep()
+    {
+        if (InputManager.IsBoardJustPressed && m_transitioner.IsShowing)
+            Hide();
+    }
 
     private void DrawIcon(LevelData level)
     {

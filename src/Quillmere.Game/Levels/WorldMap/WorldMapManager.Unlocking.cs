@@ -92,17 +92,30 @@ public sealed partial class WorldMapManager
         location.SceneObject.Active = true;
         location.UpdateElementVisibility();
         if (location.IsCamp)
-            return;
-
-        if (!Game.WorldMapV2)
         {
-            var home = location.m_originalPosition;
-            location.SceneObject.Position = from.SceneObject.Position with { Z = home.Z };
-            Tween.MoveTo(location.SceneObject, "NewLevelAppear_Slide", isLocal: false, k_newLevelSlideOutAndPawnMoveSeconds, home.X,
-                home.Y);
+            AdjustEvents.OnHomeUnlock();
+            return;
         }
 
+        if (!Game.WorldMapV2)
+            SlideOut(location, from);
         Tween.PunchScale(location.SceneObject, "NewLevelAppear_PunchScale", 1.5f, 0.5f);
+    }
+
+    /// <summary>From behind the place that was won, and without its name until it has come clear of that one.</summary>
+    private static void SlideOut(WorldMapLocation location, WorldMapLocation from)
+    {
+        const float Behind = 0.02f;
+        var (place, home, start) = (location.SceneObject, location.m_originalPosition, from.SceneObject.Position);
+        place.Position = start with { Z = Math.Max(start.Z + Behind, home.Z) };
+        Tween.MoveTo(place, "NewLevelAppear_Slide", isLocal: false, k_newLevelSlideOutAndPawnMoveSeconds, home.X, home.Y);
+        var name = location.TextToggler_LevelName?.SceneObject;
+        name?.Active = false;
+        Stage.Current.Motions.Call(place, k_newLevelSlideOutAndPawnMoveSeconds, () =>
+        {
+            place.Position = place.Position with { Z = home.Z };
+            name?.Active = true;
+        });
     }
 
     private void LeadTo(WorldMapLocation location, bool isTipRunning)
@@ -112,7 +125,6 @@ public sealed partial class WorldMapManager
         {
             if (!isTipRunning)
                 cameraManager.SwoopTo(location.m_originalPosition.X, location.m_originalPosition.Y);
-            AdjustEvents.OnHomeUnlock();
             return;
         }
 
