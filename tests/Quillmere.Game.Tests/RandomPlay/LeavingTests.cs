@@ -96,13 +96,17 @@ public class LeavingTests
         }),
     ];
 
-    private static IEnumerable<Start> Samples => RandomPlayTests.Samples.Select(static name => new Start(name, (stage, _) =>
-    {
-        stage.Go(SampleTests.MarkOf(name).Place);
-        SampleTests.Open(name, stage);
-        stage.Http.ReachesLoopback = false; // a server that the sample started has gone with it
-        GoalManager.RefreshActiveGoals();
-    }));
+    /// <summary>One shows a part of a dialog by itself, which nothing closes.</summary>
+    private static IEnumerable<Start> Samples => RandomPlayTests.Samples.Where(static name => name != "Ending-ChallengeStages")
+        .Select(static name => new Start(name, (stage, _) =>
+        {
+            stage.Go(SampleTests.MarkOf(name).Place);
+            SampleTests.Open(name, stage);
+            stage.Http.ReachesLoopback = false; // a server that the sample started has gone with it
+            GoalManager.RefreshActiveGoals();
+            foreach (var level in LevelDataManager.LevelData.Values)
+                HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // samples win without playing
+        }));
 
     private static string? AskedForSeeds => Environment.GetEnvironmentVariable("QUILLMERE_SEEDS");
 
