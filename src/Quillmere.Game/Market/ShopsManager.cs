@@ -87,8 +87,8 @@ public sealed class ShopsManager : Component
 
     /// <summary>Hands goods out as soon as the player is somewhere, and ends with true only when they are on the disk.</summary>
     /// <param name="handOut">Answers false when it can't be done now.</param>
-    /// <param name="reason">The payment that they are for: it brings them once, whatever its own records say.</param>
-    public async Task<bool> Deliver(Func<bool> handOut, string? reason)
+    /// <param name="reason">The payment that they are for, if any: it brings them once, whatever its own records say.</param>
+    public async Task<bool> Deliver(Func<bool> handOut, string? reason = null)
     {
         while (!HasPlayerArrived)
             await this.RunAsTask(Wait.NextFrame);
