@@ -11,6 +11,7 @@ using Quillmere.Market;
 using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
+using Quillmere.Social;
 using Quillmere.StandIns;
 
 namespace Quillmere.Tests.Online;
@@ -200,6 +201,31 @@ public class TwoDevicesTests : CloudSaveFixture
         stage.Http.LetGo();
         stage.AwaitDownload();
         Assert.That((stage.Await(delivery), Gems), Is.EqualTo((true, 1000)));
+    }
+
+    [Test]
+    public void WhatTheServerGivesOnlyOnceDuringADownloadComesAfterIt()
+    {
+        using var stage = RegisterAndSwitch(gems: 100);
+        stage.LogIn();
+        stage.Tap("Fetch");
+        Server.Mood = static call => call.Operation == APIType.GetPack ? Trouble.Refuse : Trouble.None;
+        Server.Tamper = static (call, text) =>
+            call.Operation == APIType.GetMessages ? Json.Write(new InboxMessage[] { new("Reward", "patience", 900) }) : text;
+        stage.Tap("Confirm");
+
+        ServerCvlManager.instance!.GetMessages();
+        var letter = new Letter(77, "a friend", Ada.Id, "Dreamflower_1", Ada.LastUpload);
+        Server.State.Letters.Add(letter);
+        var gift = new HWGiftModel(PlayerId: null, letter.GiftId, $"{letter.Id}");
+        FriendManager.RespondGiftRequestBulk(
+            [gift.GiftRequestKey!], HWBaseRequestModelV3.Accept, _ => FriendManager.TakeGifts([gift]), Assert.Fail);
+        stage.Await(() => !Server.State.Letters.Contains(letter) && Server.Heard(APIType.GetMessages).Count > 0);
+        stage.Run(seconds: 1);
+        (Server.Mood, Server.Tamper) = (static _ => Trouble.None, static (_, text) => text);
+        stage.AwaitDownload();
+
+        Assert.That((Gems, HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count), Is.EqualTo((1000, 1)));
     }
 
     private static void Upload(OnlineStage stage)

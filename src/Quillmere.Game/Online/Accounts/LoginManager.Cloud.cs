@@ -153,6 +153,9 @@ public static partial class LoginManager
         return true;
     }
 
+    /// <summary>What the server gives only once would be lost in a game that another is about to replace.</summary>
+    internal static Task AwaitDownload() => IsBusyGetPacks ? Errand.Pause(Wait.Until(static () => !IsBusyGetPacks)) : Task.CompletedTask;
+
     /// <summary>The two texts that stand for these files. Any thread may call it.</summary>
     public static (string Camp, string Game) Pack(Dictionary<string, byte[]> files)
     {

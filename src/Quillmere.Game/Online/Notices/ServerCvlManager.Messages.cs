@@ -105,6 +105,7 @@ public sealed partial class ServerCvlManager
         if (response.Data is not { } batch)
             return;
 
+        await LoginManager.AwaitDownload();
         _state.Messages = batch;
         OnMessages?.Invoke(batch);
         OnMessage(batch);

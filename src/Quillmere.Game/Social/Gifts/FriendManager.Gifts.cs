@@ -24,8 +24,8 @@ public static partial class FriendManager
     private const int ServerFailure = 500;
     private const int GiftsInPeriod = 5;
     private const int MostSocialDragons = 4;
-    private const string GiftsSentKey = "giftsSentPlayer";
-    private const string CooldownKey = "TimeUntilGiftingCooldownEnds";
+    internal const string GiftsSentKey = "giftsSentPlayer";
+    internal const string CooldownKey = "TimeUntilGiftingCooldownEnds";
 
     /// <summary>The gifts of the last list of requests, and those sent since.</summary>
     public static List<HWGiftRequestModel> sentGiftRequestListLocalCopy => _state.Gifts;
@@ -195,6 +195,7 @@ public static partial class FriendManager
     public static void CountInvitations(Action<bool> counted) => WhenOpen(async () =>
     {
         var response = await NetworkService.Player.GetUserModel<InvitationCounts>(LoginManager.UserName);
+        await LoginManager.AwaitDownload();
         var isOwed = false;
         if (response.Data is { InvitesSent: { } invites, RewardsClaimed: { } claimed })
         {
@@ -214,6 +215,7 @@ public static partial class FriendManager
         if (InvitesSent >= InvitesForDragon)
             HWSaveLoad.SaveNow();
         var response = await NetworkService.Player.ClaimSocialDragon(GetMyUserModel());
+        await LoginManager.AwaitDownload();
         if (response.IsSuccess || response.Error?.IsRefusal == true)
             Preferences.Current.Delete(ClaimKey);
         if (response.IsSuccess)

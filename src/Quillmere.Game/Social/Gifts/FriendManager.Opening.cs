@@ -14,7 +14,7 @@ namespace Quillmere.Social;
 // opened; of those without an answer, the next list of requests tells: what has left it is the player's.
 public static partial class FriendManager
 {
-    private const string HadGiftKey = "EF_FRIEND_GIFT_EVER";
+    internal const string HadGiftKey = "EF_FRIEND_GIFT_EVER";
 
     /// <summary>Their kinds by the server's keys.</summary>
     private static Dictionary<string, string> GiftsBeingOpened
@@ -61,6 +61,7 @@ public static partial class FriendManager
 
         _state.Openings++;
         var response = await ask();
+        await LoginManager.AwaitDownload();
         _state.Openings--;
         _state.OpeningsEnded++;
         if (response.Error?.IsRefusal == true)
@@ -79,7 +80,8 @@ public static partial class FriendManager
     /// <param name="openingsEnded">As it was when the list was asked for: an older list says nothing about a later answer.</param>
     private static void SettleOpenings(List<HWBaseRequestModelV2> entries, int openingsEnded)
     {
-        if (_state.Openings > 0 || _state.OpeningsEnded != openingsEnded || GiftsBeingOpened is not { Count: > 0 } noted)
+        if (_state.Openings > 0 || _state.OpeningsEnded != openingsEnded || LoginManager.IsBusyGetPacks
+            || GiftsBeingOpened is not { Count: > 0 } noted)
             return;
 
         var listed = entries.Select(static entry => entry.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet();

@@ -100,6 +100,7 @@ public sealed class ReferralManager : Singleton<ReferralManager>
     {
         var cashier = ServerCvlManager.instance; // it pays even when the player has left the map meanwhile
         var response = await NetworkService.Player.UseReferralCode<UseReferralCodeModel>(referralCode);
+        await LoginManager.AwaitDownload();
         if (!response.IsSuccess)
             Refuse("Dialogs/Online_Connection_Error");
         else if (response.Data is { Code: Accepted } answer)
