@@ -48,6 +48,8 @@ public sealed class Preferences
 
     private string Older => _file + ".old";
 
+    public ICollection<string> Keys => _values.Keys;
+
     public bool Has(string key) => _values.ContainsKey(key);
 
     /// <summary>The number of that key; the default when it is missing or was stored as something else.</summary>

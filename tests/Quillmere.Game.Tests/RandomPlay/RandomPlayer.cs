@@ -8,6 +8,7 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Saves;
 using Quillmere.StandIns;
 
 namespace Quillmere.Tests.RandomPlay;
@@ -70,6 +71,9 @@ internal sealed partial class RandomPlayer : IDisposable
 
         GetOut();
         NoteUnfinishedMerges(); // the test may go elsewhere next
+        if (PreferencesOfTheDevice.FindUnsorted() is { Count: > 0 } unsorted)
+            Fail($"Does the cloud save need these preferences? List them in {nameof(GamePreferences)}, or else in "
+                + $"{nameof(PreferencesOfTheDevice)}: {string.Join(", ", unsorted)}");
     }
 
     /// <summary>Stops in that very frame, in the midst of whatever the player is doing.</summary>

@@ -15,7 +15,7 @@ namespace Quillmere.Market.Purchasing;
 /// <summary>Leads a purchase from the tap to its goods.</summary>
 public sealed partial class PurchaseManager : Component
 {
-    private const string QuizKey = "IsPackQuizState1402";
+    internal const string QuizKey = "IsPackQuizState1402";
 
     // A slider and its value in per cent, where a scene has them.
     public Label? labelDArsad;

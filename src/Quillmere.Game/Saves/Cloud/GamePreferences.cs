@@ -11,6 +11,8 @@ using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
 using Quillmere.Features.SpinDoubleReward;
 using Quillmere.Flow;
+using Quillmere.Market.Purchasing;
+using Quillmere.Social;
 
 namespace Quillmere.Saves;
 
@@ -23,7 +25,7 @@ internal static class GamePreferences
     /// <summary>Their file in the text of a cloud save; an older version of the game keeps it without reading it.</summary>
     public const string FileId = "_Preferences";
 
-    private static readonly string[] _keys =
+    public static IReadOnlyList<string> Keys { get; } =
     [
         nameof(PlayerSeasonData), nameof(PlayerPortalData), nameof(PlayerActivityData), nameof(PlayerCampAndChillData),
         .. Enum.GetValues<CapsuleType>().Select(CampAndChillManager.FreeKey),
@@ -32,7 +34,9 @@ internal static class GamePreferences
         InboxController.ViewedKey, InboxController.ClaimedKey,
         .. CampVisitor.KeysOf("Merchant"), .. CampVisitor.KeysOf("SetOf3"),
         Welcomes.Portal, Welcomes.Picnic, Welcomes.PicnicSeason, Welcomes.Season,
-        Game.PremiumLandsKey,
+        Game.PremiumLandsKey, PurchaseManager.QuizKey,
+        InstagramPanel.PaidKey, TelegramPanel.PaidKey, .. RefralManager.PaidKeys,
+        FriendManager.HadGiftKey, FriendManager.GiftsSentKey, FriendManager.CooldownKey,
     ];
 
     public static byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(Take());
@@ -52,12 +56,12 @@ internal static class GamePreferences
 
     /// <summary>As they are now.</summary>
     public static Dictionary<string, string> Take() =>
-        _keys.Where(Preferences.Current.Has).ToDictionary(static key => key, static key => Preferences.Current.GetText(key)!);
+        Keys.Where(Preferences.Current.Has).ToDictionary(static key => key, static key => Preferences.Current.GetText(key)!);
 
     /// <summary>In the place of those that there are; the others are not touched, whatever a server has sent.</summary>
     public static void Put(Dictionary<string, string> values)
     {
-        foreach (var key in _keys)
+        foreach (var key in Keys)
             Preferences.Current.SetText(key, values.GetValueOrDefault(key));
     }
 }

@@ -8,7 +8,7 @@ using Quillmere.Services;
 namespace Quillmere.Social;
 
 /// <summary>Rewards a visit to one of the game's pages, once.</summary>
-/// <param name="playerPrefsKey">Remembers the reward on this device.</param>
+/// <param name="playerPrefsKey">The preference that remembers the reward.</param>
 public abstract class PagePanel(string playerPrefsKey) : Component
 {
     private const int Gems = 5;
@@ -52,8 +52,10 @@ public abstract class PagePanel(string playerPrefsKey) : Component
     }
 }
 
-public sealed class InstagramPanel() : PagePanel("IsUserGotInstagramReward")
+public sealed class InstagramPanel() : PagePanel(PaidKey)
 {
+    internal const string PaidKey = "IsUserGotInstagramReward";
+
     public static bool hasReceivedInstagramReward { get; private set; }
 
     protected override string Link => ServiceSettings.Current.InstagramPage;
@@ -74,8 +76,10 @@ public sealed class InstagramPanel() : PagePanel("IsUserGotInstagramReward")
 }
 
 /// <summary>The player's save doesn't ask this one.</summary>
-public sealed class TelegramPanel() : PagePanel("IsUserGotTelegramReward")
+public sealed class TelegramPanel() : PagePanel(PaidKey)
 {
+    internal const string PaidKey = "IsUserGotTelegramReward";
+
     public static bool hasReceivedTelegramReward { get; private set; }
 
     protected override string Link => ServiceSettings.Current.TelegramPage;

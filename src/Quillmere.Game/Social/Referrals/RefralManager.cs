@@ -16,6 +16,9 @@ public sealed class RefralManager : Component
 {
     private const int GemsForSharing = 15;
 
+    /// <summary>The preferences that remember which ways of sharing have paid.</summary>
+    internal static readonly string[] PaidKeys = [nameof(OnClickTG), nameof(OnClickSms), nameof(OnClickEmail), nameof(OnClickOther)];
+
     /// <summary>The panel with the ways to share.</summary>
     public Component_View_UITransition component_View_UITransition = null!;
 
