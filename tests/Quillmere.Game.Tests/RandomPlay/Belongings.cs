@@ -24,9 +24,9 @@ internal sealed class Belongings
     private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "PaperPlane", "Rivu_Ship"];
 
     /// <summary>Values that tell of a run of the game, or when something was; the things are counted for themselves.</summary>
-    private static readonly Regex _ofNoValue = new("time(?!d|boost)|date|guid|counter|session|notification|database_|userservice|sttg/|deviceunique"
-        + "|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|indexeslast|flagstar|isbisy|islogined"
-        + "|chestrate|entered|savedinlevel|victorychests|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
+    private static readonly Regex _ofNoValue = new("time(?!d|boost)|date|guid|counter|session|notification|database_|userservice|sttg/"
+        + "|deviceunique|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|indexeslast|flagstar|isbisy"
+        + "|islogined|chestrate|smarttimed|seen|entered|savedinlevel|victorychests|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
 
     private static readonly JsonSerializerOptions _whole = new() { IncludeFields = true };
 
