@@ -69,7 +69,8 @@ internal sealed class Belongings
         {
             DrawnObject.GetAllDrawnObjects().ForEach(Add);
             Add($"living land in {current.ID}", Board.Instance.LivingCells.Count);
-            Add($"goals reached in {current.ID}", current.Data.AllStarGoals.Count(static goal => goal.Complete));
+            foreach (var goal in current.Data.AllStarGoals.Where(static goal => goal.Complete))
+                Add($"goal {goal.LocalID} of {current.ID}");
         }
 
         foreach (var levelID in LevelDataManager.LevelData.Keys)
@@ -78,7 +79,8 @@ internal sealed class Belongings
             {
                 save.m_drawnObjectsData!.ForEach(Add);
                 Add($"living land in {levelID}", save.m_boardData!.m_cellsData.Count(static cell => !cell.m_exists_deathComponent));
-                Add($"goals reached in {levelID}", save.m_goals!.Count(static goal => goal.m_completed));
+                foreach (var goal in save.m_goals!.Where(static goal => goal.m_completed))
+                    Add($"goal {goal.m_localID} of {levelID}");
             }
     }
 
