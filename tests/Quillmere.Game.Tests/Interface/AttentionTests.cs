@@ -179,6 +179,7 @@ public class AttentionTests
         stage.Settle();
         while (Attention.IsOnTip)
             stage.Tap("Tip/Anywhere");
+        Game.TutorialOn = false;
         Assert.That(IsWelcomeWithin(stage, seconds: 12), Is.False);
 
         stage.Go(Place.Map);
