@@ -66,6 +66,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Whether the player has seen the first scene.</summary>
     public bool HasShownScene { get; private set; }
 
+    public int PicturesShown { get; private set; }
+
     public bool IsOpen => !_stage.WantsToEnd && !IsGone && !Raylib.WindowShouldClose();
 
     /// <summary>Another program has destroyed it.</summary>
@@ -161,6 +163,7 @@ public sealed class GameWindow : IDisposable
     {
         Draw();
         Raylib.SwapScreenBuffer();
+        PicturesShown++;
         HasShownScene |= _stage.Drawing.QuadCount > 0;
     }
 

@@ -1,44 +1,20 @@
 using System.Numerics;
-using System.Text;
 using Quillmere.Engine.Drawing;
 using Raylib_cs;
 
 namespace Quillmere.Desktop;
 
-/// <summary>Submits a draw list: one vertex buffer for the frame, one draw call for each camera.</summary>
+/// <summary>Submits a draw list: one vertex buffer for the frame, and a call for each stretch of quads that look alike.</summary>
 internal sealed unsafe class GpuBatch : IDisposable
 {
-    private const string VertexCode = """
-        #version 330
-        layout(location = 0) in vec2 position;
-        layout(location = 1) in vec2 place;
-        layout(location = 2) in vec4 colour;
-        layout(location = 3) in vec4 tone;
-        uniform mat4 camera;
-        out vec2 texel;
-        flat out int page;
-        out vec4 tint;
-        flat out vec4 shift;
-        void main()
-        {
-            // All corners of a quad lie on one page, and nothing on a page reaches its right edge.
-            page = int(floor(place.x));
-            texel = vec2(place.x - float(page), place.y);
-            tint = colour;
-            shift = tone;
-            gl_Position = camera * vec4(position, 0.0, 1.0);
-        }
-        """;
-
     private const int BytesOfVertex = 24;
 
     /// <summary>Indices have 16 bits, so longer lists are drawn in stretches.</summary>
     private const int QuadsInStretch = 65_536 / 4;
 
     private readonly GpuPages _pages = new();
-    private uint _program;
-    private int _camera;
-    private int _pagesRead;
+    private readonly GpuProgram _plain = GpuProgram.Plain();
+    private readonly GpuProgram _toned = GpuProgram.Toned();
     private readonly uint _array;
     private readonly uint _elements;
     private uint _vertices;
@@ -47,7 +23,6 @@ internal sealed unsafe class GpuBatch : IDisposable
 
     public GpuBatch()
     {
-        ReadPages(1);
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         _elements = MakeElements();
@@ -62,36 +37,23 @@ internal sealed unsafe class GpuBatch : IDisposable
     {
         Rlgl.Viewport(0, 0, width, height);
         Rlgl.ClearColor(0, 0, 0, 255);
-        Rlgl.ClearScreenBuffers();
+        OpenGl.Clear(OpenGl.ColourBuffer); // no more: without a card, depths are wiped pixel by pixel
         if (list.QuadCount == 0)
             return;
 
-        if (Atlas.Shared.Pages.Count != _pagesRead)
-            ReadPages(Atlas.Shared.Pages.Count);
         Upload(list);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling(); // sprites turn like pages, and both faces are drawn
         Rlgl.EnableColorBlend();
-        Rlgl.EnableShader(_program);
-        _pages.Bind(Atlas.Shared);
+        Rlgl.ActiveTextureSlot(0);
+        _pages.Update(Atlas.Shared);
         Rlgl.EnableVertexArray(_array);
         Rlgl.EnableVertexBufferElement(_elements);
         foreach (var pass in list.Passes)
-        {
-            Rlgl.SetUniformMatrix(_camera, Matrix4x4.Transpose(pass.Camera));
-            for (var (first, left) = (pass.First, pass.Count); left > 0;)
-            {
-                var start = first / QuadsInStretch * QuadsInStretch;
-                var count = Math.Min(left, start + QuadsInStretch - first);
-                PointAt(start);
-                Rlgl.DrawVertexArrayElements((first - start) * 6, count * 6, null);
-                (first, left) = (first + count, left - count);
-            }
-        }
-
+            Draw(list.Vertices, pass, new Vector2(width, height));
         Rlgl.DisableVertexBufferElement();
         Rlgl.DisableVertexArray();
-        _pages.Unbind();
+        Rlgl.DisableTexture();
         Rlgl.DisableShader();
     }
 
@@ -100,72 +62,43 @@ internal sealed unsafe class GpuBatch : IDisposable
         Rlgl.UnloadVertexArray(_array);
         Rlgl.UnloadVertexBuffer(_vertices);
         Rlgl.UnloadVertexBuffer(_elements);
-        Rlgl.UnloadShaderProgram(_program);
+        _plain.Dispose();
+        _toned.Dispose();
         _pages.Dispose();
     }
 
-    /// <summary>Makes a shader for so many pages. Without a graphics card each pixel pays for every page that the shader knows.</summary>
-    private void ReadPages(int count)
+    private void Draw(ReadOnlySpan<Vertex> vertices, Pass pass, Vector2 screen)
     {
-        if (_pagesRead > 0)
-            Rlgl.UnloadShaderProgram(_program);
-        _pagesRead = count;
-        _program = Compile(VertexCode, FragmentCode(count));
-        _camera = Locate("camera");
-        Rlgl.EnableShader(_program);
-        for (var i = 0; i < count; i++)
-            Rlgl.SetUniform(Locate($"page{i}"), &i, (int)ShaderUniformDataType.Int, 1);
-        Rlgl.DisableShader();
-    }
-
-    private static string FragmentCode(int pages)
-    {
-        var code = new StringBuilder("""
-            #version 330
-            in vec2 texel;
-            flat in int page;
-            in vec4 tint;
-            flat in vec4 shift;
-            out vec4 pixel;
-
-            """);
-        for (var i = 0; i < pages; i++)
-            code.Append("uniform sampler2D page").Append(i).Append(";\n");
-        code.Append(PixelColours.Glsl).Append("""
-
-            void main()
-            {
-                // The smaller copies of a page are clean only so far down.
-                float level = min(mipLevel(dFdx(texel) * PAGE_SIZE, dFdy(texel) * PAGE_SIZE), LAST_LEVEL);
-                vec4 colour = vec4(0.0);
-
-            """);
-        for (var i = 0; i < pages; i++)
-            code.Append(i == 0 ? "    " : "    else ").Append("if (page == ").Append(i).Append(") colour = textureLod(page").Append(i)
-                .Append(", texel, level);\n");
-        code.Append("""
-                pixel = mixPixel(colour, tint, shift);
-            }
-            """);
-        return code.Replace("PAGE_SIZE", $"{Atlas.PageSize}.0").Replace("LAST_LEVEL", $"{Atlas.MipLevels - 1}.0").ToString();
-    }
-
-    private static uint Compile(string vertex, string fragment)
-    {
-        fixed (byte* vertexCode = Encoding.ASCII.GetBytes(vertex + "\0"))
-        fixed (byte* fragmentCode = Encoding.ASCII.GetBytes(fragment + "\0"))
+        var (first, end) = (pass.First, pass.First + pass.Count);
+        var look = new QuadLook(QuadLook.Nowhere, 0, false);
+        for (var quad = first; quad < end; quad++)
         {
-            var program = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
-            return program != 0 && program != Rlgl.GetShaderIdDefault()
-                ? program
-                : throw new NotSupportedException("The graphics driver refuses the game's shader: Quillmere needs OpenGL 3.3.");
+            var next = QuadLook.Of(vertices.Slice(quad * 4, 4), look, pass.Camera, screen);
+            if (next == look)
+                continue;
+
+            Draw(first, quad - first, look, pass.Camera);
+            (first, look) = (quad, next);
         }
+
+        Draw(first, end - first, look, pass.Camera);
     }
 
-    private int Locate(string uniform)
+    private void Draw(int first, int count, QuadLook look, in Matrix4x4 camera)
     {
-        fixed (byte* name = Encoding.ASCII.GetBytes(uniform + "\0"))
-            return Rlgl.GetLocationUniform(_program, (sbyte*)name);
+        if (look.Page == QuadLook.Nowhere)
+            return;
+
+        _pages.Bind(look.Page, look.Copy);
+        (look.IsToned ? _toned : _plain).Use(camera);
+        while (count > 0)
+        {
+            var start = first / QuadsInStretch * QuadsInStretch;
+            var now = Math.Min(count, start + QuadsInStretch - first);
+            PointAt(start);
+            Rlgl.DrawVertexArrayElements((first - start) * 6, now * 6, null);
+            (first, count) = (first + now, count - now);
+        }
     }
 
     private void Upload(DrawList list)

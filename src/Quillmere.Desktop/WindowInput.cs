@@ -20,6 +20,7 @@ internal sealed class WindowInput(InputState input, Screen screen)
     public void Poll()
     {
         Raylib.PollInputEvents();
+        Raylib.SetMouseScale(1, 1); // the library's own fits the size that was asked for, which few window managers grant
 
         var scale = Raylib.GetWindowScaleDPI();
         screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -72,11 +73,10 @@ internal sealed class WindowInput(InputState input, Screen screen)
         input.FeedMouseButton(isDown);
     }
 
-    /// <param name="point">In the window's points from its upper left; the game counts pixels from the bottom.</param>
+    /// <param name="point">From the window's upper left, in its own units; the game counts pixels from the bottom.</param>
     private void FeedMouse(Vector2 point)
     {
-        var mouse = point * new Vector2(screen.Width, screen.Height)
-            / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
+        var mouse = OperatingSystem.IsMacOS() ? point * Raylib.GetWindowScaleDPI() : point; // elsewhere a unit is a pixel
         mouse.Y = screen.Height - mouse.Y;
         if (mouse != _mouse)
             input.FeedMouse(_mouse = mouse);

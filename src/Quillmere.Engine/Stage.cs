@@ -171,8 +171,6 @@ public class Stage : IDisposable
     /// <summary>The first active object of that name.</summary>
     public SceneObject? FindObject(string name) => FindObject(Roots, o => o.Name == name);
 
-    public SceneObject? FindTagged(string tag) => FindObject(Roots, o => o.Tag == tag);
-
     public void Dispose()
     {
         Dispose(true);

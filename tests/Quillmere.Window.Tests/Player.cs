@@ -86,6 +86,9 @@ internal sealed class Player(Stage stage, GameWindow window)
         Do("mouseup 1");
     }
 
+    public void Resize(int width, int height) =>
+        Do(string.Create(CultureInfo.InvariantCulture, $"windowsize {_windowId} {width} {height}"));
+
     private static string WindowId()
     {
         using var tool = Process.Start(new ProcessStartInfo("xdotool", "search --name ^Quillmere$") { RedirectStandardOutput = true })!;

@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.IO;
 using System.Numerics;
+using System.Threading;
 using NUnit.Framework;
 using Quillmere.Desktop;
 using Quillmere.Engine;
@@ -70,6 +72,23 @@ public class WindowTests
     }
 
     [Test]
+    public void WhatHasShrunkIsReadFromASmallerCopy()
+    {
+        new SceneObject("Camera").Add<CameraView>();
+        var wood = new SceneObject("Wood");
+        for (var i = 0; i < 600; i++)
+        {
+            var tree = new SceneObject("Tree", wood) { LocalPosition = new Vector3(i % 30 - 14.5f, i / 30 - 9.5f, 0) };
+            tree.Add<SpriteRenderer>(r => r.Picture = _stage.Content.Pictures.Get("tree-1"));
+        }
+
+        _player.WatchFor(0.5);
+        wood.LocalScale = new Vector3(MathF.Sqrt(1 / 8f)); // here a snapshot reads one copy and mixes no two
+        _player.WatchFor(0.2);
+        ExpectTheSameAsASnapshot("small.png");
+    }
+
+    [Test]
     public void TheFrameInWhichASecondPageChangesStillShowsTheFirst()
     {
         Launch.Show(_stage, "KitSheet", language: "en");
@@ -102,6 +121,47 @@ public class WindowTests
 
         _player.ClickAndLeaveAtOnce(_stage.PixelOf(button));
         Assert.That(taps, Is.EqualTo(3), "the mouse was elsewhere again when the game looked");
+    }
+
+    /// <summary>The window manager makes the window smaller than was asked for as soon as it opens.</summary>
+    [Test]
+    public void AClickHitsWhatItPointsAtAfterEachChangeOfSize()
+    {
+        _window.Dispose();
+        var isReady = Path.Combine(TestContext.CurrentContext.WorkDirectory, "openbox-is-ready");
+        File.Delete(isReady);
+        using var manager = Process.Start("openbox", ["--startup", $"touch '{isReady}'"]);
+        try
+        {
+            Assert.That(SpinWait.SpinUntil(() => File.Exists(isReady), TimeSpan.FromSeconds(20)), "the window manager is there");
+            _window = new GameWindow(_stage, 1600, 1000, fullscreen: true);
+            _player = new Player(_stage, _window);
+            var taps = 0;
+            var root = new SceneObject("Widgets").Add<UiRoot>();
+            var spot = new SceneObject("Spot", root.SceneObject) { LocalPosition = new Vector3(900, -660, 0) };
+            spot.Add<ColourBox>(static box => box.Size = new Vector2(24, 24));
+            spot.Add<Button>(button => button.Tapped = () => taps++);
+
+            ClickAfter("opening", static () => { });
+            ClickAfter("filling the screen", () => _player.StrikeAtOnce("F11"));
+            ClickAfter("coming back", () => _player.StrikeAtOnce("F11"));
+            ClickAfter("growing narrow", () => _player.Resize(900, 700));
+            ClickAfter("growing wide", () => _player.Resize(1300, 800));
+
+            void ClickAfter(string change, Action make)
+            {
+                make();
+                _player.WatchFor(0.7);
+                var before = taps;
+                _player.Click(_stage.PixelOf(spot));
+                Assert.That(taps, Is.EqualTo(before + 1), $"{change}: {_stage.Screen.Width} x {_stage.Screen.Height}");
+            }
+        }
+        finally
+        {
+            manager.Kill();
+            manager.WaitForExit();
+        }
     }
 
     [Test]

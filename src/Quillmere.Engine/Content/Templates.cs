@@ -23,11 +23,4 @@ public sealed class Templates(Stage stage)
 
     /// <summary>The same at a place in the world.</summary>
     public SceneObject? Create(string name, Vector3 position, SceneObject? parent = null) => Find(name)?.Create(stage, parent, position);
-
-    /// <summary>
-    /// Makes the object in a later frame and hands it over; <paramref name="done"/> gets none when there is no such template,
-    /// and when the parent is gone by then.
-    /// </summary>
-    public void CreateLater(string name, Action<SceneObject?> done, SceneObject? parent = null) =>
-        stage.Post(() => done(parent is { IsDestroyed: true } ? null : Create(name, parent)));
 }

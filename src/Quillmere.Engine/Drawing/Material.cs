@@ -36,7 +36,7 @@ public sealed class Material
     }
 
     /// <summary>The four tone bytes of a <see cref="Vertex"/>.</summary>
-    internal uint Tone { get; private set; } = 0x0080_8000;
+    internal uint Tone { get; private set; } = Vertex.PlainTone;
 
     public Material Copy() => new() { Hue = Hue, Saturation = Saturation, Value = Value, Flash = Flash, Additive = Additive };
 

@@ -8,28 +8,16 @@ namespace Quillmere.Engine.Drawing;
 /// </summary>
 public static class PixelColours
 {
-    /// <summary>
-    /// The same as <see cref="Mix"/> and <see cref="MipLevel"/>. The tone comes as the four bytes of the vertex, from 0 to 1.
-    /// </summary>
+    /// <summary>The same as <see cref="Mix"/>. The tone comes as the four bytes of the vertex, from 0 to 1.</summary>
     public const string Glsl = """
-        float mipLevel(vec2 across, vec2 down)
-        {
-            float one = dot(across, across); // squares spare two roots for each pixel
-            float other = dot(down, down);
-            return log2(max(1.0, max(min(one, other), max(one, other) / 4.0) / 2.0)) / 2.0;
-        }
-
         vec4 mixPixel(vec4 texel, vec4 colour, vec4 tone)
         {
             vec3 rgb = texel.rgb;
-            if (tone != vec4(0.0, 128.0, 128.0, 0.0) / 255.0)
-            {
-                float turn = tone.x * 255.0 / 256.0 * 6.2831853;
-                float sum = (rgb.r + rgb.g + rgb.b) / 3.0;
-                rgb = sum + (rgb - sum) * cos(turn) + (rgb.brg - rgb.gbr) * sin(turn) * 0.57735027;
-                rgb = mix(vec3(dot(rgb, vec3(0.299, 0.587, 0.114))), rgb, tone.y * 255.0 / 128.0) * tone.z * 255.0 / 128.0;
-                rgb = mix(clamp(rgb, 0.0, texel.a), vec3(texel.a), tone.w);
-            }
+            float turn = tone.x * 255.0 / 256.0 * 6.2831853;
+            float sum = (rgb.r + rgb.g + rgb.b) / 3.0;
+            rgb = sum + (rgb - sum) * cos(turn) + (rgb.brg - rgb.gbr) * sin(turn) * 0.57735027;
+            rgb = mix(vec3(dot(rgb, vec3(0.299, 0.587, 0.114))), rgb, tone.y * 255.0 / 128.0) * tone.z * 255.0 / 128.0;
+            rgb = mix(clamp(rgb, 0.0, texel.a), vec3(texel.a), tone.w);
             return vec4(rgb, texel.a) * colour;
         }
         """;
@@ -46,6 +34,13 @@ public static class PixelColours
         var (one, other) = (across.Length(), down.Length());
         return MathF.Log2(Math.Max(1, Math.Max(Math.Min(one, other), Math.Max(one, other) / 2) / MathF.Sqrt(2)));
     }
+
+    /// <summary>
+    /// The copy that lies nearest to <see cref="MipLevel"/>, for the graphics card. Some texts lie just between two: without the inner
+    /// rounding, their letters would read now this one, now that.
+    /// </summary>
+    public static int NearestCopy(Vector2 across, Vector2 down) =>
+        Math.Min((int)MathF.Round(MathF.Round(MipLevel(across, down), 3)), Atlas.MipLevels - 1);
 
     /// <summary>Turns the hue about the grey axis, sets saturation and value, flashes to white, then takes the vertex's colour.</summary>
     /// <param name="texel">From the atlas, 0 to 1.</param>

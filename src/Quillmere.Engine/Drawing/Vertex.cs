@@ -7,6 +7,9 @@ namespace Quillmere.Engine.Drawing;
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector2 position, Vector2 texture, uint colour, uint tone)
 {
+    /// <summary>The tone that changes nothing.</summary>
+    public const uint PlainTone = 0x0080_8000;
+
     /// <summary>In the space of the camera that shows the quad: world units or widget units.</summary>
     public Vector2 Position = position;
 

@@ -35,15 +35,15 @@ public abstract class Area : Component
 
     public bool Contains(Vector2 worldPoint)
     {
-        if (_placeVersion != SceneObject.PlaceVersion)
-        {
-            var world = SceneObject.World;
-            _placeVersion = SceneObject.PlaceVersion;
-            _flat = !Matrix3x2.Invert(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), out _toLocal);
-            Depth = world.M43;
-        }
-
+        UpdatePlace();
         return !_flat && Covers(Vector2.Transform(worldPoint, _toLocal) - Centre);
+    }
+
+    /// <summary>How far a point lies from the middle: 0 there, 1 at the edge.</summary>
+    public float Eccentricity(Vector2 worldPoint)
+    {
+        UpdatePlace();
+        return _flat ? float.PositiveInfinity : ((Vector2.Transform(worldPoint, _toLocal) - Centre) / HalfSize).Length();
     }
 
     protected override void OnEnable() => Stage.Picking.Add(this);
@@ -52,4 +52,15 @@ public abstract class Area : Component
 
     /// <summary>Whether a point, seen from the centre in the object's own space, lies in the shape.</summary>
     protected abstract bool Covers(Vector2 point);
+
+    private void UpdatePlace()
+    {
+        if (_placeVersion != SceneObject.PlaceVersion)
+        {
+            var world = SceneObject.World;
+            _placeVersion = SceneObject.PlaceVersion;
+            _flat = !Matrix3x2.Invert(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), out _toLocal);
+            Depth = world.M43;
+        }
+    }
 }

@@ -44,14 +44,6 @@ public abstract class ValueTweener : Component
 
     public void PlayReverse() => Play(forward: false);
 
-    /// <summary>Shows the start again: the end, if it was last played in reverse.</summary>
-    public void ResetToBeginning()
-    {
-        _played = _isReverse ? 1 : 0;
-        _waited = 0;
-        Sample(_played, isFinished: false);
-    }
-
     /// <summary>Shows the state after a share of the time from 0 to 1.</summary>
     public void Sample(float time, bool isFinished) => OnUpdate(Ease.At(time), isFinished);
 

@@ -13,17 +13,7 @@ namespace Quillmere.Engine.Storage;
 /// </summary>
 public static class Json
 {
-    public static JsonSerializerOptions Options { get; } = Create(indented: false);
-
-    /// <summary>The same for files that people edit.</summary>
-    public static JsonSerializerOptions Indented { get; } = Create(indented: true);
-
-    public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
-
-    /// <summary>An empty text reads as none; a broken one throws <see cref="JsonException"/>.</summary>
-    public static T? Read<T>(string? text) => string.IsNullOrWhiteSpace(text) ? default : JsonSerializer.Deserialize<T>(text, Options);
-
-    private static JsonSerializerOptions Create(bool indented) => new()
+    public static JsonSerializerOptions Options { get; } = new()
     {
         AllowTrailingCommas = true,
         Converters = { new JsonEnumConverter() },
@@ -33,8 +23,12 @@ public static class Json
         PropertyNameCaseInsensitive = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { OrderByDeclaration } },
-        WriteIndented = indented,
     };
+
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
+
+    /// <summary>An empty text reads as none; a broken one throws <see cref="JsonException"/>.</summary>
+    public static T? Read<T>(string? text) => string.IsNullOrWhiteSpace(text) ? default : JsonSerializer.Deserialize<T>(text, Options);
 
     /// <summary>By itself the serializer puts properties before fields and derived classes before their base.</summary>
     private static void OrderByDeclaration(JsonTypeInfo type)

@@ -1,7 +1,6 @@
 using System.IO;
 using System.Xml;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Core;
 
@@ -15,7 +14,7 @@ public sealed class LoadedXmlData
     {
         if (Stage.Current.Content.Text(resourceName) is not { } text)
         {
-            GuiManager.ErrorMessage("Could not find resource with name: " + resourceName);
+            ErrorSink.Report("Could not find resource with name: " + resourceName);
             HadLoadError = true;
             return;
         }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Core;
@@ -34,7 +33,7 @@ public sealed partial class Timer
         (string Hours, string Minutes, string Seconds) units)
     {
         if (sections is < 1 or > 3)
-            GuiManager.ErrorMessage($"Timer.GetDisplayString() only handles 1-3 significant sections. You are asking for: {sections}");
+            ErrorSink.Report($"Timer.GetDisplayString() only handles 1-3 significant sections. You are asking for: {sections}");
 
         var total = (long)MathF.Abs(totalSeconds);
         var (hours, minutes, seconds) = (total / 3600, total % 3600 / 60, total % 60);

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Quillmere.DevTools;
-using Quillmere.Interface;
 
 namespace Quillmere.Core;
 
@@ -36,7 +35,7 @@ public sealed class UberDictionary<K, V>(string? nameOfDictionaryForDebugging, s
         get
         {
             if (!_pairs.TryGetValue(key, out var value) && DEBUG.CheckForMissingOrDupedKeys)
-                GuiManager.ErrorMessage($"*** Key Not Found: {TextOf(key)}\n--> In "
+                ErrorSink.Report($"*** Key Not Found: {TextOf(key)}\n--> In "
                     + $"dictionary: {locationOfDictionaryForDebugging}::{nameOfDictionaryForDebugging}[{TextOf(key)}]");
             return value;
         }
@@ -53,7 +52,7 @@ public sealed class UberDictionary<K, V>(string? nameOfDictionaryForDebugging, s
     public void Add(K key, V value)
     {
         if (!_pairs.TryAdd(key, value) && DEBUG.CheckForMissingOrDupedKeys)
-            GuiManager.ErrorMessage($"*** Trying to add Duplicate Key: {TextOf(key)}\n--> In "
+            ErrorSink.Report($"*** Trying to add Duplicate Key: {TextOf(key)}\n--> In "
                 + $"dictionary: {nameOfDictionaryForDebugging}[{locationOfDictionaryForDebugging}]");
     }
 

@@ -1,5 +1,4 @@
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Core;
 
@@ -17,7 +16,7 @@ public sealed class WeightedList<T>
             if (indexer < Elements.Count)
                 return Elements[indexer];
 
-            GuiManager.ErrorMessage("Trying to access element in WeightedList that is out of bounds.");
+            ErrorSink.Report("Trying to access element in WeightedList that is out of bounds.");
             return null;
         }
     }

@@ -60,6 +60,7 @@ public abstract class CampSight : Localized
     protected void BeginCinematic(bool movesCamera)
     {
         CameraManager.Instance?.SetFollowTarget(Thing, useGlide: true);
+        Cinematics?.RememberView();
         Cinematics?.TryStartCinematic(SceneObject.Position, onTransitionComplete: null, movesCamera, transitionTime: 1, _zoomAmount);
     }
 

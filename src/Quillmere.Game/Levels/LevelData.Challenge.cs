@@ -21,7 +21,10 @@ public sealed partial class LevelData
     /// <summary>Of the stage to play next, in seconds; after the last there is plenty.</summary>
     public float CurrentTimeLimit => GetChallengeV2Data()?.TimeLimit ?? UsualTimeLimit;
 
-    public int ChallengeStars => EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE ? Math.Min(TimesWon, 3) : 0;
+    public int ChallengeStars => Math.Min(TimesWon, ChallengeStarsPossible);
+
+    /// <summary>One for each stage.</summary>
+    public int ChallengeStarsPossible => EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE ? 3 : 0;
 
     /// <summary>What the world map shows.</summary>
     public int DisplayStars =>

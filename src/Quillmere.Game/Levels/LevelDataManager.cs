@@ -39,7 +39,8 @@ public static class LevelDataManager
 
     public static int TotalStarsEarned => TotalLevelStarsEarned + TotalHomeStarsEarned;
 
-    public static int TotalStarsPossible => TotalLevelStarsPossible + TotalHomeStarsPossible;
+    public static int TotalStarsPossible => TotalLevelStarsPossible + TotalHomeStarsPossible
+        + LevelData.Values.Sum(static level => level.IsChallenge ? level.ChallengeStarsPossible : 0);
 
     public static void LoadLevelData()
     {

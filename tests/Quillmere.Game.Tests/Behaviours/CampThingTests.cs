@@ -4,10 +4,12 @@ using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Effects;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Services;
+using Quillmere.Tests.Features;
 
 namespace Quillmere.Tests.Behaviours;
 
@@ -28,6 +30,34 @@ public class CampThingTests
         stage.Run(seconds: 2);
 
         Assert.That(presents.Select(static kind => Camping.All(kind).Count - 1), Is.EqualTo(before));
+    }
+
+    [Test]
+    public void WhatOpensAScreenDoesSoAtEveryTap()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Put("Dragon_Kite_0");
+        stage.CallMerchant();
+        Visiting.Parachute.Visit();
+        foreach (var kind in (string[])["Camp_Plinth", "Camp_Portal", "Camp_Picnic", "FlyByShop_IAPOffer", "Parachute"])
+            ExpectScreens(kind);
+        foreach (var kind in (string[])["Monument_1", "Hamper_T1", "Dragon_Crimson_Crate", "Alarm_Bonus_0", "SeasonDecisionEgg"])
+        {
+            var thing = stage.Put(kind);
+            ExpectScreens(kind);
+            thing.DestroyDrawnObject();
+        }
+
+        void ExpectScreens(string kind)
+        {
+            for (var tap = 1; tap <= 3; tap++)
+            {
+                stage.Touch(kind);
+                Assert.That(Attention.IsTaken, $"tap {tap} on {kind}");
+                for (var keys = 0; Attention.IsTaken && keys < 5; keys++, stage.Settle())
+                    stage.Strike(Key.Back);
+            }
+        }
     }
 
     [Test]

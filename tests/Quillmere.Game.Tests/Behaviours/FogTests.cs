@@ -1,7 +1,9 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
+using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -71,6 +73,29 @@ public class FogTests
         far.Unfog();
         stage.RunUntil(() => !far.IsAlive());
         Assert.That(stage.Map, Does.Not.Contain("~"));
+    }
+
+    [Test]
+    public void TheFirstFogToLiftTellsForAMomentWhatTheViewLockIsFor()
+    {
+        using var stage = new BoardStage("s . s s", fog: "~ ~ A B");
+        foreach (var id in (string[])["Tip_ScreenDragLock", "Tip_FirstUnfog"])
+            TomeTip.Tips.Add(id, new TomeTip { ID = id });
+        stage.AddHud();
+        var seen = new List<bool>();
+        foreach (var fog in stage.Board.m_fogMap.FogAreas.Values.ToList())
+        {
+            fog.Unfog();
+            stage.RunUntil(() => !fog.IsAlive());
+            seen.Add(IsHintShowing());
+            stage.Run(seconds: 5.1f);
+            seen.Add(IsHintShowing());
+        }
+
+        Assert.That(seen, Is.EqualTo((bool[])[true, false, false, false]));
+
+        static bool IsHintShowing() =>
+            BouncingArrow.Arrows.Single(static arrow => arrow.ArrowType == HelpArrowTypeID.ScrollLock).ArrowObj.Active;
     }
 
     [Test]

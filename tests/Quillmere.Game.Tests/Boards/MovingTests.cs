@@ -2,7 +2,9 @@ using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -36,6 +38,24 @@ public class MovingTests
         Assert.That(seed.Idle());
         Assert.That(LevelUtils.levelStats.movesCount, Is.EqualTo(1));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [TestCase(2, 0, true, false, Description = "on free grey land it says why it goes back")]
+    [TestCase(3, 0, false, true, Description = "over the water no frame promises a place")]
+    [TestCase(0, 0, true, true)]
+    public void APlaceThatCannotBeHadIsNotPromised(int x, int y, bool isFramed, bool isSilent)
+    {
+        using var stage = new BoardStage("""
+            ~ ~ ~ ~
+            . s 1 ~
+            """);
+        var seed = stage[1, 0]!;
+        stage.Press(stage.PixelOf((1, 0)));
+        stage.MoveFinger(stage.PixelOf((x, y)));
+        Assert.That(seed.m_highlight!.Active, Is.EqualTo(isFramed));
+        stage.Release(stage.PixelOf((x, y)));
+        stage.Run(seconds: 0.5f);
+        Assert.That(stage.Find<FloatingText>() is null, Is.EqualTo(isSilent));
     }
 
     [Test]
@@ -155,5 +175,85 @@ public class MovingTests
                 new Vector2(stage.Screen.Width - 1, start.Y), seconds: 0.05f);
         stage.Run(seconds: 2);
         Assert.That(stage.Board.InWideBounds_WorldSpace(new Vector3(dragon.Position2D, 0)));
+    }
+
+    [TestCase(0, 0, "Dreamflower_1", Description = "the middle of the flower")]
+    [TestCase(0.3f, 0.15f, "Dragon_Crimson_1_Root", Description = "the middle of the dragon that covers it")]
+    [TestCase(0.7f, 0.15f, "Dragon_Crimson_1_Root", Description = "its wing, beside the flower")]
+    public void WhatRestsComesBeforeWhatFliesUnlessTheDragonIsMeant(float right, float up, string expected)
+    {
+        using var stage = new BoardStage(Meadow);
+        var flower = stage[1, 1]!;
+        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
+        stage.Step();
+        var (middle, ofDragon) = (flower.Get<Area>()!.Bounds.Centre, dragon.Get<Area>()!.Bounds.Centre);
+        dragon.MoveRootPosition(new Vector2(middle.X - ofDragon.X + 0.3f, middle.Y - ofDragon.Y + 0.15f));
+
+        stage.Press(CameraManager.Camera!.WorldToScreen(new Vector2(middle.X + right, middle.Y + up)));
+
+        Assert.That(InputManager.ObjectUnderCursor?.Definition.PrefabName, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void ADragThatBeginsAHairBesideAThingStillTakesIt()
+    {
+        using var stage = new BoardStage(Meadow);
+        var seed = stage[1, 1]!;
+        stage.Run(seconds: 1);
+        var box = seed.Get<Area>()!.Bounds;
+        var beside = CameraManager.Camera!.WorldToScreen(new Vector2(box.Centre.X, box.Max.Y)) + new Vector2(0, 6);
+        var point = CameraManager.Camera.ScreenToWorld(beside);
+        Assert.That(stage.Board.GetCell(point.X, point.Y)?.Occupant, Is.Null);
+        var view = CameraManager.Position2D;
+
+        stage.Drag(beside, beside + stage.PixelOf((3, 3)) - stage.PixelOf((1, 1)));
+        stage.Run(seconds: 2);
+
+        Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((seed, view)));
+    }
+
+    [Test]
+    public void ADragonStopsForTheMouseThatFollowsItAndFliesOnWhenThatRests()
+    {
+        using var stage = new BoardStage(string.Join(' ', Enumerable.Repeat('.', 12)));
+        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
+        dragon.SetRootPosition(Board.MapGridToWorld(2.5f, 0.5f));
+        stage.Step();
+        dragon.SetToWander();
+        (dragon.m_travelDestination, dragon.BeingSubState_DropItemState) =
+            (Board.MapGridToWorld(10.5f, 0.5f), BeingSubState_DropItemID.EnRoute);
+        var start = dragon.Position2D;
+
+        for (var frame = 0; frame < 60; frame++, stage.Step())
+            stage.Input.FeedMouse(CameraManager.Camera!.WorldToScreen(start + new Vector2(0, 0.3f)) + new Vector2(frame % 3, 0));
+        Assert.That(Vector2.Distance(dragon.Position2D, start), Is.LessThan(0.1f));
+
+        stage.Run(seconds: 3);
+        Assert.That(Vector2.Distance(dragon.Position2D, start), Is.GreaterThan(0.5f));
+    }
+
+    [Test]
+    public void DragonsWaitWhileThePlayerBringsThemTogether()
+    {
+        var row = string.Join(' ', Enumerable.Repeat('.', 12));
+        using var stage = new BoardStage(string.Join('\n', Enumerable.Repeat(row, 7)));
+        var dragons = Enumerable.Range(0, 3).Select(i =>
+        {
+            var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
+            dragon.SetRootPosition(Board.MapGridToWorld(2.5f + 3 * i, 3.5f));
+            return dragon;
+        }).ToList();
+        stage.Run(seconds: 9); // they have begun to stroll
+
+        foreach (var dragon in dragons.Skip(1))
+        {
+            stage.Drag(PixelOf(dragon), PixelOf(dragons[0]));
+            stage.Run(seconds: 5);
+        }
+
+        stage.Run(seconds: 2);
+        Assert.That(Monster.Monsters.Select(static dragon => dragon.Definition.PrefabName), Is.EqualTo((string[])["Dragon_Crimson_2_Root"]));
+
+        static Vector2 PixelOf(DrawnObject dragon) => CameraManager.Camera!.WorldToScreen(Globals.Vec2(dragon.Get<Area>()!.Bounds.Centre));
     }
 }

@@ -93,10 +93,23 @@ public class LedgerTests
     [TestCase(1250, 9, 9, 550)]
     public void EnergyComesBackOnePointAPeriod(int secondsOverdue, int held, int after, int secondsToNext)
     {
+        Currencies.k_energyEveryNSeconds = 600;
         (Currencies.Energy, Currencies.s_nextEnergyTime) = (held, new TimeStamp(-secondsOverdue));
         Currencies.UpdateEnergyFromAppointment();
 
         Assert.That((Currencies.Energy, Currencies.s_nextEnergyTime.SecondsLeft), Is.EqualTo((after, secondsToNext)));
+    }
+
+    [Test]
+    public void WhoeverIsRefusedReadsWhenThereWillBeEnough()
+    {
+        Currencies.k_energyEveryNSeconds = 600;
+        _stage.Go(Place.Map);
+        (Currencies.Energy, Currencies.s_nextEnergyTime) = (1, new TimeStamp(90));
+        Currencies.ShowNotEnoughEnergyDialog(energyNeeded: 3);
+        _stage.Settle();
+
+        Assert.That(_stage.Read("BodyTall"), Does.Contain("11m"), "one point in a minute and a half, the other ten minutes later");
     }
 
     [Test]
@@ -148,8 +161,9 @@ public class LedgerTests
         PermaCostIncManager.ItemPurchasedWithIncrementTag("eggs", 10);
         PurchaseHistoryManager.IncPurchaseCount("Egg");
         (Game.TapConfirmSettingOn, Game.PreferDragonMerge5, Game.CampAllowChainReactions) = (true, true, false);
+        var twoPointsLater = _stage.Clock.UtcNow.AddSeconds(2.5 * Currencies.k_energyEveryNSeconds);
         _stage.Restart();
-        _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddMinutes(25));
+        _stage.Clock.SetUtcNow(twoPointsLater);
         _stage.Begin();
         _stage.Settle();
 

@@ -27,7 +27,12 @@ public class DailyRewardTests
         foreach (var (day, reward) in cycle.Weeks.SelectMany(static week => week.Rewards).Index())
         {
             if (day > 0)
+            {
                 stage.ComeBackAfter(TimeSpan.FromDays(day == 10 ? 2 : 1));
+                stage.WaitUntil(static () => Visiting.OnTop != PopupType.None);
+                stage.Settle();
+            }
+
             if (day == 10)
                 stage.Tap("LoseStreakPopup/Keep");
 

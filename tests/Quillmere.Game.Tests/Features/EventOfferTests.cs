@@ -45,6 +45,7 @@ public class EventOfferTests
     {
         using var shopper = EventEnding.JoinEvent();
         shopper.Stage.Enter(EventEnding.EventLevel);
+        var waiting = WaitingForTheCamp();
         shopper.Store.Answer = Store.Outcome.Fail;
         BuyHamper(shopper);
         Assert.That((Visiting.InOrbs.Count, UIEventOffer.BoughtOfferId), Is.EqualTo((0, "")));
@@ -52,7 +53,10 @@ public class EventOfferTests
         shopper.Store.Answer = Store.Outcome.Buy;
         BuyHamper(shopper);
         Assert.That(Visiting.InOrbs, Is.EqualTo(["Event_Reed_3"]));
-        Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Select(static thing => thing.m_prefabName), Is.EqualTo(_forTheCamp));
+        Assert.That(WaitingForTheCamp(), Is.EqualTo(waiting.Concat(_forTheCamp)));
+
+        static List<string> WaitingForTheCamp() =>
+            HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.ConvertAll(static thing => thing.m_prefabName) ?? [];
     }
 
     [TestCase(0)]

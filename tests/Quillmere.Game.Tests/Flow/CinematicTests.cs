@@ -13,7 +13,8 @@ public class CinematicTests
     public void ARowTakesTheCameraBetweenBarsAndGivesItBack()
     {
         using var stage = new ScreenStage(Place.Level);
-        var (zoom, ends) = (CameraManager.Instance!.Zoom, 0);
+        CameraManager.Instance!.isLocked = true;
+        var (zoom, place, ends) = (CameraManager.Instance.Zoom, CameraManager.Position2D, 0);
         var row = new CinematicsData { ScreenPositionX = 4, ScreenPositionY = 3, Zoom = 2, TransitionDuration = 1, CinematicDuration = 2 };
         Assert.That(Cinematics.TryStartCinematic(row, () => ends++));
         Assert.That(Cinematics.TryStartCinematic(Vector3.Zero, onTransitionComplete: null), Is.False, "one at a time");
@@ -26,6 +27,7 @@ public class CinematicTests
 
         stage.Run(seconds: 2);
         Assert.That(stage.Shows("Obj_NormalLevel_ExitButton"));
+        Assert.That(Vector2.Distance(CameraManager.Position2D, place), Is.LessThan(0.01f));
         Assert.That((Cinematics.IsInCinematic(), CameraManager.Instance.Zoom, InputManager.IsZoomDisabled, ends),
             Is.EqualTo((false, zoom, false, 1)));
     }

@@ -18,7 +18,7 @@ public class TuningTests
         Globals.Init();
 
         Assert.That(stage.Reported, Is.Empty);
-        Assert.That(Currencies.k_energyEveryNSeconds, Is.EqualTo(600), "minutes in the sheet");
+        Assert.That(Currencies.k_energyEveryNSeconds, Is.EqualTo(180), "minutes in the sheet");
         Assert.That(Currencies.k_lifeEveryNSeconds, Is.EqualTo(1800));
         Assert.That(Level.s_speedBonusPointsMutliplierRange!.Max, Is.EqualTo(2));
         Assert.That(LevelData.k_levelProgressReward2, Is.EqualTo("Treasure_Chest_2"));

@@ -2,8 +2,11 @@ using NUnit.Framework;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
+using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Tests.Features;
+using Quillmere.Tests.Screens;
 
 namespace Quillmere.Tests.Interface;
 
@@ -67,6 +70,22 @@ public class AttentionTests
         Assert.That((stage.Shows("Dialogs/Okay"), stage.Shows(below)), Is.EqualTo((false, true)));
     }
 
+    [TestCase("Gift-Code", true)]
+    [TestCase("Privacy-Error", true)]
+    [TestCase("Privacy-Success", true)]
+    [TestCase("Map-MoonRise", false, Description = "it waits for a tap")]
+    public void TheBackKeyDoesNotAskToLeaveOverAScreen(string screen, bool closes)
+    {
+        using var stage = new ScreenStage();
+        SampleTests.Open(screen, stage);
+        Assert.That(IsCovered());
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((PopupManager.GetFirstDialogs(), IsCovered()), Is.EqualTo(((ModalDialogDefinition?)null, !closes)));
+
+        bool IsCovered() => stage.Widgets.Pointer.Find(stage.Screen.Size / 2) is not null;
+    }
+
     [Test]
     public void ABannerIsNotHiddenBelowADialog()
     {
@@ -91,6 +110,57 @@ public class AttentionTests
         stage.Go(Place.Map);
         stage.Run(seconds: 1);
         Assert.That(WorldMap_UIEventHandler.CanShowRateUsPanel, Is.False);
+    }
+
+    [Test]
+    public void EachVisitToAGrownCampHasOneWelcomeAndNoneIsLost()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.WakeFeatures();
+        stage.Put("Dragon_Crimson_4_Root");
+        var visits = new List<string>();
+        for (var visit = 0; visit < 6; visit++)
+        {
+            var seen = new HashSet<string>();
+            for (var seconds = 0f; seconds < 40; seconds += 0.25f)
+            {
+                if (InLevel_UIEventHandler.Instance.HWCinematicController!.IsInCinematic())
+                    seen.Add("film");
+                if (Visiting.OnTop != PopupType.None)
+                    seen.Add(Visiting.OnTop.ToString());
+                UIController.Current!.CloseAllPopup();
+                stage.Run(seconds: 0.25f);
+            }
+
+            visits.Add(string.Join(' ', seen));
+            stage.Go(Place.Map);
+            stage.Go(Place.Camp);
+        }
+
+        const string Breakfast = "DailyRewardTutorial"; // it asks again as long as nobody eats, but lets the others go first
+        Assert.That(visits, Is.EqualTo(
+            (string[])["NewSeason", Breakfast, "film PortalTutorial", Breakfast, "film CampAndChillPreview", Breakfast]));
+    }
+
+    [Test]
+    public void NoWelcomeComesAmongPresents()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        for (var presents = 0; presents < 4; presents++)
+        {
+            FeatureRewards.Drop("Magic_Coin_1_Root", 1);
+            Assert.That(IsWelcomeWithin(seconds: 4), Is.False);
+        }
+
+        Assert.That(IsWelcomeWithin(seconds: 4));
+
+        bool IsWelcomeWithin(float seconds)
+        {
+            for (var passed = 0f; passed < seconds; passed += 0.1f, stage.Run(seconds: 0.1f))
+                if (Attention.TryClaimVisit("film"))
+                    return true;
+            return false;
+        }
     }
 
     [Test]

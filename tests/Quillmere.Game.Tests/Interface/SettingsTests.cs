@@ -105,6 +105,10 @@ public class SettingsTests
     {
         using var stage = new OnlineStage(place);
         stage.Tap("SettingsButton");
+        Assert.That(stage.Shows("PrivacyButton"), Is.False, "Nobody is at the made-up addresses of its texts.");
+
+        stage.Find<Modal_Settings>()!.privacyButton.Active = true; // as with addresses of our own
+        stage.Settle();
         var button = stage.Widget("PrivacyButton");
         button.FindAbove<ScrollView>()?.CentreOn(button);
         stage.Settle();

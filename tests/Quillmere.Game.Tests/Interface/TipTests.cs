@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Inputs;
@@ -87,7 +88,10 @@ public class TipTests
         Assert.That((window.IsShowing, window.m_obj_nextArrow.Active, window.m_obj_doneCheckmark.Active), Is.EqualTo((true, true, false)));
 
         stage.Tap(window.m_label_header);
-        Assert.That((window.IsShowing, window.m_obj_nextArrow.Active, window.m_obj_doneCheckmark.Active), Is.EqualTo((true, false, true)));
+        stage.Tap(window.m_label_header);
+        Assert.That((window.IsShowing, window.m_obj_nextArrow.Active, window.m_obj_doneCheckmark.Active), Is.EqualTo((true, false, true)),
+            "the second tap comes too soon to have read the page");
+        stage.Run(seconds: 0.5f);
         stage.Tap(window.m_label_header);
         stage.Run(seconds: 0.5f);
         Assert.That((window.SceneObject.Active, TomeTip.TipsShownBefore.Contains(FirstTip), stage.Find<MergeLesson>() is not null),
@@ -107,6 +111,7 @@ public class TipTests
         Assert.That((window.IsShowing, LevelPlay.Level.PlayTime), Is.EqualTo((true, 0f)), "reading takes no time from the player");
 
         stage.Tap(new Vector2(640, 500));
+        stage.Run(seconds: 0.5f);
         stage.Strike(Key.Escape);
         stage.Run(seconds: 1);
         Assert.That((window.IsShowing, LevelPlay.Level.PlayTime > 0), Is.EqualTo((false, true)),
@@ -122,6 +127,30 @@ public class TipTests
         TomeTip.ResetAllProgress();
         Assert.That(TomeTip.ShowDialog(FirstTip), "after a reset all tips are told again");
         Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"), Is.False, "one at a time");
+    }
+
+    [Test]
+    public void ATipWaitsUntilTheHandIsEmptyAndThingsRest()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        var flower = stage.Put("Dreamflower_1");
+        CameraManager.Instance!.CenterOn(flower);
+        stage.Settle();
+        var place = CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f));
+        var cell = flower.m_metaCell;
+
+        stage.Press(place);
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+        Assert.That(TomeTip.ShowDialog("Tip_StoneFull"), Is.False, "one at a time");
+        stage.MoveFinger(place + new Vector2(150, 0));
+        stage.Run(seconds: 3);
+        Assert.That((TomeTip.AnyTutorialShowing(), MasterObjectMover.DraggedObject), Is.EqualTo((false, flower)));
+
+        stage.Release(place + new Vector2(150, 0));
+        stage.Run(seconds: 2);
+        Assert.That((TomeTip.AnyTutorialShowing(), flower.State, flower.m_metaCell!.Equals(cell)),
+            Is.EqualTo((true, MatchStateID.Idle, false)), "the drag was not lost");
     }
 
     [Test]

@@ -23,32 +23,36 @@ public class PlayedLevelTests
         ["Level_Grasslands_1"] = "make d, make p, make p, make p, make b with f2, make b, stars, make 2, make 3, make 3, make 4",
         ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with i4 j4, stars, make 2, make 3, make 4",
         ["Level_Grasslands_3"] = "drop s e4, drop s i3, green, drop 1 i6",
-        ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, lift, make w with h3 h4, have D, lift, make W with h5 h6, "
-            + "stars, make 5",
-        ["Level_Grasslands_5"] = "make d, make p, make p, make p, make b, make b, make w with h4 h5, stars, make 5",
-        ["Level_Grasslands_6"] = "make p, make p, make p, five b, stars, make 5",
-        ["Level_Grasslands_7"] = "five p, make b, make w with h3 i3, stars, make 5",
+        ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, make 3, lift, make 4 with h3 h4, make w with i3 i4, have D, "
+            + "make 3, lift, make 4 with h5 h6, make W with i5 i6, stars, make 5",
+        ["Level_Grasslands_5"] = "make d, make p, make p, make p, make b, make b, make w with h4 h5, stars 2, fuse 2 3 4",
+        ["Level_Grasslands_6"] = "make p, make p, make p, five b, relay, stars, make 5",
+        ["Level_Grasslands_7"] = "make 2 with h4 i5, make 2 with c8 d9, make 2 with i8 j9, make p, make b, make w, stars, make 5",
         ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make p, make p, make b, make w with e10 e11, set w, make W with d3 d4, "
             + "have D, lift, drop 2 h7",
-        ["Level_Outskirts_1"] = "make p, make p, make p, make b, make b, make w with g3 g4, wait q, stars, make 5",
-        ["Level_Outskirts_2"] = "make d, make d, send S, send S, make p, make p, make b, make b, make w with h3 h4, wait S, make 5",
+        ["Level_Outskirts_1"] = "make p, make p, make p, make b, make b, make w with g3 g4, wait q, stars 2, fuse 2 3 4",
+        ["Level_Outskirts_2"] = "make d, make d, send S, send S, make p, make p, make b, make b, make w, send S, send S, send S, send S, "
+            + "send S, stars, make 5",
         ["Level_Outskirts_3"] = "make p, make b with b1 c1, make w with a5 a6, make 2, make 2, make 3 with f1 g1, make 3 with g7 h7, "
-            + "make 4 with k1 l1, green, drop 4 n4, make 6",
+            + "make 4 with k1 l1, make 4 with k7 l7, green, make 5 with n2 n3, make 5 with n5 n6, make 6",
         ["Level_Outskirts_4"] = "merge y, merge y, make p, make p, make b, make d, make d, lift, stars, make 5",
-        ["Level_Outskirts_7"] = "drop 1 c3, drop 3 h3, stars, drop 5 l3",
-        ["Level_Outskirts_5"] = "make d, make b, make w, make W, stars, make 5",
-        ["Level_Outskirts_Secret1"] = "make p, ditto, ditto, ditto, ditto, green, ditto 4, ditto",
-        ["Level_Outskirts_6"] = "make d, make b, make b, make w, make W with f3 g3, wait V, stars, make 6",
-        ["Level_Grove_1"] = "ring, five 3, stars, make 5",
-        ["Level_Grove_2"] = "make d, make d, stars, make 5",
-        ["Level_Grove_7"] = "drop 2 b2, drop 3 f2, drop 3 j2, have w, green, five 5",
-        ["Level_Grove_3"] = "make Q, make Q, make Q, make p, make b, stars, make 5",
+        ["Level_Outskirts_7"] = "drop 1 c3, drop 3 h3, make p, make p, make b, make w, set w, stars, drop 5 l3",
+        ["Level_Outskirts_5"] = "make 4 with f2 f3, make 4 with f5 g5, make d, make b, make w, make W, stars, make 5",
+        ["Level_Outskirts_Secret1"] = "drop 1 f3, watch 2, drop 2 d5, ditto 4, stars, ditto, ditto, ditto",
+        ["Level_Outskirts_6"] = "make d, make b, make b, make w, make W with f3 g3, wait V, stars 2, fuse 2 3 4 5",
+        ["Level_Grove_1"] = "make 3, make 4 with e2 f2, make 4 with e5 f5, ring, stars, make 5",
+        ["Level_Grove_2"] = "make d, make d, stars 2, fuse 1 2 3 4",
+        ["Level_Grove_7"] = "five 3, five 4, make p, five b, green, fuse 3 4, make 5",
+        ["Level_Grove_3"] = "merge s, merge p, merge Q, merge r, merge r, merge r, merge Q, watch, fuse r Q 4",
         ["Level_Grove_Secret1"] = "make 2, set 2, drop 2 g2, set 3, make 4, set 4, stars, read",
-        ["Level_Grove_4"] = "make d, make d, make p, make p, make b, make b, make w, lift, ring, wait V, stars, make 7",
-        ["Level_Isles_2"] = "ring, make 4, make 4, green, make 5",
+        ["Level_Grove_4"] = "make d, make d, make p, make p, make b, make b, make w, lift, ring, wait V, green, stars 2, fuse 4 5 6",
+        ["Level_Isles_2"] = "ring, green, fuse 2 3 4",
     };
 
-    private static IEnumerable<string> Levels => _plans.Keys;
+    /// <summary>In the order of the map.</summary>
+    public static IEnumerable<string> Levels => _plans.Keys;
+
+    private static IEnumerable<string> LevelsWithAThoughtfulStar => Levels.Skip(TeachingLevels);
 
     [Category("Long")]
     [TestCaseSource(nameof(Levels))]
@@ -63,8 +67,7 @@ public class PlayedLevelTests
             stars.Add(LevelPlay.Stars);
         }
 
-        var teaches = Levels.Take(TeachingLevels).Contains(levelID);
-        Assert.That(teaches ? stars.Min() : stars.Max(), Is.EqualTo(3), "All stars fit into one win.");
+        Assert.That(stars, Is.All.EqualTo(3), "All stars fit into one win.");
     }
 
     [Category("Long")]
@@ -76,6 +79,20 @@ public class PlayedLevelTests
             using var stage = new LevelPlay(levelID, seed);
             stage.PlayBlindly();
             AssertWon(seed);
+        }
+    }
+
+    /// <summary>At the pace of people, who earn the other two on the way.</summary>
+    [Category("Long")]
+    [TestCaseSource(nameof(LevelsWithAThoughtfulStar))]
+    public void TheLastStarIsNotEarnedByHabit(string levelID)
+    {
+        for (var seed = 1; seed <= Seeds; seed++)
+        {
+            using var stage = new LevelPlay(levelID, seed) { Glance = 5 };
+            stage.PlayByHabit();
+            AssertWon(seed);
+            Assert.That(LevelPlay.Level.Data.ActiveStarGoals[^1].Complete, Is.False);
         }
     }
 

@@ -2,6 +2,7 @@ using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Features.Inbox;
 using Quillmere.Flow;
 using Quillmere.Online;
 using Quillmere.StandIns;
@@ -101,12 +102,16 @@ internal sealed class Auditor : IDisposable
 
         if (source is not null && !_paid.Add((source, currency)))
             _complain($"{source.Definition.PrefabName} has paid {currency} twice.\n{Environment.StackTrace}");
-        if (reason == EnumEconEarnType.IAP && ++_packsGiven > (_store?.Payments ?? 0))
+        if (reason == EnumEconEarnType.IAP && ++_packsGiven > (_store?.Payments ?? 0) + PacksFromLetters)
             _complain($"A pack of {amount} {currency} was given that nobody has paid for.\n{Environment.StackTrace}");
         if (reason == EnumEconEarnType.TIME_PASS && !_wasDownloading && amount > EnergyDue)
             _complain($"{amount} energy came by itself when {EnergyDue} was due.");
         Note(currency, held);
     }
+
+    /// <summary>The post brings packs that were paid for elsewhere.</summary>
+    private static int PacksFromLetters =>
+        InboxController.Instance.Messages.Count(static letter => letter is IPurchaseRecoveryMessageController { IsClaimed: true });
 
     /// <summary>The game's times are whole seconds, hence one to spare.</summary>
     private int EnergyDue => (int)Math.Floor(((Clock.Current.UtcNow - _energyDue).TotalSeconds + 1) / Currencies.k_energyEveryNSeconds) + 1;

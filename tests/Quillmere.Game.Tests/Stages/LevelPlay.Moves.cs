@@ -31,10 +31,14 @@ internal sealed partial class LevelPlay
 
     private static bool IsBlack(Cell cell) => cell is { Dead: true, DeathComponent: { IsImmune: true, NeedsMoreHealing: true } };
 
-    private static MergeMove? FindMove(Func<MatchObjectDefinition, bool> isWanted) => DrawnObject.DrawnObjectLists.Values
-        .Where(things => things.Count >= 3 && things[0] is { Definition.Matchable: true, IsABeing: false }
+    private static MergeMove? FindMove(Func<MatchObjectDefinition, bool> isWanted, int inputs = 3) => DrawnObject.DrawnObjectLists.Values
+        .Where(things => things.Count >= inputs && things[0] is { Definition.Matchable: true, IsABeing: false }
             && isWanted(things[0].Definition))
-        .Select(static things => MergeMove.Find(things[0].Definition, inputs: 3, with: [])).FirstOrDefault(static move => move is not null);
+        .Select(things => MergeMove.Find(things[0].Definition, inputs, with: [])).FirstOrDefault(static move => move is not null);
+
+    /// <summary>Bells that can still be tapped or carried.</summary>
+    private static List<DrawnObject> ReadyBells() => Awake(Kind("!"))
+        .Where(static bell => bell.Get<Component_NeighborHealer>()!.State <= NeighborHealStateID.CountDownBeforeVFX).ToList();
 
     /// <param name="withLights">False leaves alone what would win the level.</param>
     private bool DoAnything(bool withLights) =>
@@ -43,7 +47,10 @@ internal sealed partial class LevelPlay
         || TryMergeDragons()
         || Keyhole is { } keyhole && Drag(Find(keyhole.KeyObjectDefinition!), keyhole)
         || withLights && (TryDitto(marks: 2) || TapWhereverItIs(Find(Kind("T"))))
-        || TapWhereverItIs(Find(Kind("x"))) || TryCatchPresent() || TryAttack();
+        || TryOpenChest() || TryCatchPresent() || TryAttack();
+
+    private bool TryMergeFive(bool withLights) =>
+        FindMove(kind => withLights || !IsLight(kind), inputs: 5) is { } move && Drag(move.Piece, move.To);
 
     /// <returns>True when that was the merge.</returns>
     private bool MoveTowards(MatchObjectDefinition kind, int inputs, Cell[] with)
@@ -145,8 +152,7 @@ internal sealed partial class LevelPlay
     /// <summary>Taps a bell that stands by the black ink, or else carries one to where it wakes the most.</summary>
     private bool TryRing()
     {
-        var bells = Awake(Kind("!"))
-            .Where(static bell => bell.Get<Component_NeighborHealer>()!.State <= NeighborHealStateID.CountDownBeforeVFX).ToList();
+        var bells = ReadyBells();
         if (bells.Find(static bell => Worth(bell.m_metaCell!.Anchor!) > 0) is { } ready)
             return TapWhereverItIs(ready);
 
@@ -160,6 +166,47 @@ internal sealed partial class LevelPlay
         static int Worth(Cell cell) => MergeMove.Neighbours(cell).Where(IsBlack).Sum(static next => next.Occupied ? 3 : 1);
     }
 
+    private bool TryPassOn()
+    {
+        if (ReadyBells().FirstOrDefault() is not { } bell)
+            return false;
+        if (!Wakes(bell.m_metaCell!.Anchor!) && Board.Instance.EmptyLivingCells.Find(Wakes) is { } next)
+            Drag(bell, next);
+        return TapWhereverItIs(bell);
+
+        static bool Wakes(Cell cell) =>
+            MergeMove.Neighbours(cell).Any(static next => next.Dead && next.Occupant?.Definition == Kind("!"));
+    }
+
+    /// <summary>A third that is made beside two of its kind would merge with them at once.</summary>
+    private bool TryPart(MatchObjectDefinition kind)
+    {
+        return Awake(kind).FirstOrDefault(piece => HasLike(piece.m_metaCell!.Anchor!)) is { } close
+            && Board.Instance.EmptyLivingCells.Find(cell => !HasLike(cell)) is { } free && Drag(close, free);
+
+        bool HasLike(Cell cell) => MergeMove.Neighbours(cell).Any(next => next.Occupant?.Definition == kind);
+    }
+
+    /// <summary>The best kind first; what is in the way goes aside.</summary>
+    /// <returns>True when the last piece has been dropped.</returns>
+    private bool TryLay(Fuse fuse)
+    {
+        if (Array.FindLast(fuse.Kinds, kind => Awake(kind).Count() < (kind == fuse.Kinds[0] ? 3 : 2)) is { } missing)
+        {
+            if (!Array.Exists(fuse.Kinds, TryPart))
+                MoveTowards(missing, inputs: 3, with: []);
+            return false;
+        }
+
+        if (fuse.FindNextPlace() is not var (kind, cell))
+            return false;
+        if (cell.Occupied)
+            Drag(cell.Occupant, fuse.FindAside(cell.Occupant.Definition));
+        else
+            return Drag(Awake(kind).FirstOrDefault(piece => !fuse.Holds(piece)), cell) && cell == fuse.Middle;
+        return false;
+    }
+
     /// <summary>Marks don't merge by themselves, so they are laid in a row first.</summary>
     /// <returns>True when that was the merge.</returns>
     private bool TryDitto(int marks)
@@ -171,8 +218,11 @@ internal sealed partial class LevelPlay
         return Make(move);
     }
 
-    private bool TryCatchPresent() =>
-        DrawnObject.OffGridObjects.Where(static thing => thing.SceneObject.Has<Component_WindCarried>()).ToList().Any(Tap);
+    private bool TryOpenChest() => TapWhereverItIs(Board.Instance.LivingCells
+        .Find(static cell => cell.Occupied && cell.Occupant.HasCategory(CategoryID.TreasureChests) && cell.Occupant.Idle())?.Occupant);
+
+    private bool TryCatchPresent() => DrawnObject.OffGridObjects
+        .Where(static thing => thing.SceneObject.Has<Component_WindCarried>() || thing.HasCategory(CategoryID.LootOrbs)).ToList().Any(Tap);
 
     private bool TryAttack() => Monster.ActiveMonsters.Exists(static dragon => dragon.MonsterState != MonsterStateID.Attack)
         && Tap(DrawnObject.LivingDragonBreakables.Concat(Enemy.Enemies).FirstOrDefault(static target => target.Idle()));

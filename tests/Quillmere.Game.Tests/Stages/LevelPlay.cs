@@ -21,18 +21,18 @@ namespace Quillmere.Tests.Levels;
 /// drop s e4           puts one exactly there
 /// send S              drops a dragon on one
 /// wait S              until none is left; meanwhile the player does whatever can be done, except with lights
+/// watch 3, watch      waits with idle hands until one is awake; until no land is grey
 /// lift, read          taps the fog as soon as it is afraid; reads the letter
 /// ring                carries echo bells to the black ink and taps them, until no light sleeps on it
+/// relay               carries each echo bell to the next one that sleeps and taps it there, for the last star
 /// ditto               puts the light beside two ditto marks, or four with "ditto 4"
-/// green, stars        the same until no land is grey; until all stars are earned
+/// fuse 2 3 4          lays pairs around a free cell and drops the third of the first kind there, so that each merge sets off the next
+/// green, stars 2      the same until no land is grey; until so many stars are earned, or else all
 /// </code>
 /// </summary>
 internal sealed partial class LevelPlay : ScreenStage
 {
     private const float LongestGame = 30 * 60;
-
-    /// <summary>Seconds that the player takes to see what a move has done.</summary>
-    private const float Glance = 1;
 
     private static readonly Dictionary<string, string> _names = new()
     {
@@ -58,6 +58,7 @@ internal sealed partial class LevelPlay : ScreenStage
         ["V"] = "RivedirCave_2",
         ["y"] = "Whistle",
         ["="] = "Ditto",
+        ["r"] = "Draft_1",
         ["Q"] = "Draft_2",
         ["T"] = "Letter",
     };
@@ -79,6 +80,9 @@ internal sealed partial class LevelPlay : ScreenStage
     /// <summary>The same, but one who leaves tips to <see cref="ClearTheWay"/>.</summary>
     public LevelPlay(int seed)
         : base(place: null, seed: seed) { }
+
+    /// <summary>Seconds that the player takes to see what a move has done; people need about five.</summary>
+    public float Glance { get; init; } = 1;
 
     public static Level Level => Game.Instance!.CurrentLevel!;
 
@@ -110,12 +114,29 @@ internal sealed partial class LevelPlay : ScreenStage
     /// <summary>Does whatever can be done, without any plan.</summary>
     public void PlayBlindly() => Repeat("play blindly", static () => false, () => DoAnything(withLights: true));
 
+    /// <summary>By the habits that win every level: merge in fives, wake everything, and then build the lamp.</summary>
+    public void PlayByHabit()
+    {
+        const float LongestPause = 100;
+        var idle = 0f;
+        Repeat("play by habit", static () => false, () =>
+        {
+            var withLights = !Board.Instance.HasDeadCells || idle > LongestPause;
+            var hasMoved = TryMergeFive(withLights) || DoAnything(withLights);
+            idle = hasMoved && idle <= LongestPause ? 0 : idle + Glance; // whoever has begun with the lights goes on
+            return hasMoved;
+        });
+    }
+
     /// <summary>One move of such a game, and the glance after it.</summary>
     public void MoveBlindly()
     {
         DoAnything(withLights: true);
         Run(Glance);
     }
+
+    /// <summary>The one that asks for thought, from the seventh level on.</summary>
+    private static bool HasLastStar => Level.Data.ActiveStarGoals[^1].Complete;
 
     private static MatchObjectDefinition Kind(string letter) => MatchObjectDefinition.Definitions[_names[letter]]!;
 
@@ -166,6 +187,16 @@ internal sealed partial class LevelPlay : ScreenStage
             case ["wait", var kind]:
                 Repeat(step, () => DrawnObject.GetObjectCountOfType(Kind(kind)) == 0, () => DoAnything(withLights: false));
                 break;
+            case ["watch", .. var kind]:
+                Repeat(step, () => kind is [var light] ? Find(Kind(light)) is not null : !Board.Instance.HasDeadCells, static () => false);
+                break;
+            case ["relay"]:
+                Repeat(step, static () => HasLastStar, () => TryPassOn() || DoAnything(withLights: false));
+                break;
+            case ["fuse", .. var kinds]:
+                var fuse = new Fuse([.. kinds.Select(Kind)]);
+                Until(step, () => TryLay(fuse));
+                break;
             case ["lift"]:
                 Until(step, TryLiftFog);
                 break;
@@ -181,8 +212,9 @@ internal sealed partial class LevelPlay : ScreenStage
             case ["green"]:
                 Repeat(step, static () => !Board.Instance.HasDeadCells, () => DoAnything(withLights: false));
                 break;
-            case ["stars"]:
-                Repeat(step, static () => Stars == 3, () => DoAnything(withLights: false), atMost: Level.Data.TimeTarget_Good);
+            case ["stars", .. var some]:
+                var enough = some is [var few] ? int.Parse(few, null) : 3;
+                Repeat(step, () => Stars >= enough, () => DoAnything(withLights: false), atMost: Level.Data.TimeTarget_Good);
                 break;
             default:
                 throw new FormatException($"\"{step}\" is no step of a plan.");

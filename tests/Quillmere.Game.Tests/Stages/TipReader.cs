@@ -10,7 +10,7 @@ public sealed class TipReader : Component
 
     protected override void OnStep()
     {
-        while (TomeTip.AnyTutorialShowing())
+        if (TomeTip.AnyTutorialShowing())
             InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped();
     }
 }

@@ -86,7 +86,8 @@ public partial class Being
         if (Vector2.Distance(Position2D, place) < speed * Stage.Clock.Delta + range)
             return false;
 
-        MoveRootTowardAtSpeed(place, speed);
+        if (!IsWaiting)
+            MoveRootTowardAtSpeed(place, speed);
         return true;
     }
 

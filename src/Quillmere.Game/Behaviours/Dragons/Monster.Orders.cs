@@ -79,6 +79,7 @@ public partial class Monster
     {
         base.Deselect(moveCenterForce);
         ClearLabel();
+        EndDrag();
     }
 
     public override bool UpdateDragTargetFeedback(DrawnObject dropTarget)

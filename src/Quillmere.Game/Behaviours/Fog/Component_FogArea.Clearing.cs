@@ -111,7 +111,8 @@ public sealed partial class Component_FogArea
         if (!Game.TutorialOn)
             return;
 
-        if (TomeTip.Tips[nameof(GameTipTypeID.Tip_ScreenDragLock)] is { EverViewed: true })
+        var lockTip = TomeTip.Tips[nameof(GameTipTypeID.Tip_ScreenDragLock)];
+        if (lockTip is { EverViewed: true })
         {
             BouncingArrow.Disable(HelpArrowTypeID.ExitLevel);
             TomeTip.ShowGameTip(nameof(GameTipTypeID.Tip_FirstUnfog));
@@ -119,6 +120,7 @@ public sealed partial class Component_FogArea
         else
         {
             BouncingArrow.Enable(HelpArrowTypeID.ScrollLock);
+            lockTip?.MarkAsTold(); // the arrow says in a few words what the lock is for, and once is enough
         }
     }
 }

@@ -64,13 +64,13 @@ public sealed partial class Component_OnTapBehavior
 
     public void CustomCall_PortalTapped()
     {
-        if (Game.InHomeCampArea)
+        if (Game.InHomeCampArea && Get<SleepingSight>()?.TryRise() != true)
             PortalManager.Instance.OpenPortal();
     }
 
     public void CustomCall_CampAndChillTapped()
     {
-        if (Game.InHomeCampArea)
+        if (Game.InHomeCampArea && Get<SleepingSight>()?.TryRise() != true)
             CampAndChillManager.Instance.OpenCampAndChill();
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Core;
+using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
 
@@ -59,7 +60,9 @@ public sealed partial class MasterObjectMover
         if (CameraManager.Camera?.ScreenToWorld(pixel) is not { } point)
             return;
 
-        if (dragged.RequiresCellPlacement && Board.Instance.InBounds_WorldSpace(point, alsoCheckForNullInternalCells: true))
+        var isOverCell = Board.Instance.InBounds_WorldSpace(point, alsoCheckForNullInternalCells: true);
+        dragged.m_highlight.OrNone()?.Active = isOverCell || !dragged.RequiresCellPlacement; // over water it would promise a place
+        if (dragged.RequiresCellPlacement && isOverCell)
             SendToBlock(dragged, Board.Instance.GetMetaCell_CenteredOn(point.X, point.Y, dragged, errorIfOverNullCell: false),
                 showsArrow: false);
         if (!dragged.Dragging_CanBeMovedMOM())

@@ -50,6 +50,7 @@ public sealed partial class MasterObjectMover
     /// <summary>The input calls it once a frame in a level, after the touches have been read.</summary>
     public void LateUpdate_Custom()
     {
+        LetGoBehindScreen();
         if (InputManager.View_HasPriority || IsIgnoringInput() || Game.IsSimulationPaused)
             return;
 
@@ -78,10 +79,21 @@ public sealed partial class MasterObjectMover
 
     internal static void Reset() => _instance = null;
 
+    private static bool IsShopOpen => InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.IsAnyShopShowing;
+
+    /// <summary>
+    /// Many things open a screen when they are tapped. One that stayed selected behind it would use up the next tap only to be let go.
+    /// </summary>
+    private void LetGoBehindScreen()
+    {
+        if (State == ObjectMovementStateID.ObjectSelected_NoMouseDown && _activeObject is { Definition.TapBehavior: not null }
+            && Game.InLevelOrHome && (Game.IsSimulationPaused || IsShopOpen || Attention.IsOnShow))
+            DeselectActiveObject();
+    }
+
     private bool IsIgnoringInput()
     {
-        if (Game.InLevelOrHome
-            && (Game.IsModalShowingInLevel || InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.IsAnyShopShowing))
+        if (Game.InLevelOrHome && (Game.IsModalShowingInLevel || IsShopOpen))
         {
             _ignoringInputUntilMouseUp |= PointerIsDown;
             return true;

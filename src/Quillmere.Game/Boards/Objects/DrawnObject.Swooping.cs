@@ -3,6 +3,7 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
@@ -143,6 +144,8 @@ public partial class DrawnObject
     {
         ClearCurrentPushList();
         ClearMatchPartners(); // they were for the place that it can't have
+        if (m_targetMetaCell is { Occupied: false } refused && refused.HasAnyDeadCells())
+            FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, this);
         if (FindBlockBesideOccupant() is { } near)
         {
             SwoopTo(near);

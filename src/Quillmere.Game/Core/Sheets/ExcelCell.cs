@@ -1,6 +1,5 @@
 using System.Globalization;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Core.Sheets;
 
@@ -67,7 +66,7 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
         if (parts.Length <= 2)
             return Convert(kind, "a " + kind, _ => create(parse(parts[0]), parse(parts[^1])));
 
-        GuiManager.ErrorMessage($"Error in ExcelCell::{kind}(). Trying to convert:\n\n   {cellData}\n\n...to a {kind}. "
+        ErrorSink.Report($"Error in ExcelCell::{kind}(). Trying to convert:\n\n   {cellData}\n\n...to a {kind}. "
             + $"This expects 1 or 2 numbers, but it got {parts.Length}.  Under row {ColumnHeader}.");
         return null;
     }
@@ -80,7 +79,7 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            GuiManager.ErrorMessage(exception,
+            ErrorSink.Record(exception,
                 $"Error in ExcelCell::{method}(). Trying to convert:\n\n   {cellData}\n\n...to {kind} under row {ColumnHeader}.");
             return usual;
         }

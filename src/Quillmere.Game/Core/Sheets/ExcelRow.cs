@@ -1,5 +1,4 @@
 using System.Linq;
-using Quillmere.Interface;
 
 namespace Quillmere.Core.Sheets;
 
@@ -18,7 +17,7 @@ public sealed class ExcelRow(UberDictionary<string, ExcelCell> rowData, string r
             if (Data.TryGetValue(column, out var cell))
                 return cell;
 
-            GuiManager.ErrorMessage($"Trying to access cell data for a column [{column}] that wasn't in the sheet: {resourceName}");
+            ErrorSink.Report($"Trying to access cell data for a column [{column}] that wasn't in the sheet: {resourceName}");
             return new ExcelCell("", column);
         }
     }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Quillmere.DevTools;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Core.Sheets;
 
@@ -31,7 +30,7 @@ public sealed class ExcelTextDatabase
         {
             var message = $"Error trying to load Excel-Text Data file: \n{_resourceName}\nMost recent line: {_recentLine}";
             FDebug.Log(message);
-            GuiManager.ErrorMessage(exception, message);
+            ErrorSink.Record(exception, message);
         }
     }
 
@@ -56,9 +55,9 @@ public sealed class ExcelTextDatabase
             if (name.HasValue && value.HasValue)
                 pairs.Add(name.String(), value);
             else if (name.HasValue)
-                GuiManager.ErrorMessage($"Herpaderp loading Global Variable [{name}]. The value cell in the data sheet is empty!");
+                ErrorSink.Report($"Herpaderp loading Global Variable [{name}]. The value cell in the data sheet is empty!");
             else if (value.HasValue)
-                GuiManager.ErrorMessage($"Herpaderp loading Global Variable. Variable name is empty, but value is set to [{value}]!");
+                ErrorSink.Report($"Herpaderp loading Global Variable. Variable name is empty, but value is set to [{value}]!");
         }
 
         return pairs;
@@ -68,7 +67,7 @@ public sealed class ExcelTextDatabase
     {
         if (names is not { Length: > 0 })
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Trying to load ExcelTextDatabase from a null or empty set of strings. No resource names were passed in to load!");
             return;
         }
@@ -82,7 +81,7 @@ public sealed class ExcelTextDatabase
         _resourceName = name;
         if (Stage.Current.Content.Text(name) is not { } text)
         {
-            GuiManager.ErrorMessage($"Could not find {name} or load it as a text resource.");
+            ErrorSink.Report($"Could not find {name} or load it as a text resource.");
             return;
         }
 
@@ -101,7 +100,7 @@ public sealed class ExcelTextDatabase
         if (isFirstFile)
             NumColumns = count;
         else if (count != NumColumns)
-            GuiManager.ErrorMessage($"Trying append ExcelTextDB resource {_resourceName}{Inconsistent}Expected header count "
+            ErrorSink.Report($"Trying append ExcelTextDB resource {_resourceName}{Inconsistent}Expected header count "
                 + $"of:\n    {NumColumns}\n...but found header:\n    {count}");
 
         for (var i = 0; i < NumColumns; i++)
@@ -110,7 +109,7 @@ public sealed class ExcelTextDatabase
             if (isFirstFile)
                 Headers.Add(header);
             else if (header != Headers[i])
-                GuiManager.ErrorMessage($"Trying append ExcelTextDB resource {_resourceName}{Inconsistent}Expected "
+                ErrorSink.Report($"Trying append ExcelTextDB resource {_resourceName}{Inconsistent}Expected "
                     + $"header:\n    {Headers[i]}\n...but found header:\n    {header}");
         }
     }
@@ -119,7 +118,7 @@ public sealed class ExcelTextDatabase
     {
         var rowLine = _lines[_next++];
         if (DEBUG.CheckErrors_ThisIsASlowOperation && !rowLine.StartsWith("ROW:", StringComparison.Ordinal))
-            GuiManager.ErrorMessage($"Was expecting a ROW: token when parsing {_resourceName} but instead got: {rowLine}");
+            ErrorSink.Report($"Was expecting a ROW: token when parsing {_resourceName} but instead got: {rowLine}");
 
         var cells = new UberDictionary<string, ExcelCell>("currentRowData", nameof(ExcelTextDatabase));
         for (var i = 0; i < NumColumns;)

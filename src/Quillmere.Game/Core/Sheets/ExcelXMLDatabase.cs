@@ -1,5 +1,4 @@
 using Quillmere.DevTools;
-using Quillmere.Interface;
 
 namespace Quillmere.Core.Sheets;
 
@@ -15,7 +14,7 @@ public sealed class ExcelXMLDatabase
         }
         catch (Exception exception) when (!DEBUG.AllowCrashIntoDataLoading)
         {
-            GuiManager.ErrorMessage(exception, $"Error trying to load xmlData file: \n{excelFileSavedAsXML_ResourceName}");
+            ErrorSink.Record(exception, $"Error trying to load xmlData file: \n{excelFileSavedAsXML_ResourceName}");
         }
     }
 
@@ -39,7 +38,7 @@ public sealed class ExcelXMLDatabase
             var data = cell.GetFirstElementWithName("Data");
             var header = data?.Text ?? "";
             if (data?.Attribute("ss:Type") != "String")
-                GuiManager.ErrorMessage($"Trouble parsing Excel XML sheet. Found non-string header:\n{header}");
+                ErrorSink.Report($"Trouble parsing Excel XML sheet. Found non-string header:\n{header}");
             headers.Add(header);
         }
 

@@ -50,15 +50,16 @@ public static partial class Currencies
             OfferRefill("Script/Dialog_RefillChalices_Title", ScriptLocalization.Get("Script/Dialog_RefillChalices_Body"), cancelled: null);
     }
 
-    /// <param name="energyNeeded">Is not shown.</param>
+    /// <param name="energyNeeded">The dialog says when there will be so much.</param>
     public static void ShowNotEnoughEnergyDialog(int energyNeeded)
     {
-        _ = energyNeeded;
         if (IsFull(CurrencyID.Energy))
             return;
 
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ShowNeedChalices);
-        var body = ScriptLocalization.Get("Script/Dialog_NotEnoughChalices_BodyA") + "\n"
+        var wait = CPRConverter.GetNumberByLocalize(
+            Timer.GetDisplayString(SecondsUntil(energyNeeded), addLeadingZeros: false, numberOfSignificantSections: 2));
+        var body = ScriptLocalization.Fill("Script/Dialog_NotEnoughChalices_BodyA", wait) + "\n"
             + ScriptLocalization.Get("Script/Dialog_NotEnoughChalices_BodyB");
         OfferRefill("Script/Dialog_NotEnoughChalices_Title", body, Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog);
     }
@@ -109,6 +110,9 @@ public static partial class Currencies
         else
             Game.Instance?.Request_LoadHome(fallbackToWorld: false);
     }
+
+    private static int SecondsUntil(int energy) =>
+        (s_nextEnergyTime?.SecondsLeft ?? k_energyEveryNSeconds) + (energy - Energy - 1) * k_energyEveryNSeconds;
 
     private static void OfferRefill(string titleTerm, string body, Action? cancelled) => PopupManager.Show(
         ModalDialogDefinition.Presets.PurchaseConfirmation(ScriptLocalization.Get(titleTerm), body, CurrencyID.Premium, CostToRefillEnergy,

@@ -34,17 +34,16 @@ public sealed class BouncingArrow : Component
         Destroy();
     }
 
-    protected override void OnEnable()
-    {
-        if (Activeotumatic && ArrowType != HelpArrowTypeID.NONE)
-            Stage.Motions.Call(SceneObject, SecondsToShow, DeactiveOtumatics);
-    }
+    protected override void OnEnable() => HideSoon();
 
     /// <summary>Shows the oldest arrow of a type.</summary>
     public static void Enable(HelpArrowTypeID arrowType)
     {
-        if (arrowType != HelpArrowTypeID.NONE)
-            _arrows.Find(arrow => arrow.ArrowType == arrowType && arrow.IsAlive())?.ArrowObj.Active = true;
+        if (arrowType == HelpArrowTypeID.NONE || _arrows.Find(arrow => arrow.ArrowType == arrowType && arrow.IsAlive()) is not { } oldest)
+            return;
+
+        oldest.ArrowObj.Active = true;
+        oldest.HideSoon();
     }
 
     /// <summary>Hides all arrows of a type.</summary>
@@ -66,4 +65,10 @@ public sealed class BouncingArrow : Component
     public void DeactiveOtumatics() => Disable(ArrowType);
 
     internal static void Reset() => _arrows = [];
+
+    private void HideSoon()
+    {
+        if (Activeotumatic && ArrowType != HelpArrowTypeID.NONE)
+            Stage.Motions.Call(SceneObject, SecondsToShow, DeactiveOtumatics);
+    }
 }

@@ -109,7 +109,7 @@ public sealed partial class CampAndChillManager : IPowerLocked
 
     public static void GetCampAndChillRewards(CampAndChillStep step) => FeatureRewards.Drop(step.RewardPrefabName, 1);
 
-    /// <summary>Begins a season that the player hasn't seen yet.</summary>
+    /// <summary>Begins a season that the player hasn't seen yet. Its preview opens when its turn has come.</summary>
     public void OpenPreviewPanel()
     {
         if (!HasCampAndChill())
@@ -118,11 +118,17 @@ public sealed partial class CampAndChillManager : IPowerLocked
         if (IsNewSeason)
         {
             PlayerData.Reset();
-            FeaturePopup.Show<CampAndChillPreviewPopup>(PopupType.CampAndChillPreview)?.Initialize(Data.EndDate);
+            Welcomes.Owe(Welcomes.PicnicSeason);
         }
 
         PlayerData.CampAndChillId = Data.CampAndChillID;
         SaveData();
+    }
+
+    internal void ShowPreview()
+    {
+        Welcomes.Settle(Welcomes.PicnicSeason);
+        FeaturePopup.Show<CampAndChillPreviewPopup>(PopupType.CampAndChillPreview)?.Initialize(Data.EndDate);
     }
 
     public void OpenCampAndChill()

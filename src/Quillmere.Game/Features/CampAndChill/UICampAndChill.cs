@@ -7,13 +7,23 @@ public sealed class UICampAndChill : SleepingSight
 {
     protected override IPowerLocked Feature => CampAndChillManager.Instance;
 
+    protected override string Welcome => Welcomes.Picnic;
+
     protected override string Headline => "Picnic/Unlocked";
 
     protected override void Begin()
     {
         base.Begin();
         if (!IsLocked)
-            Attention.WhenFree(Introduce);
+            Introduce();
+    }
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        if (!IsLocked && CampAndChillManager.Instance.IsCampAndChillReady() && Welcomes.IsOwed(Welcomes.PicnicSeason)
+            && Attention.TryClaimVisit(Welcome)) // in one visit with the film
+            CampAndChillManager.Instance.ShowPreview();
     }
 
     protected override void Introduce() => CampAndChillManager.Instance.OpenPreviewPanel();

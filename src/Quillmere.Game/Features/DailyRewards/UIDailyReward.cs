@@ -31,7 +31,7 @@ public sealed class UIDailyReward : CampSight
 
     public void OpenDailyReward()
     {
-        if (State == DailyRewardState.ReadyToUnLock)
+        if (State == DailyRewardState.ReadyToUnLock || (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked()))
             Enter(DailyRewardState.UnLock);
 
         if (!Manager.HasEverClaimed)
@@ -60,7 +60,7 @@ public sealed class UIDailyReward : CampSight
         OnTap = OpenDailyReward;
         Enter(Manager.IsDailyRewardUnlocked() ? DailyRewardState.UnLock : DailyRewardState.Lock);
         if (State == DailyRewardState.UnLock && Manager.IsRewardReady())
-            Attention.WhenFree(OpenDailyReward);
+            StartRoutine(OpenInTurn());
     }
 
     protected override void Refresh()
@@ -76,7 +76,7 @@ public sealed class UIDailyReward : CampSight
 
         if (State == DailyRewardState.UnLock && _rewardName != Manager.CurrentReward.Name)
             Serve(Manager.CurrentReward);
-        if (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked() && !Attention.IsTaken)
+        if (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked() && Attention.TryClaimVisit(nameof(UIDailyReward)))
             StartRoutine(Unlock());
     }
 
@@ -99,6 +99,16 @@ public sealed class UIDailyReward : CampSight
         fire.SceneObject.Active = rewardSprite.SceneObject.Active = true;
         rewardSprite.ShowKind(reward.Name);
         rewardSprite.SceneObject.LocalScale = new Vector3(reward.CampScale);
+    }
+
+    /// <summary>Who is put off sees it on the plinth, and it asks again at the next visit.</summary>
+    private IEnumerator<Wait> OpenInTurn()
+    {
+        const double SecondsOfCalm = 2; // before the welcomes, for it is here only today
+        while (!Attention.TryClaimVisit(nameof(UIDailyReward), SecondsOfCalm))
+            yield return Wait.NextFrame;
+        if (Manager.IsRewardReady()) // the player may have taken it meanwhile
+            OpenDailyReward();
     }
 
     private IEnumerator<Wait> Unlock()

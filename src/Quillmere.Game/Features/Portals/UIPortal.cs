@@ -30,6 +30,8 @@ public sealed class UIPortal : SleepingSight
 
     protected override IPowerLocked Feature => Manager;
 
+    protected override string Welcome => Welcomes.Portal;
+
     protected override string Headline => "Portal/Unlocked";
 
     private static PortalManager Manager => PortalManager.Instance;

@@ -30,9 +30,15 @@ public sealed class UISeason : Component
 
         State = Manager.IsSeasonUnlocked() && Manager.IsSeasonReady() ? SeasonState.Ready : SeasonState.Lock;
 
-        if (State == SeasonState.Ready && Manager.IsNewSeason() && !Attention.IsTaken)
+        if (State == SeasonState.Ready && Manager.IsNewSeason())
         {
             Manager.Reset();
+            Welcomes.Owe(Welcomes.Season);
+        }
+
+        if (State == SeasonState.Ready && Welcomes.TryBegin(Welcomes.Season))
+        {
+            Welcomes.Settle(Welcomes.Season);
             FeaturePopup.Show<NewSeasonPopup>(PopupType.NewSeason);
         }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
+using Quillmere.Interface;
 
 namespace Quillmere.Flow;
 
@@ -20,6 +21,7 @@ public sealed partial class CameraManager
     private readonly Queue<Vector3> _history = new(HistoryLength + 1);
     private Vector3 _speedAtRelease;
     private Vector2 _pressedAt;
+    private bool _hasShownLock;
 
     public static IReadOnlyDictionary<SceneID, float> s_residualDragTimesPerScene { get; } = new Dictionary<SceneID, float>
     {
@@ -36,7 +38,7 @@ public sealed partial class CameraManager
         _target = null;
         State = CameraStateID.PreDragBuffer;
         _centreOffset = default;
-        _pressedAt = InputManager.MouseFingerPosition;
+        (_pressedAt, _hasShownLock) = (InputManager.MouseFingerPosition, false);
         _history.Clear();
         return true;
     }
@@ -52,8 +54,18 @@ public sealed partial class CameraManager
     {
         if (InputManager.InputJustReleased(KeyInputID.MainAction))
             State = CameraStateID.Idle;
-        else if (!isLocked && InputManager.ScreenToInches(Vector2.Distance(_pressedAt, InputManager.MouseFingerPosition)) >= BufferInches)
+        else if (InputManager.ScreenToInches(Vector2.Distance(_pressedAt, InputManager.MouseFingerPosition)) < BufferInches)
+            return;
+        else if (!isLocked)
             State = CameraStateID.Drag;
+        else if (!_hasShownLock && InLevel_UIEventHandler.Exists)
+            ShowLock();
+    }
+
+    private void ShowLock()
+    {
+        _hasShownLock = true;
+        InLevel_UIEventHandler.Instance.ScrollLockButton.ShowWhatHolds();
     }
 
     private void Drag()

@@ -46,6 +46,9 @@ public sealed class HWCinematicController : Component
     /// <summary>As it was before the last zoom; 0 until there was one.</summary>
     private float _currentZoom;
 
+    /// <summary>In a level: where the camera was taken from, and goes back to.</summary>
+    private Vector2? _takenFrom;
+
     private CameraView? Camera => MainCamera ?? (CameraManager is null ? Flow.CameraManager.Camera : null);
 
     public bool IsInCinematic() => _isInCinematicMode;
@@ -89,6 +92,8 @@ public sealed class HWCinematicController : Component
             return false;
 
         _isInCinematicMode = true;
+        if (shouldMoveCamera)
+            RememberView();
         Show(true);
         Stage.Motions.Change(SceneObject, 0, 1, new Pace(BarSeconds, Ease.OutQuad), PlaceBars);
         if (zoom > 0)
@@ -123,6 +128,13 @@ public sealed class HWCinematicController : Component
     /// <summary>Only the bars, and no interface.</summary>
     public bool TryStartCinematic(Action? onTransitionComplete) =>
         TryStartCinematic(Vector3.One, onTransitionComplete, shouldMoveCamera: false);
+
+    /// <summary>For films that follow a thing: the player gets this view back at the end.</summary>
+    public void RememberView()
+    {
+        if (Game.InLevelOrHome)
+            _takenFrom = Flow.CameraManager.Position2D;
+    }
 
     /// <param name="delay">Seconds for which the view still rests.</param>
     public void EndCinematic(float delay)
@@ -228,11 +240,25 @@ public sealed class HWCinematicController : Component
         Show(false);
         InputManager.IsZoomDisabled = false;
         if (Game.InLevelOrHome)
+        {
             ReturnToInitialZoom();
+            GiveViewBack();
+        }
 
         var tell = _onCinematicComplete;
         _onCinematicComplete = null;
         tell?.Invoke();
+    }
+
+    /// <summary>Not by a glide of the camera's own, which ends where it is out of bounds, as it may be now.</summary>
+    private void GiveViewBack()
+    {
+        if (_takenFrom is not { } place || Flow.CameraManager.Instance is not { } camera)
+            return;
+
+        _takenFrom = null;
+        camera.ClearFollowTarget();
+        Stage.Motions.MoveTo(camera.SceneObject, new Vector3(place, camera.Position.Z), new Pace(0.8f, Ease.InOutQuad));
     }
 
     private IEnumerator<Wait> GreetFirstDragon()
@@ -241,6 +267,7 @@ public sealed class HWCinematicController : Component
         yield return Wait.Seconds(1.5f);
 
         EndCinematic(0);
+        _takenFrom = null; // the view goes to the middle of the camp instead
         InLevel_UIEventHandler.Instance.PlayFirstDragonAnimation();
         if (Game.Instance?.CurrentLevel?.Data is { HasStartCameraVars: true, StartCameraVars: var start })
             Flow.CameraManager.Instance?.SwoopTo(start.X, start.Y);

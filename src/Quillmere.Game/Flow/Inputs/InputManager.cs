@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Flow;
 
@@ -65,6 +66,11 @@ public static partial class InputManager
         }
     }
 
+    /// <summary>The mouse has been led to that thing: there is nothing else below, and it did not just stand in the way.</summary>
+    public static bool IsFollowing(DrawnObject thing) =>
+        _state.SecondsAtRest < 1 && Widgets.Scheme == ControlScheme.Mouse && ObjectUnderCursor == thing
+            && CellUnderCursor is not { Occupied: true };
+
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
 
     /// <summary>Whatever can be picked under the pointer.</summary>
@@ -117,6 +123,8 @@ public static partial class InputManager
     /// <summary>Comes after the camera has moved. While a widget has the pointer, the last place in the world stays.</summary>
     public static void FinalUpdate()
     {
+        _state.SecondsAtRest = MouseFingerPosition == _state.LastSeen ? _state.SecondsAtRest + Clock.Current.Delta : 0;
+        _state.LastSeen = MouseFingerPosition;
         if (View_HasPriority)
             return;
 
@@ -140,6 +148,8 @@ public static partial class InputManager
         public Touch Touch1;
         public Vector2 LastPosition;
         public Vector3 LastPositionInWorld;
+        public Vector2 LastSeen;
+        public float SecondsAtRest = float.PositiveInfinity;
 
         // Picking is dear and several ask for the same in one frame.
         public DrawnObject? ObjectUnderCursor;

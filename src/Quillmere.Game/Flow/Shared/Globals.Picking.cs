@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.DevTools;
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Interface;
 
@@ -10,9 +11,11 @@ namespace Quillmere.Flow;
 /// <summary>Finds what lies under a point of the screen or the world.</summary>
 public sealed partial class Globals
 {
+    private static readonly List<Area> _areasFound = [];
+
     /// <summary>
     /// The board object at a pixel. One that is a part of another gives that other one; beside all pictures, whatever stands on the cell
-    /// counts.
+    /// counts, and then what a finger has only just missed.
     /// </summary>
     public static DrawnObject? GetObjectUnderScreenPoint(int screenX, int screenY)
     {
@@ -21,11 +24,11 @@ public sealed partial class Globals
 
         var point = camera.ScreenToWorld(new Vector2(screenX, screenY));
         if (Stage.Current.Picking.First(point, camera.CullingMask) is not { } area)
-            return Game.InLevelOrHome ? Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone() : null;
+            return Game.InLevelOrHome ? Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone() ?? FindNearMiss(point, camera) : null;
 
         if (DEBUG.PrintClickedObjects)
             GuiManager.Message($"Object clicked: {area.SceneObject.Name}");
-        return area.Get<DrawnObject>() is { } hit ? Outermost(hit) : null;
+        return area.Get<DrawnObject>() is { } hit ? FindBelow(area, hit, point, camera.CullingMask) ?? Outermost(hit) : null;
     }
 
     public static SceneObject? GetGameObjectUnderScreenPoint(int screenX, int screenY) =>
@@ -46,6 +49,47 @@ public sealed partial class Globals
             if (area.Get<DrawnObject>() is { } hit)
                 found.Add(hit);
         return found;
+    }
+
+    /// <summary>
+    /// Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point lies
+    /// well inside the one that hovers and nearer to its middle.
+    /// </summary>
+    private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
+    {
+        const float WellInside = 0.5f;
+        if (hovering.RequiresCellPlacement || hovering.IsAnEnemy || hovering.Selected || !Game.InLevelOrHome)
+            return null;
+
+        var (resting, distance) = (Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone(), 1f);
+        Stage.Current.Picking.Collect(point, _areasFound, layers);
+        foreach (var other in _areasFound)
+            if (other.Get<DrawnObject>() is { RequiresCellPlacement: true } below && below.IsInASelectableState())
+            {
+                (resting, distance) = (Outermost(below), other.Eccentricity(point));
+                break;
+            }
+
+        _areasFound.Clear();
+        var isMeant = area.Eccentricity(point) is var toMiddle && toMiddle < WellInside && toMiddle < distance;
+        return isMeant || resting?.IsInASelectableState() != true ? null : resting;
+    }
+
+    /// <summary>Else a drag that begins a hair's breadth beside a thing would move the whole island.</summary>
+    private static DrawnObject? FindNearMiss(Vector2 point, CameraView camera)
+    {
+        const float Inches = 0.08f;
+        const int Directions = 8;
+        var reach = Inches * Stage.Current.Screen.DotsPerInch * 2 * camera.HalfHeight / Stage.Current.Screen.Height;
+        for (var i = 0; i < Directions; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Directions);
+            if (Stage.Current.Picking.First(point + reach * new Vector2(cosine, sine), camera.CullingMask)?.Get<DrawnObject>() is { } near
+                && near.IsInADraggableState())
+                return Outermost(near);
+        }
+
+        return null;
     }
 
     private static DrawnObject Outermost(DrawnObject hit)

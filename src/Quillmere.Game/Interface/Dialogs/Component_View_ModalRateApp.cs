@@ -63,7 +63,7 @@ public sealed class Component_View_ModalRateApp : ClosingDialog
 
     private static void HideRateButton()
     {
-        if (Game.GameState == GameStateID.WorldMap)
+        if (WorldMap_UIEventHandler.Exists) // also while the clouds close over it
             WorldMap_UIEventHandler.Instance.HideRateButton();
         else
             GuiManager.ErrorMessage($"The rate button is on the world map, but the game is in the state {Game.GameState}.");

@@ -37,6 +37,9 @@ public sealed class Component_View_Button_ScrollLock : Component
         Tween.PunchScale(locks ? Obj_LabelLocked : Obj_LabelUnlocked, locks ? "ScrollLock_Active" : "ScrollLock_DeActive", Punch);
     }
 
+    /// <summary>The player drags a view that is locked, and wonders.</summary>
+    public void ShowWhatHolds() => Tween.PunchScale(Obj_LabelLocked, "ScrollLock_Active", Punch);
+
     public void Event_ButtonPressed()
     {
         SetScrollLockState(!IsLocked);

@@ -29,8 +29,8 @@ public sealed partial class InLevel_UIEventHandler
     public Modal_ProgressionDupeOffer? Modal_ProgressionDupeOffer;
     public Component_WakeDragon wakeDragonPopup = null!;
 
-    /// <summary>Whose offer has opened by itself in this scene.</summary>
-    internal string? SellerOfThisVisit { get; set; }
+    /// <summary>Whose film, welcome or offer has come by itself in this scene.</summary>
+    internal string? GuestOfThisVisit { get; set; }
 
     private static FogMap? FogOfCamp => Game.InAHomeArea ? Board.Instance.m_fogMap : null;
 

@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Flow;
 
@@ -6,17 +7,31 @@ namespace Quillmere.Interface;
 /// <summary>The player attends to one thing at a time, so whatever comes unasked waits here for its turn.</summary>
 public static class Attention
 {
+    private static string? _lastGuest;
+
     /// <summary>On the map, too.</summary>
     public static bool IsOnTip => (Map?.TomeTipWindowComponent ?? Level?.TomeTipWindowComponent) is { IsShowing: true };
 
-    /// <summary>By a dialog, a tip, a shop, a cinematic, a banner or the change of scenes.</summary>
+    /// <summary>By a dialog, a tip, a shop, a show or the change of scenes.</summary>
     public static bool IsTaken => Game.IsChangingScenes || IsOnTip
         || Component_View_IsModal.AreAnyPopupsShowing() || PopupManager.GetFirstDialogs() is not null
-        || Level is { IsAnyShopShowing: true } or { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic
+        || Level is { IsAnyShopShowing: true } || IsOnShow;
+
+    /// <summary>A cinematic or a banner, which ends by itself or with a tap.</summary>
+    internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic
         || (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
 
     /// <summary>A dialog or a cinematic is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
     internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic;
+
+    /// <summary>
+    /// Something is in the player's hand, or what was let go has not yet come to rest. A tip would take it away. What dragons carry about
+    /// never rests, so it doesn't count.
+    /// </summary>
+    internal static bool IsPlaying => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject()
+        || Level is not null && DrawnObjectCalculator.LevelDrawnObjects.Exists(
+            static thing => thing is { State: MatchStateID.Matching }
+                or { State: MatchStateID.SwoopingToCell, m_userDirectedOnGridSwoop: true });
 
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
@@ -30,12 +45,36 @@ public static class Attention
     private static InLevel_UIEventHandler? Level => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
 
     /// <summary>At once if nothing has the player's attention; never if the scene ends first.</summary>
-    public static void WhenFree(Action show) => After(static () => IsTaken, show);
+    public static void WhenFree(Action show) => After(static () => IsTaken || IsPlaying, show);
 
-    /// <summary>In one visit to the camp only one seller opens an offer unasked; the others wait for a tap or the next visit.</summary>
-    public static bool TryClaimForOffer(string seller) => Level is not { } hud || (hud.SellerOfThisVisit ??= seller) == seller;
+    /// <summary>In one visit only one guest comes unasked, a seller too; the others wait for a tap or the next visit.</summary>
+    public static bool TryClaimForOffer(string seller)
+    {
+        if (Level is { GuestOfThisVisit: null } hud)
+            hud.GuestOfThisVisit = _lastGuest = seller;
+        return Level is not { GuestOfThisVisit: var guest } || guest == seller;
+    }
 
-    internal static void WhenFreeForTip(Action show) => After(static () => HoldsUpTips || IsOnTip, show);
+    /// <summary>
+    /// The same for a film or a feature's welcome, which also leaves the player in peace while something arrives or presents are unwrapped.
+    /// Ask in every frame until it is true.
+    /// </summary>
+    public static bool TryClaimVisit(string guest, double secondsOfCalm = 5)
+    {
+        const double Politeness = 5;
+        if (!Game.InHomeCampArea || Level is not { } hud)
+            return false;
+        if (hud.GuestOfThisVisit is { } other)
+            return other == guest && !IsTaken && !IsPlaying;
+
+        if (guest == _lastGuest)
+            secondsOfCalm += Politeness; // whoever else is waiting comes first
+        return hud.HasBeenCalmFor(secondsOfCalm) && !IsPlaying && TryClaimForOffer(guest);
+    }
+
+    internal static void Reset() => _lastGuest = null;
+
+    internal static void WhenFreeForTip(Action show) => After(static () => HoldsUpTips || IsOnTip || IsPlaying, show);
 
     private static void After(Func<bool> isInTheWay, Action show)
     {

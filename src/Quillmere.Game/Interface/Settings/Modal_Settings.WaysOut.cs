@@ -68,7 +68,8 @@ public sealed partial class Modal_Settings
         var addresses = ServiceSettings.Current;
         helpButton.Active = HWHelpshiftUtils.Desk.IsThere;
         helpButton.FindBelow<HUD_HelpshiftMailPip>()?.PollForMessages();
-        supportButton.Active = privacyButton.Active = LoginManager.HasServer;
+        supportButton.Active = LoginManager.HasServer;
+        privacyButton.Active = !ServiceSettings.AreMadeUp && addresses is { TermsOfServicePage.Length: > 0, PrivacyPolicyPage.Length: > 0 };
         redeemButton.Active = LoginManager.HasServer && Game.InWorld;
         profileButton.Active = redeemButton.Active && LoginManager.IsAutorized;
         emailButton.Active = !ServiceSettings.AreMadeUp && addresses.SupportMail.Length > 0;

@@ -40,9 +40,12 @@ public sealed partial class TomeTip
         if ((OnlyOnce && TipsShownBefore.Contains(ID) && !DEBUG.Tips_AllowRepeats) || Window is { IsShowing: true })
             return false;
 
-        if (!tipRequestedManuallyByPlayer && Attention.HoldsUpTips && Window is { } covered)
+        if (!tipRequestedManuallyByPlayer && (Attention.HoldsUpTips || Attention.IsPlaying) && Window is { } waiting)
         {
-            ShowInTurn(covered, tomeTipObjectComponent, showCinematic);
+            if (!Attention.HoldsUpTips && waiting.Waiting.Count > 0)
+                return false; // as if the one that waits were open already: a row of tips is a lecture
+
+            ShowInTurn(waiting, tomeTipObjectComponent, showCinematic);
             return true;
         }
 

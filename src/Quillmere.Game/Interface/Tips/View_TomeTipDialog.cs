@@ -38,7 +38,13 @@ public sealed class View_TomeTipDialog : Component
     public SceneObject? guide;
     public Widget? lowerEdge;
 
+    private const double SecondsBeforePresses = 0.5;
+
     private TomeTip? _tip;
+    private double _pageTurnedAt;
+
+    /// <summary>A press that was meant for what the page covers must not turn it unread.</summary>
+    private bool TakesPresses => _tip is not null && IsShowing && Stage.Clock.UnscaledTime >= _pageTurnedAt + SecondsBeforePresses;
 
     public bool IsShowing => m_transitioner.IsShowing;
 
@@ -52,7 +58,7 @@ public sealed class View_TomeTipDialog : Component
     /// <summary>Shows the current page of a tip.</summary>
     public void SetData(TomeTip tomeTip)
     {
-        _tip = tomeTip;
+        (_tip, _pageTurnedAt) = (tomeTip, Stage.Clock.UnscaledTime);
         var page = tomeTip.CurrentStep;
         SceneObject.Active = true; // a bubble has to be there before it can hold a speaker
         ShowThings(page);
@@ -76,10 +82,10 @@ public sealed class View_TomeTipDialog : Component
     /// <summary>Turns the page, or closes the last one.</summary>
     public void Tapped()
     {
-        if (_tip is null || !IsShowing)
+        if (!TakesPresses)
             return;
 
-        _tip.Advance();
+        _tip!.Advance();
         if (_tip.DialogComplete)
             Finish();
         else
@@ -88,9 +94,11 @@ public sealed class View_TomeTipDialog : Component
 
     public void PreviousTapped()
     {
-        _tip?.GoBackOnePage();
-        if (_tip is not null)
-            SetData(_tip);
+        if (!TakesPresses)
+            return;
+
+        _tip!.GoBackOnePage();
+        SetData(_tip);
     }
 
     protected override void OnEnable() => ShowWhatItCovers(false);

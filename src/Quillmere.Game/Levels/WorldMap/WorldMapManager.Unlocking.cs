@@ -92,7 +92,10 @@ public sealed partial class WorldMapManager
         location.SceneObject.Active = true;
         location.UpdateElementVisibility();
         if (location.IsCamp)
+        {
+            AdjustEvents.OnHomeUnlock();
             return;
+        }
 
         if (!Game.WorldMapV2)
             SlideOut(location, from);
@@ -122,7 +125,6 @@ public sealed partial class WorldMapManager
         {
             if (!isTipRunning)
                 cameraManager.SwoopTo(location.m_originalPosition.X, location.m_originalPosition.Y);
-            AdjustEvents.OnHomeUnlock();
             return;
         }
 

@@ -11,6 +11,8 @@ public sealed class ErrorDialog() : GDPRDialog(DialogType.Error)
 
     private bool _connectionError;
 
+    public override bool OnlyTells => true;
+
     protected override void Prepare() => _connectionError = Option<bool>(DialogOptions.CONNECTION_ERROR);
 
     protected override void FillTexts()

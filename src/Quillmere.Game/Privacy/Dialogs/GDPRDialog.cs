@@ -11,6 +11,9 @@ public abstract class GDPRDialog(DialogType type) : Component, IGDPRControllerAw
     /// <summary>None on a dialog that wants an answer.</summary>
     public Button? closeButton => SceneObject.Find("Book")?.Find("Close")?.Get<Button>();
 
+    /// <summary>It only tells something, so the back key is as good as its one button.</summary>
+    public virtual bool OnlyTells => false;
+
     protected GDPRDialogController Controller { get; private set; } = null!;
 
     protected override void OnEnable() => closeButton?.Tapped = () => Controller.HideDialog(closeAction: true);

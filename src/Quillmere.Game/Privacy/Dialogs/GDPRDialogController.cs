@@ -40,8 +40,13 @@ public sealed partial class GDPRDialogController : Component
 
     protected override void OnLateStep()
     {
-        if (Game.AndroidBackButtonOrESCPressed && _current?.Dialog.closeButton is not null)
+        if (!Game.AndroidBackButtonOrESCPressed || _current?.Dialog is not { } dialog)
+            return;
+
+        if (dialog.closeButton is not null)
             HideDialog(closeAction: true);
+        else if (dialog.OnlyTells)
+            dialog.Hide();
     }
 
     protected override void OnDisable() => Game.NumAndroidBackButtonHandlersShowing--;

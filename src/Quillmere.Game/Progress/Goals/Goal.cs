@@ -117,7 +117,8 @@ public sealed partial class Goal
             }
 
             level.AddChainGoal(this, LevelID);
-            LevelDataManager.TotalHomeStarsPossible++;
+            if (level.IsAHomeArea) // an event's are gone with it
+                LevelDataManager.TotalHomeStarsPossible++;
         }
         else
         {

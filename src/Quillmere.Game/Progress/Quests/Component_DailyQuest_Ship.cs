@@ -32,6 +32,8 @@ public sealed class Component_DailyQuest_Ship : Component
 
     public Component_View_DailyQuest_Progress? progressPopup { get; private set; }
 
+    public bool IsArriving { get; private set; }
+
     private static DailyQuestManager? Quests => Game.Instance?.DailyQuestManager;
 
     protected override void OnCreate() => SetVisible(Quests?.HasQuest == true);
@@ -62,12 +64,14 @@ public sealed class Component_DailyQuest_Ship : Component
         Stage.Motions.Stop(root);
         root.LocalScale = Vector3.Zero;
         Stage.Motions.ScaleTo(root, Vector3.One, new Pace(SecondsOfArrival, Ease.OutCubic) { Delay = SecondsBeforeArrival });
+        IsArriving = true;
         StartRoutine(IntroduceRivu());
     }
 
-    private static IEnumerator<Wait> IntroduceRivu()
+    private IEnumerator<Wait> IntroduceRivu()
     {
         yield return Wait.Seconds(SecondsBeforeArrival + SecondsOfArrival);
+        IsArriving = false;
         while (Component_View_IsModal.AreAnyPopupsShowing())
             yield return Wait.NextFrame;
         TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver);

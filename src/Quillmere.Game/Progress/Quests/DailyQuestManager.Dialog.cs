@@ -75,11 +75,7 @@ public sealed partial class DailyQuestManager
     }
 
     /// <summary>The player wants to see the quest.</summary>
-    public void OnTap()
-    {
-        GetShip()?.Deselect(moveCenterForce: false); // else the next tap would only end the selection
-        Dialog?.Show();
-    }
+    public void OnTap() => Dialog?.Show();
 
     public void OnQuestPopupOpen()
     {

@@ -101,6 +101,7 @@ public class TowerTests
         Game.TutorialOn = true;
         stage.ReturnFromWinning(13);
         stage.WaitUntil(static () => Hud.TomeTipWindowComponent.IsShowing);
+        stage.Settle();
         Assert.That(CameraManager.X, Is.EqualTo(Map.kalasShip!.Position.X));
 
         Hud.TomeTipWindowComponent.Tapped();

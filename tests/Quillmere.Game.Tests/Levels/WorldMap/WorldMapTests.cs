@@ -257,6 +257,7 @@ public class WorldMapTests
         Assert.That(moon.Active, Is.False);
 
         Hud.TomeTipWindowComponent.Tapped();
+        stage.Settle();
         Hud.TomeTipWindowComponent.Tapped();
         stage.Run(seconds: 9);
         stage.Tap("Takeover");
