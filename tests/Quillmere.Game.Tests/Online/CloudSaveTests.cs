@@ -159,11 +159,12 @@ public class CloudSaveTests
     {
         UploadRichGame();
         using var stage = new OnlineStage(Place.Map, _world);
-        HWSaveLoad.SaveEssentials();
-        var files = Accounts.Files();
+        HWSaveLoad.SaveNow();
+        var (files, now) = (Accounts.Files(), stage.Clock.UtcNow);
         for (var at = 0; at < Ada.CampPackets.Count + Ada.GamePackets.Count; at++)
         {
             var left = at;
+            stage.Clock.SetUtcNow(now); // or energy would come, and be saved
             Server.Mood = call => call.Operation == APIType.GetPack && left-- <= 0 ? Trouble.Refuse : Trouble.None;
             stage.LogIn();
             stage.Tap("Fetch");
