@@ -25,7 +25,7 @@ public sealed class RewardMessageData : MessageData, IRewardMessageData
 
             if (reward.Amount > room)
                 Reports.Warning($"A letter holds {reward.Amount} {reward.RewardName}. Only {room} are taken.");
-            var taken = Math.Min(reward.Amount, room);
+            var taken = Math.Clamp(reward.Amount, 0, room);
             room -= taken;
             return reward with { Amount = taken };
         });
