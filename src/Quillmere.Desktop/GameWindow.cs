@@ -63,6 +63,9 @@ public sealed class GameWindow : IDisposable
         stage.Scenes.Arrived += (_, _) => _sceneIsNew = true;
     }
 
+    /// <summary>Several times a second while the window is minimised: the game itself stands still then.</summary>
+    public event Action? Waits;
+
     /// <summary>Whether the player has seen the first scene.</summary>
     public bool HasShownScene { get; private set; }
 
@@ -97,6 +100,7 @@ public sealed class GameWindow : IDisposable
         Notify();
         if (_minimised)
         {
+            Waits?.Invoke();
             Raylib.WaitTime(0.05);
             _due = 0;
             return;

@@ -13,6 +13,7 @@ internal sealed record Options
           --data FOLDER           keep saves and settings there
           --development           a development build: with consoles, cheats and tools
           --stand-ins             with a pretended server, store and ad network, and saves of its own (./play only)
+          --server ADDRESS        with --stand-ins: on the game server of another window, as a second device (it tells the address)
           --event PHASE           with --stand-ins: the live event is announced, running or ended
           --scene NAME            begin in that scene, for developers ("Gallery" shows every widget)
           --level ID              open that level after loading, such as Level_Grasslands_2

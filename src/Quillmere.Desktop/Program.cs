@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Runtime.InteropServices;
+using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Art;
 using Quillmere.Engine.Content;
@@ -105,6 +106,7 @@ public static class Program
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        window.Waits += static () => (Device.Current.Notifications as NotificationSchedule)?.TellOfDue();
         LinuxDisplay.WhenLost(LeaveTheDisplay);
         prepare?.Invoke(stage);
         Launch.Begin(stage, options.Scene, options.Language);

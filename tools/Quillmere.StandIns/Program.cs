@@ -2,6 +2,7 @@ using System.IO;
 using System.Linq;
 using Quillmere.Engine.Storage;
 using Quillmere.Market;
+using Quillmere.Online;
 
 namespace Quillmere.StandIns;
 
@@ -14,10 +15,26 @@ internal static class Program
     /// <summary>Followed by an <see cref="EventPhase"/>: how far the live event has come.</summary>
     private const string Event = "--event";
 
+    /// <summary>Followed by what another window has told: both then talk to the same game server, as two devices do.</summary>
+    private const string Server = "--server";
+
     private static int Main(string[] words)
     {
         var forGame = new List<string>(words);
         forGame.Remove(Gateway);
+        string? sharedServer = null;
+        if (forGame.IndexOf(Server) is >= 0 and var at)
+        {
+            sharedServer = forGame.ElementAtOrDefault(at + 1);
+            if (!Uri.IsWellFormedUriString(sharedServer, UriKind.Absolute))
+            {
+                Console.Error.WriteLine($"{Server} is followed by the address that another window has told.");
+                return 2;
+            }
+
+            forGame.RemoveRange(at, 2);
+        }
+
         EventPhase? phase = null;
         if (forGame.IndexOf(Event) is >= 0 and var place)
         {
@@ -43,6 +60,9 @@ internal static class Program
                     world.Get<Store>().Type = MarketType.Zarinpal_Web;
                 world.Get<GameServer>().EventIs = phase;
                 world.Connect(stage);
+                if (sharedServer is not null)
+                    NetworkService.Config!.setserver(sharedServer);
+                Console.WriteLine($"A second device can play along: --data FOLDER {Server} {NetworkService.Config!.Server}");
             });
         }
         finally

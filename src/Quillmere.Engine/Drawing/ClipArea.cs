@@ -24,6 +24,22 @@ public sealed class ClipArea : Component
     /// <summary>The corners in the world, counter-clockwise; a mirrored area has them the other way round.</summary>
     internal ReadOnlySpan<Vector2> Corners => _corners;
 
+    /// <summary>Whether no area above the object hides what it has at that point of the world.</summary>
+    public static bool Shows(SceneObject thing, Vector2 worldPoint)
+    {
+        for (var above = thing.Parent; above is not null; above = above.Parent)
+        {
+            if (above.Get<ClipArea>() is not { IsLive: true } clip)
+                continue;
+
+            var point = above.ToLocal(new Vector3(worldPoint, 0));
+            if (point.X < clip.Low.X || point.X > clip.High.X || point.Y < clip.Low.Y || point.Y > clip.High.Y)
+                return false;
+        }
+
+        return true;
+    }
+
     public void Set(Vector2 low, Vector2 high)
     {
         if (Low == low && High == high)

@@ -19,6 +19,17 @@ public class Http
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    private static readonly HttpClient _clientForStrangers = new(new SocketsHttpHandler
+    {
+        AllowAutoRedirect = false,
+        UseCookies = false,
+        UseProxy = false, // it would open the line, and know nothing of this
+        ConnectCallback = PublicNetwork.Connect,
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
     public static Http Current { get; set; } = new();
 
     /// <summary>Never throws for what the network or the server does, nor for an address or a header that can't be sent.</summary>
@@ -60,7 +71,8 @@ public class Http
             if (request.Cookies?.GetCookieHeader(address) is { Length: > 0 } cookies)
                 message.Headers.TryAddWithoutValidation("Cookie", cookies);
 
-            using var answer = await _client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancelled).ConfigureAwait(false);
+            using var answer = await (request.StaysPublic ? _clientForStrangers : _client)
+                .SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancelled).ConfigureAwait(false);
             KeepCookies(answer, address, request.Cookies);
             if (!request.FollowsRedirects || (int)answer.StatusCode is not (301 or 302 or 303 or 307 or 308)
                 || answer.Headers.Location is not { } next)

@@ -28,6 +28,9 @@ public sealed class HttpRequest(string address)
     /// <summary>Headers and body only ever go to the server of the first address.</summary>
     public bool FollowsRedirects { get; set; }
 
+    /// <summary>For an address that a stranger wrote: it is not asked if it leads to this machine or into the player's own network.</summary>
+    public bool StaysPublic { get; set; }
+
     /// <summary>Where cookies are taken from and kept; none sends and keeps none.</summary>
     public CookieContainer? Cookies { get; set; }
 

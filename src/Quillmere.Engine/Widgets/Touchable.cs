@@ -74,7 +74,7 @@ public class Touchable : Component
         if (Area is { IsDestroyed: true } or null)
             Area = Get<Area>();
         if (Area is not null)
-            return Area.IsLive && Area.Contains(worldPoint) && IsVisibleAt(worldPoint) ? Hit.Exact : Hit.None;
+            return Area.IsLive && Area.Contains(worldPoint) && ClipArea.Shows(SceneObject, worldPoint) ? Hit.Exact : Hit.None;
         if (Box is null || Box.ShownOpacity <= 0)
             return Hit.None;
 
@@ -83,7 +83,7 @@ public class Touchable : Component
         var (low, high) = (Box.Low, Box.High);
         var margin = Vector2.Max(new Vector2(IsPressed ? Slack : 0), (new Vector2(LeastSize) - (high - low)) / 2);
         if (point.X < low.X - margin.X || point.X > high.X + margin.X || point.Y < low.Y - margin.Y || point.Y > high.Y + margin.Y
-            || !IsVisibleAt(worldPoint))
+            || !ClipArea.Shows(SceneObject, worldPoint))
             return Hit.None;
         return Box.Contains(point) ? Hit.Exact : Hit.Near;
     }
@@ -129,22 +129,6 @@ public class Touchable : Component
         if (IsControl && Reacts)
             Stage.Widgets.Pointer.TellTap(this);
         OnTap(contact);
-    }
-
-    /// <summary>Whether no panel around it hides that point.</summary>
-    private bool IsVisibleAt(Vector2 worldPoint)
-    {
-        for (var above = SceneObject.Parent; above is not null; above = above.Parent)
-        {
-            if (above.Get<ClipArea>() is not { IsLive: true } clip)
-                continue;
-
-            var point = above.ToLocal(new Vector3(worldPoint, 0));
-            if (point.X < clip.Low.X || point.X > clip.High.X || point.Y < clip.Low.Y || point.Y > clip.High.Y)
-                return false;
-        }
-
-        return true;
     }
 
     internal enum Hit { None, Near, Exact }

@@ -51,7 +51,7 @@ public class Device
     /// <summary>The class of the screen that a notification opens.</summary>
     public virtual string MainActivity => $"{PackageName}.MainActivity";
 
-    public virtual INotificationPlatform Notifications { get; } = new NotificationSchedule();
+    public virtual INotificationPlatform Notifications { get; } = new NotificationSchedule(new DesktopNotifier());
 
     public virtual IAndroidBridge Apps { get; } = new DesktopApps();
 
@@ -87,7 +87,10 @@ public class Device
     protected virtual CultureInfo Culture =>
         CultureInfo.InstalledUICulture is { Name.Length: > 0 } culture ? culture : CultureInfo.GetCultureInfo("en-US");
 
-    /// <summary>Shows a web page, or begins a mail, in the program that the system has for it; anything else is refused.</summary>
+    /// <summary>
+    /// Shows a web page, or begins a mail, in the program that the system has for it; anything else is refused. Where no program takes the
+    /// address, the player gets to see it.
+    /// </summary>
     public virtual void Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto"))
@@ -96,13 +99,40 @@ public class Device
             return;
         }
 
+        var stage = Stage.Current;
+        if (!Launch(uri, failed: () => stage.Post(Tell)))
+            Tell();
+
+        void Tell()
+        {
+            Reports.Warning($"Nothing on this machine opens \"{address}\".");
+            AddressNotice.Show(address);
+        }
+    }
+
+    /// <summary>False when there is nothing to start.</summary>
+    /// <param name="address">Has been checked.</param>
+    /// <param name="failed">Called from any thread if what was started gives up at once: a desktop's opener may find no program either.</param>
+    protected virtual bool Launch(Uri address, Action failed)
+    {
+        var patience = TimeSpan.FromSeconds(10); // afterwards it was a browser that ended
         try
         {
-            using var _ = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+            if (Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }) is not { } program)
+                return true; // one that runs already has taken it
+
+            program.Exited += (_, _) =>
+            {
+                if (program.ExitCode != 0 && program.ExitTime - program.StartTime < patience)
+                    failed();
+                program.Dispose();
+            };
+            program.EnableRaisingEvents = true;
+            return true;
         }
         catch (Exception exception) when (exception is Win32Exception or InvalidOperationException)
         {
-            Reports.Error($"Nothing on this machine opens \"{address}\".", exception);
+            return false;
         }
     }
 

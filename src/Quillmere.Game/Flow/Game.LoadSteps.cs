@@ -3,6 +3,9 @@ using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Effects;
+using Quillmere.Features.CampAndChill;
+using Quillmere.Features.Portals;
+using Quillmere.Features.Seasons;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
@@ -32,10 +35,11 @@ public sealed partial class Game
         new("Enemy Definitions", LoadScriptID.EnemyDefinitions, static _ => EnemyDefinition.LoadEnemyDefs()),
         new("Enemy Scenarios", LoadScriptID.EnemyScenarioDefinitions, static _ => EnemyScenarioDefinition.LoadEnemyScenarioDefs()),
         new("Saves", LoadScriptID.NONE, static game => game.OpenSaves()),
-        new("Level Data", LoadScriptID.LevelData, static _ => LevelDataManager.LoadLevelData()),
+        new("Level Data", LoadScriptID.LevelData, static _ => LevelDataManager.ReloadFromSave()) { IsOfPlayer = true },
         new("Build Menu Data", LoadScriptID.BuildMenu_ItemDefinitions, static _ => BuildMenu_ItemDefinition.Init_LoadDefinitions()),
         new("Shop Menu Data", LoadScriptID.ShopMenu_ItemDefinitions, static _ => ShopMenu_ItemDefinition.Init_LoadDefinitions()),
-        new("Goals", LoadScriptID.Goals, static _ => LoadGoals()),
+        new("Goal Counting", LoadScriptID.NONE, static _ => GoalManager.Init()),
+        new("Goals", LoadScriptID.Goals, static _ => GoalManager.LoadGoals()) { IsOfPlayer = true },
         new("Shouts", LoadScriptID.Shouts, static _ => Shouts.LoadShouts()),
         new("Egg Nest Chest Map", LoadScriptID.EggNestChestMap, static _ => EggNestChestMap.Load()),
         new("Retention Chests", LoadScriptID.RetentionChests, static _ => DailyChestDefinition.LoadDailyChestDefinitions()),
@@ -46,20 +50,24 @@ public sealed partial class Game
         new("CinematicsData", LoadScriptID.CinematicsData, static _ => CinematicsData.LoadData()),
         new("Egg Bank Item Drop Data", LoadScriptID.EggBankItemDropData, static _ => HWEggBankItemDropManager.Init()),
         new("Billing", LoadScriptID.NONE, static _ => Billing.Initialize()),
-        new("Player Game Data", LoadScriptID.LoadPlayerData, static game => game.LoadPlayer(isLogined: false)),
-        new("Settings", LoadScriptID.LoadSettings, static _ => HWSaveLoad.LoadSettings()?.InitSettingsFromSaveData()),
-        new("Owned Monsters", LoadScriptID.LoadAllOwnedMonsters, static _ => OwnedMonsterManager.Init(HWSaveLoad.LoadMonsters())),
-        new("Tutorial", LoadScriptID.LoadTutorial, static _ => LoadTutorial()),
-        new("ObjectDefState", LoadScriptID.LoadObjectDefState, static _ => HWSaveLoad.LoadObjectStates()?.InitObjectDefStateFromSaveData()),
-        new("Metrics", LoadScriptID.LoadInnerMetrics, static _ => InnerMetrics.Init(HWSaveLoad.LoadMetrics())),
+        new("Features", LoadScriptID.NONE, static game => game.ForgetFeatures()) { IsOfPlayer = true },
+        new("Player Game Data", LoadScriptID.LoadPlayerData, static game => game.LoadPlayer()) { IsOfPlayer = true },
+        new("Settings", LoadScriptID.LoadSettings, static _ => HWSaveLoad.LoadSettings()?.InitSettingsFromSaveData()) { IsOfPlayer = true },
+        new("Owned Monsters", LoadScriptID.LoadAllOwnedMonsters, static _ => LoadDragons()) { IsOfPlayer = true },
+        new("Tutorial", LoadScriptID.LoadTutorial, static _ => LoadTutorial()) { IsOfPlayer = true },
+        new("ObjectDefState", LoadScriptID.LoadObjectDefState, static _ => LoadDiscoveries()) { IsOfPlayer = true },
+        new("Metrics", LoadScriptID.LoadInnerMetrics, static _ => InnerMetrics.Init(HWSaveLoad.LoadMetrics())) { IsOfPlayer = true },
         new("Audio Manager", LoadScriptID.LoadAudioManager, static _ => LoadAudio()),
-        new("Egg Bank", LoadScriptID.LoadEggBank, static _ => HWSaveLoad.LoadEggBank()),
-        new("Purchase History", LoadScriptID.LoadPurchaseHistory, static _ => HWSaveLoad.LoadPurchaseHistory()),
-        new("World Map", LoadScriptID.LoadWorldMap, static _ => LoadWorldMap()),
+        new("Egg Bank", LoadScriptID.LoadEggBank, static _ => HWSaveLoad.LoadEggBank()) { IsOfPlayer = true },
+        new("Purchase History", LoadScriptID.LoadPurchaseHistory, static _ => HWSaveLoad.LoadPurchaseHistory()) { IsOfPlayer = true },
+        new("World Map", LoadScriptID.LoadWorldMap, static _ => LoadWorldMap()) { IsOfPlayer = true },
         new("Services", LoadScriptID.NONE, static _ => HWServices.isReady ? 1 : 0),
         new("Events", LoadScriptID.Events, static _ => LoadEvents()),
         new("Breeds", LoadScriptID.LoadBreeds, static _ => GameData.breeds = DragonBreedLoader.Load("_Data_Breeds", "_Data_Breeds_Event")),
     ];
+
+    /// <summary>The saves are those of an account.</summary>
+    private bool _isLogined;
 
     private bool _hasAskedForSaves;
     private bool? _areSavesComplete;
@@ -79,14 +87,18 @@ public sealed partial class Game
         LootListDefinition.LoadPredefinedBundles();
     }
 
-    private static void LoadGoals()
+    private static void LoadDragons()
     {
-        GoalManager.Init();
-        GoalManager.LoadGoals();
+        Monster.LoadingSleeperToHomeGuidMap.Clear();
+        Monster.LoadingRelaxerToHomeGuidMap.Clear();
+        OwnedMonsterManager.Init(HWSaveLoad.LoadMonsters());
     }
+
+    private static void LoadDiscoveries() => (HWSaveLoad.LoadObjectStates() ?? new()).InitObjectDefStateFromSaveData();
 
     private static void LoadTutorial()
     {
+        TomeTip.ResetAllProgress();
         if (HWSaveLoad.LoadTutorial() is { } record)
             TomeTip.InitFromSaveData(record);
     }
@@ -106,11 +118,8 @@ public sealed partial class Game
         HWEventManager.LoadEvent();
     }
 
-    private static void CountLevelRewards()
-    {
-        if (HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData is { } rewards)
-            Component_View_LevelLootWorldButton.CurrentLevelRewardCount = rewards.Count;
-    }
+    private static void CountLevelRewards() =>
+        Component_View_LevelLootWorldButton.CurrentLevelRewardCount = HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count ?? 0;
 
     /// <summary>What follows reads saves: without their store it would take a player with saves for a new one.</summary>
     private float OpenSaves()
@@ -134,16 +143,26 @@ public sealed partial class Game
         };
     }
 
-    private void LoadPlayer(bool isLogined)
+    /// <summary>Each reads its own record when it is first asked for.</summary>
+    private void ForgetFeatures()
+    {
+        SeasonManager.Forget();
+        PortalManager.Reset();
+        CampAndChillManager.Reset();
+        _hasReadLands = false;
+    }
+
+    private void LoadPlayer()
     {
         var record = HWSaveLoad.LoadPlayerData();
-        if (HWEventManager.GetEventSaveDataForCurrentEvent() is { } current
-            && record?.eventsData.Exists(e => e.m_eventId == current.m_eventId) == false)
+        if (HWEventManager.StartCurrentEvent() is { } current && record?.eventsData.Exists(e => e.m_eventId == current.m_eventId) == false)
             record.eventsData.Add(current); // saves from elsewhere don't know it yet
+        DailyPass.Debug_ClearDailyPass();
+        Component_View_TimedShopMenu.smartTimedShopIds = [];
         if (record is null)
             Currencies.SetNewGameData();
         else
-            record.InitGameWithLoadedPlayerData(isLogined);
+            record.InitGameWithLoadedPlayerData(_isLogined);
         DailyQuestManager = new DailyQuestManager(record?.m_dailyQuestData);
     }
 

@@ -43,6 +43,8 @@ public sealed partial class Game
                     yield break;
                 }
 
+                if (_loadSteps[i].Bar is not LoadScriptID.NONE and var bar)
+                    LoadScript.IncLoadProgress(bar, progress);
                 if (progress != done)
                     (done, since) = (progress, Clock.Current.UnscaledTime);
             }
@@ -66,10 +68,7 @@ public sealed partial class Game
         CrashReporter.Log($"Init next script - {index + 1}");
         try
         {
-            var done = step.Run(this);
-            if (step.Bar != LoadScriptID.NONE)
-                LoadScript.IncLoadProgress(step.Bar, done);
-            return done;
+            return step.Run(this);
         }
 #pragma warning disable CA1031 // whatever goes wrong, the player has to be told
         catch (Exception exception)

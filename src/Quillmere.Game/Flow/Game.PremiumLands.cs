@@ -8,7 +8,7 @@ namespace Quillmere.Flow;
 // Parts of the camp that the player has been given; each opens at the next visit.
 public sealed partial class Game
 {
-    private const string PremiumLandsKey = "PremiumLandsToOpen";
+    internal const string PremiumLandsKey = "PremiumLandsToOpen";
 
     private List<string>? _landsToOpen;
     private bool _hasReadLands;

@@ -1,5 +1,6 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.Vendors;
+using Quillmere.Devices;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
@@ -71,6 +72,9 @@ public sealed partial class Game
     /// <summary>Asks twice in the life of a player.</summary>
     public void TryAskForNotificationPermission()
     {
+        if (!Device.Current.Notifications.CanShow)
+            return;
+
         var wins = LevelDataManager.GetNumLevelsWon();
         string body;
         if (wins >= WinsForFirstNotificationPrompt && !NotificationPermissionPromptShown_1)

@@ -1,39 +1,32 @@
-using Quillmere.Analytics.GameEvents;
 using Quillmere.Backend.RemoteConfig;
-using Quillmere.Behaviours;
 using Quillmere.Devices;
-using Quillmere.Economy;
 using Quillmere.Interface;
-using Quillmere.Levels;
-using Quillmere.Progress;
-using Quillmere.Saves;
 using Quillmere.Services;
 
 namespace Quillmere.Flow;
 
 public sealed partial class Game
 {
-    /// <summary>Reads all saves again after others have replaced them, and opens the world map.</summary>
+    /// <summary>
+    /// Reads all that belongs to the player again after another game has come in the place of this one, in the same steps as at the start,
+    /// and opens the world map.
+    /// </summary>
     public void ReloadFromSave(bool isLogined)
     {
         CrashReporter.Log("Reload game with new cloud save - Start");
-        Monster.LoadingSleeperToHomeGuidMap.Clear();
-        Monster.LoadingRelaxerToHomeGuidMap.Clear();
-        TomeTip.ResetAllProgress();
-        LoadPlayer(isLogined);
-        HWSaveLoad.LoadSettings()?.InitSettingsFromSaveData();
+        (m_gameDataLoaded, _isLogined) = (false, isLogined); // half of each game must not be saved
+        for (var i = 0; i < _loadSteps.Length; i++)
+        {
+            if (!_loadSteps[i].IsOfPlayer || RunLoadStep(i) is not null)
+                continue;
+
+            ShowFatalFailurePopup(); // the saves are whole, and the next start reads them
+            return;
+        }
+
+        m_gameDataLoaded = true;
         if (EmberfoldAppConfig.IN_TARNWELL_TEST && !player.isTarnwellEnabled)
             HWServices.GetABTestService().ForceToExitCurrentTest();
-        OwnedMonsterManager.Init(HWSaveLoad.LoadMonsters());
-        LoadTutorial();
-        HWSaveLoad.LoadObjectStates()?.InitObjectDefStateFromSaveData();
-        InnerMetrics.Init(HWSaveLoad.LoadMetrics());
-        HWSaveLoad.LoadEggBank();
-        HWSaveLoad.LoadPurchaseHistory();
-        Component_View_TimedShopMenu.smartTimedShopIds = [];
-        LevelDataManager.ReloadFromSave();
-        GoalManager.LoadGoals();
-        WorldMapManager.Init();
         CrashReporter.Log("Reload game with new cloud save - End");
         if (WorldMap_UIEventHandler.Exists)
             WorldMap_UIEventHandler.Instance.UpdateUI();

@@ -25,7 +25,8 @@ public sealed partial class Level
 
     private void SendPresents()
     {
-        if (m_completedState >= LevelCompleteStateID.BringHomeMenu || !InLevel_UIEventHandler.ShouldShowBringHomeMenu)
+        if (Data.IsChallenge || m_completedState >= LevelCompleteStateID.BringHomeMenu
+            || !InLevel_UIEventHandler.ShouldShowBringHomeMenu)
             return;
 
         _offer = DrawOffer();

@@ -9,8 +9,10 @@ using Quillmere.Features.Inbox;
 using Quillmere.Features.Seasons;
 using Quillmere.Interface;
 using Quillmere.Market.Purchasing;
+using Quillmere.Market.Receipts;
 using Quillmere.Market.Stores;
 using Quillmere.Online;
+using Quillmere.Saves;
 using Quillmere.Saves.Stores.Generic;
 
 namespace Quillmere.Market;
@@ -31,6 +33,7 @@ public sealed record CompensationResponse(string Id, string? Error);
 public sealed class CompensationController : ICompensationController
 {
     private List<CompensationData> _compensationData = [];
+    private List<CompensationData> _listed = [];
     private CompensationData? _beingReported;
 
     /// <summary>Entries that were claimed and whose goods are not saved yet: the server may have forgotten them.</summary>
@@ -65,9 +68,10 @@ public sealed class CompensationController : ICompensationController
             var fromServer = Json.Read<List<CompensationData>>(answer.RawData) ?? [];
             _compensationData =
             [
-                .. fromServer.Concat(_localDB.Refresh()).Where(static entry => entry?.ProductId is not null)
+                .. fromServer.Concat(_localDB.Refresh()).Where(static entry => entry?.ProductId is not null && !IsSettled(entry))
                     .DistinctBy(static entry => entry.Id),
             ];
+            _listed = fromServer;
         }
         catch (JsonException exception)
         {
@@ -80,6 +84,10 @@ public sealed class CompensationController : ICompensationController
         else
             Attention.WhenFree(CheckCompensation);
     }
+
+    private static string ReasonOf(CompensationData entry) => $"compensation/{entry.Id}";
+
+    private static bool IsSettled(CompensationData entry) => HandoutNotes.Has(ReasonOf(entry));
 
     private void CheckCompensation()
     {
@@ -139,20 +147,26 @@ public sealed class CompensationController : ICompensationController
             }
 
             var report = new CompensationResponse(entry.Id, grant is null ? $"There is no product with id : {entry.ProductId}" : null);
-            if (!(await NetworkService.Compensation.SendCompensationResponse(report)).IsSuccess)
+            var answer = await NetworkService.Compensation.SendCompensationResponse(report);
+
+            // What the server has forgotten was reported before, and its answer got lost: the player has nothing of it yet.
+            if (!answer.IsSuccess && (answer.Error?.IsRefusal != true || _listed.Contains(entry)))
             {
                 ErrorPopup.Tell("Script/Friend_Generic_Error");
-                return;
-            }
+                if (answer.Error?.IsRefusal != true)
+                    return;
 
-            if (grant is null)
+                HandoutNotes.Add(ReasonOf(entry)); // or it would be offered, and refused, at each visit
+                HWSaveLoad.SaveSoon();
+                Forget(entry);
+            }
+            else if (grant is null)
             {
                 Reports.Info($"Compensation product is null with id : {entry.ProductId}");
             }
-            else if (await ShopsManager.instance!.Deliver(grant))
+            else if (await ShopsManager.instance!.Deliver(grant, ReasonOf(entry)))
             {
-                _localDB.Delete(entry);
-                _localDB.Save();
+                Forget(entry);
             }
         }
         finally
@@ -161,6 +175,12 @@ public sealed class CompensationController : ICompensationController
         }
 
         Next(entry);
+    }
+
+    private void Forget(CompensationData entry)
+    {
+        _localDB.Delete(entry);
+        _localDB.Save();
     }
 
     private void Next(CompensationData done)

@@ -9,6 +9,7 @@ using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Market.Purchasing;
+using Quillmere.Market.Receipts;
 using Quillmere.Market.Stores;
 using Quillmere.Online;
 using Quillmere.Progress;
@@ -23,14 +24,15 @@ public sealed class ShopsManager : Component
     public const string EventOffer = "event_onetime_offer";
 
     private const float SecondsBetweenTries = 5;
+    private const float SecondsBetweenQuestions = 60;
 
     public static ShopsManager? instance { get; private set; }
 
     public static CVLBuildManager BuildSettings => Stage.Current.Content.Asset<CVLBuildManager>("CVLBuildManager") ?? new();
 
-    /// <summary>The player is on the map or in a level, where goods can be shown.</summary>
+    /// <summary>The player is on the map or in a level, where goods can be shown, and no other game is about to take the place of this one.</summary>
     public static bool HasPlayerArrived =>
-        Game.IsLoaded && !Game.IsChangingScenes && Game.GameState is GameStateID.WorldMap or GameStateID.InLevel;
+        Game.IsLoaded && !Game.IsChangingScenes && !LoginManager.IsBusyGetPacks && Game.GameState is GameStateID.WorldMap or GameStateID.InLevel;
 
     public MarketManager MarketManager { get; private set; } = null!;
 
@@ -71,23 +73,32 @@ public sealed class ShopsManager : Component
         bool IsStillForSale() => item != PremiumCurrencyPackDefinition.Definitionevent_offer?.SaveID || !HWTimedEventOfferManager.IsBought;
     }
 
-    public Task<bool> OnSuccess(string productId) => Deliver(() => HandOut(productId));
+    public Task<bool> OnSuccess(string productId, string? payment) => Deliver(() => HandOut(productId), payment);
 
     public void OnFailed(string productId, string? errorMessage, ErrorCode errorCode)
     {
         Game.Instance?.HideScreenTransition();
-        MessageTavin.Toast(errorCode is ErrorCode.NoShop or ErrorCode.NoProduct ? "notAvailable" : "Store/NotBought");
+        if (errorCode == ErrorCode.StillOpen)
+            Notices.Tell("Store/Open_Title", "Store/Open");
+        else
+            MessageTavin.Toast(errorCode is ErrorCode.NoShop or ErrorCode.NoProduct ? "notAvailable" : "Store/NotBought");
         PurchaseManager.instance.Abandon(productId);
     }
 
     /// <summary>Hands goods out as soon as the player is somewhere, and ends with true only when they are on the disk.</summary>
-    public async Task<bool> Deliver(Func<bool> handOut)
+    /// <param name="handOut">Answers false when it can't be done now.</param>
+    /// <param name="reason">The payment that they are for, if any: it brings them once, whatever its own records say.</param>
+    public async Task<bool> Deliver(Func<bool> handOut, string? reason = null)
     {
         while (!HasPlayerArrived)
             await this.RunAsTask(Wait.NextFrame);
 
+        if (HandoutNotes.Has(reason))
+            return true;
         if (!handOut())
             return false;
+
+        HandoutNotes.Add(reason);
 
         while (!HWSaveLoad.SaveNow()) // the disk is full, say: until there is room, the store has to remember the payment
         {
@@ -128,12 +139,23 @@ public sealed class ShopsManager : Component
         var hadOffer = HWTimedEventOfferManager.HasOffer;
         var settling = SettleOldPurchases();
         Errand.Start(settling);
+        StartRoutine(AskAboutOpenPayments());
         if (hadOffer)
             yield break;
 
         // What was paid for a live event's offer can't be handed out until the server has sent the event.
         yield return Wait.Until(() => HWTimedEventOfferManager.HasOffer && settling.IsCompleted);
         Errand.Start(SettleOldPurchases());
+    }
+
+    private IEnumerator<Wait> AskAboutOpenPayments()
+    {
+        while (true)
+        {
+            yield return Wait.UnscaledSeconds(SecondsBetweenQuestions);
+            if (MarketManager is { HasOpenPayments: true, IsOrdering: false })
+                yield return Wait.Task(SettleOldPurchases());
+        }
     }
 
     private async Task SettleOldPurchases()

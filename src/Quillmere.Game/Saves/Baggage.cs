@@ -16,6 +16,8 @@ internal sealed class Baggage(List<SaveData_DrawnObject> waiting)
     /// <summary>All that a player who comes back has not found in the camp yet.</summary>
     public List<SaveData_DrawnObject> Left => [.. Waiting.Skip(InCamp), .. OnTheWay.SelectMany(static parcel => parcel.Things)];
 
+    public int LeftCount => Waiting.Count - InCamp + OnTheWay.Sum(static parcel => parcel.Things.Count);
+
     /// <summary>Who was to hand them over goes with the scene, so the camp will.</summary>
     public void TakeOverParcels()
     {

@@ -73,7 +73,7 @@ public static partial class HWSaveLoad
         CountRewards();
     }
 
-    private static void CountRewards() => Component_View_LevelLootWorldButton.CurrentLevelRewardCount = Baggage.Left.Count;
+    private static void CountRewards() => Component_View_LevelLootWorldButton.CurrentLevelRewardCount = Baggage.LeftCount;
 
     private static void PutBaggage(bool withCamp)
     {

@@ -2,6 +2,7 @@ using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 
 namespace Quillmere.Saves;
@@ -9,11 +10,11 @@ namespace Quillmere.Saves;
 // All save files at once, as they go to the server and come back.
 public static partial class HWSaveLoad
 {
-    /// <summary>Every file by its id, as of now. The disk is left to another thread.</summary>
+    /// <summary>Every file by its id, as of now, and the preferences of the game. The disk is left to another thread.</summary>
     /// <param name="saveEssentials">Whether the game is saved first.</param>
     public static Task<Dictionary<string, byte[]>> ReadAllFiles(bool saveEssentials)
     {
-        var journal = Journal;
+        var (journal, preferences) = (Journal, GamePreferences.Write());
         if (saveEssentials)
         {
             PutMoment();
@@ -25,7 +26,9 @@ public static partial class HWSaveLoad
         {
             try
             {
-                read.SetResult(journal.ReadAll());
+                var files = journal.ReadAll();
+                files[GamePreferences.FileId] = preferences;
+                read.SetResult(files);
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
@@ -37,11 +40,21 @@ public static partial class HWSaveLoad
 
     /// <summary>
     /// Puts a game from elsewhere in the place of this one. False, with nothing changed, for what is no whole game or a full disk.
+    /// The living game is still the old one, and has to be read anew before anything is saved.
     /// </summary>
     public static bool ReplaceAllFiles(IReadOnlyDictionary<string, byte[]> files)
     {
-        if (!files.ContainsKey(PLAYER) || !files.All(static file => IsSound(file.Key, file.Value)) || !Journal.ReplaceAll(files))
+        if (!files.ContainsKey(PLAYER) || !files.All(static file => IsSound(file.Key, file.Value)))
             return false;
+
+        var (records, before) = (new Dictionary<string, byte[]>(files), GamePreferences.Take());
+        if (records.Remove(GamePreferences.FileId, out var preferences)) // an older version of the game has sent none: these stay
+            GamePreferences.Put(GamePreferences.Read(preferences)!);
+        if (!Journal.ReplaceAll(records, Preferences.Current.TakeChanges()))
+        {
+            GamePreferences.Put(before);
+            return false;
+        }
 
         _state.Baggage = null;
         return true;
@@ -52,6 +65,8 @@ public static partial class HWSaveLoad
         const int LongestId = 100;
         if (bytes is not { Length: > 0 } || fileId.Length > LongestId || !HWLocalSaveManager.IsMainFileId(fileId))
             return false;
+        if (fileId == GamePreferences.FileId)
+            return GamePreferences.Read(bytes) is not null;
         if (!dataTypes.ContainsKey(fileId) && fileId != Globals.k_homeLevelID)
             return true;
 

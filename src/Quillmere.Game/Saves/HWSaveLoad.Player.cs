@@ -1,7 +1,9 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Interface;
+using Quillmere.Progress;
 
 namespace Quillmere.Saves;
 
@@ -69,11 +71,12 @@ public static partial class HWSaveLoad
 
     public static SaveData_Settings? LoadSettings() => Load<SaveData_Settings>(SETTINGS);
 
-    /// <summary>Reading restores the egg bank.</summary>
-    public static void LoadEggBank() => Load<SaveData_EggBank>(EGG_BANK);
+    /// <summary>Fills the egg bank.</summary>
+    public static void LoadEggBank() => HWEggBankManager.LoadEggsFromSaveData((Load<SaveData_EggBank>(EGG_BANK) ?? new()).m_eggs);
 
-    /// <summary>Reading restores what was bought how often.</summary>
-    public static void LoadPurchaseHistory() => Load<SaveData_PurchaseHistory>(PURCHASE_HISTORY);
+    /// <summary>Restores what was bought how often.</summary>
+    public static void LoadPurchaseHistory() =>
+        PurchaseHistoryManager.InitFromSaveData(Load<SaveData_PurchaseHistory>(PURCHASE_HISTORY) ?? new());
 
     public static void SaveWorldMap(SaveData_Map_World? record) => Save(record, WORLD_MAP);
 

@@ -47,6 +47,26 @@ public class HttpTests
             Assert.That((answer.Status, answer.Failure is null), Is.EqualTo((0, false)));
     }
 
+    [TestCase("127.0.0.1")]
+    [TestCase("localhost")]
+    [TestCase("[::1]")]
+    public async Task AnAddressFromAStrangerLeadsNotIntoThePlayersNetwork(string host)
+    {
+        var port = ((IPEndPoint)_server.LocalEndpoint).Port;
+        var answer = await new Http().Send(new HttpRequest($"http://{host}:{port}/") { StaysPublic = true });
+        Assert.That((answer.Failure is null, _server.Pending()), Is.EqualTo((false, false)));
+    }
+
+    [TestCase("10.1.2.3", false)]
+    [TestCase("172.31.0.1", false)]
+    [TestCase("172.32.0.1", true)]
+    [TestCase("::ffff:192.168.1.1", false)]
+    [TestCase("fe80::1", false)]
+    [TestCase("2001:db8::1", true)]
+    [TestCase("93.184.216.34", true)]
+    public void OnlyAddressesOfTheInternetArePublic(string address, bool isPublic) =>
+        Assert.That(PublicNetwork.IsPublic(IPAddress.Parse(address)), Is.EqualTo(isPublic));
+
     /// <summary>Answers one request and gives back its head.</summary>
     private async Task<List<string>> Serve(string answer)
     {

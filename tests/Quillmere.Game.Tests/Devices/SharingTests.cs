@@ -6,6 +6,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Languages;
 
 namespace Quillmere.Tests.Devices;
 
@@ -61,6 +62,48 @@ public class SharingTests
     }
 
     [Test]
+    public void AReminderIsShownOnceWhenItIsDueAndWithoutAServiceThereIsNoSwitch()
+    {
+        using var stage = new ScreenStage();
+        var (device, schedule) = ((TestDevice)Device.Current, (NotificationSchedule)Device.Current.Notifications);
+        stage.Pause(true);
+        stage.Step();
+        schedule.TellOfDue();
+        Assert.That(device.Told, Is.Empty);
+
+        ((TestClock)Clock.Current).SetUtcNow(Clock.Current.UtcNow.AddHours(13));
+        schedule.TellOfDue();
+        schedule.TellOfDue();
+        Assert.That(device.Told, Has.Member(ScriptLocalization.GetTyped("MessageNotification1")).And.Unique);
+
+        stage.Pause(false);
+        stage.Tap("SettingsButton");
+        Assert.That(stage.Shows("Notices"), Is.True);
+        stage.Tap("ModalSettings/Close");
+        device.HasNotifier = false;
+        stage.Tap("SettingsButton");
+        Assert.That(stage.Shows("Notices"), Is.False);
+    }
+
+    [Test]
+    public void AnAddressThatNothingOpensCanBeCopied()
+    {
+        using var stage = new ScreenStage();
+        Device.Current = new LonelyDevice();
+        var copied = "";
+        stage.Input.WriteClipboard = text => copied = text;
+
+        Device.Current.Open("mailto:?body=Come%20to%20my%20camp%21");
+        stage.Settle();
+        stage.Tap("AddressNotice/Copy");
+        Assert.That((copied, stage.Read("AddressNotice/Copy/Text")), Is.EqualTo(("Come to my camp!", "Copied!")));
+
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(stage.Shows("AddressNotice"), Is.False);
+    }
+
+    [Test]
     public void AStartFromANotificationClearsTheShownOnesOnly()
     {
         using var stage = new GameStage();
@@ -97,6 +140,11 @@ public class SharingTests
 
         Assert.That(closed, Is.EqualTo(times));
         Assert.That(stage.Shows("PremiumMenu_Menu"), Is.EqualTo(Game.InWorld), "the shop below stays");
+    }
+
+    private sealed class LonelyDevice : Device
+    {
+        protected override bool Launch(Uri address, Action failed) => false;
     }
 
     private sealed class Phone(string[] packages) : Device, IAndroidBridge

@@ -52,6 +52,10 @@ internal static class InboxSamples
     public static void Recovered(ScreenStage stage) => FeaturePopup.Show<PurchaseRecoveryPopup>(PopupType.PurchaseRecovery)!
         .Initialize(PremiumCurrencyPackDefinition.Find("large")!, static () => { });
 
+    [Sample(Place.Camp)]
+    public static void RecoveredThings(ScreenStage stage) => FeaturePopup.Show<PurchaseRecoveryPopup>(PopupType.PurchaseRecovery)!
+        .Initialize(PremiumCurrencyPackDefinition.Find("starter_pack")!, static () => { });
+
     [Sample(Place.Map)]
     public static void NotDelivered(ScreenStage stage) => ErrorPopup.Tell("Dialogs/Friends_Connection_Error");
 

@@ -129,6 +129,33 @@ public class InboxTests
         Assert.That(Game.Instance!.PremiumLandsToOpen, Is.EqualTo(["premium_land_2"]));
     }
 
+    [Test, Category("Long"), Expects("Only 1000 are taken")]
+    public void AThousandThingsAreEnoughForOneLetter()
+    {
+        using var stage = OpenInbox(static server => server.Letters = Json.Read<List<JsonNode>>($$"""
+            [{ "Id": "{{Post.IdOf(1)}}", "MessageType": "Reward", "Title": "A few zeros too many", "Rewards": [
+              { "RewardType": "Item", "RewardName": "LifeTree_2", "Amount": 2000000000 }] }]
+            """));
+
+        Claim(stage, letter: 1);
+
+        Assert.That(SentHome, Has.Count.EqualTo(1000));
+    }
+
+    [Test, Category("Long")]
+    public void TheLettersSurviveAHotelsPage()
+    {
+        using var stage = OpenInbox();
+        var letters = stage.Rows().Count;
+        stage.Server.Mood = static _ => Trouble.Nonsense;
+
+        stage.Tap("InboxPopup/Close");
+        stage.Tap("InboxButton");
+        stage.AwaitAnswers();
+
+        Assert.That(stage.Rows(), Has.Count.EqualTo(letters).And.Not.Empty);
+    }
+
     [Test, Category("Long")]
     public void WhatTheMarketOwesIsClaimedInTheCamp()
     {

@@ -15,6 +15,7 @@ using Quillmere.Interface;
 using Quillmere.Market;
 using Quillmere.Market.Purchasing;
 using Quillmere.Market.Stores;
+using Quillmere.Online;
 using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Services.Logging;
@@ -69,7 +70,7 @@ public class PurchaseTests
     [TestCase(false, true)]
     public void AGameThatIsKilledAtAnyStepLosesNothing(bool isBoardFull, bool isServerGone)
     {
-        var kills = new List<(DiskImage Disk, string Held, bool IsPaid, bool HasGoods, bool IsBooked)>();
+        var kills = new List<(DiskImage Disk, string Held, bool IsPaid)>();
         int gems, nests;
         using (var shopper = new Shopper(prepare: Prepare))
         {
@@ -81,7 +82,7 @@ public class PurchaseTests
 
             var seen = new HashSet<string>();
             Reports.Written += OnLine;
-            ShopsManager.instance!.MarketManager.OnSuccess += _ =>
+            ShopsManager.instance!.MarketManager.OnSuccess += (_, _) =>
             {
                 Kill(); // between the goods and their record, where nothing is logged
                 return Task.FromResult(true);
@@ -103,26 +104,29 @@ public class PurchaseTests
             {
                 var (held, records, hasGoods) = (shopper.Store.Held, Shopper.Records, Shopper.Gems > gems);
                 if (seen.Add($"{held.Count} {string.Join(' ', records)} {hasGoods}"))
-                    kills.Add((DiskImage.Take(), Json.Write(held), held.Count + records.Count > 0, hasGoods,
-                        records is [> PurchaseState.None]));
+                    kills.Add((DiskImage.Take(), Json.Write(held), held.Count + records.Count > 0));
             }
         }
 
         Assert.That(kills, Has.Count.EqualTo(isServerGone ? 7 : 8));
-        foreach (var (disk, held, isPaid, hasGoods, isBooked) in kills)
+        foreach (var (disk, held, isPaid) in kills)
         {
             using var again = new Shopper(stage: disk.Open(), prepare: shopper =>
             {
                 Prepare(shopper);
                 shopper.Store.Held.AddRange(Json.Read<List<PurchaseResult>>(held)!);
             });
-            var (least, most) = (isPaid ? 1 : 0, !isPaid ? 0 : hasGoods && !isBooked ? 2 : 1);
-            Assert.That(Shopper.Gems - gems, Is.InRange(275 * least, 275 * most));
-            Assert.That(Nests() - nests, Is.InRange(least, most));
+            var once = isPaid ? 1 : 0;
+            Assert.That((Shopper.Gems - gems, Nests() - nests), Is.EqualTo((275 * once, once)));
             Assert.That(again.Store.Held, Is.Empty);
         }
 
-        void Prepare(Shopper shopper) => shopper.Server.Mood = _ => isServerGone ? Trouble.Break : Trouble.None;
+        void Prepare(Shopper shopper)
+        {
+            Directory.CreateDirectory(DataFolder.Path);
+            Preferences.Current = HWSaveLoad.OpenPreferences(); // they are saved with the goods
+            shopper.Server.Mood = _ => isServerGone ? Trouble.Break : Trouble.None;
+        }
     }
 
     [Test]
@@ -243,6 +247,7 @@ public class PurchaseTests
     [TestCase(true, false, 100)]
     [TestCase(true, true, 100)]
     [TestCase(false, false, 0)]
+    [TestCase(false, true, 0)]
     public void APaymentWhoseEndWasNotHeardIsAskedAboutAtTheNextStart(bool pays, bool comesBack, int gain)
     {
         using var shopper = new Shopper(Place.Map, SellThroughGateway);
@@ -260,10 +265,63 @@ public class PurchaseTests
 
         Assert.That(Shopper.Gems, Is.EqualTo(gems));
         shopper.Restart(Place.Map);
+        Date(Clock.Current.UtcNow.AddDays(3)); // until then the bank may take its time
         shopper.Restart(Place.Map);
 
         Assert.That(Shopper.Gems - gems, Is.EqualTo(gain));
         Assert.That(Directory.GetFiles(DataFolder.Path).Select(File.ReadAllText), Has.None.StartWith("[{\"ProductId"));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void APageThatIsClosedBeforeTheBankHasFinishedLeavesThePaymentOpen(bool isGatewayBusy)
+    {
+        using var shopper = new Shopper(Place.Map, SellThroughGateway);
+        var (gems, gateway) = (Shopper.Gems, shopper.World.Get<PaymentGateway>());
+        shopper.Buy("tiny");
+        var authority = shopper.Stage.Find<WebView>()!.Url.Split('/')[^1];
+
+        gateway.IsBusy = isGatewayBusy;
+        shopper.Stage.Tap("Done");
+        shopper.Stage.Run(0.5f);
+        shopper.Rest();
+        Assert.That(shopper.Stage.Read("Title"), Is.EqualTo("The bank is still thinking"));
+        shopper.Stage.Tap("Okay");
+        gateway.Pay(authority);
+        gateway.IsBusy = false;
+        shopper.Stage.Run(seconds: 61);
+        shopper.Rest();
+
+        Assert.That(Shopper.Gems - gems, Is.EqualTo(100));
+    }
+
+    [TestCase("spring offer")]
+    [TestCase("season")]
+    [TestCase("event offer")]
+    [TestCase("hamper"), Expects("bought failed")]
+    public void WithThePurchaseLockOnNoScreenTakesMoney(string what)
+    {
+        using var shopper = new Shopper(Place.Map);
+        Game.NoPurchaseModeOn = true;
+
+        switch (what)
+        {
+            case "spring offer":
+                PurchaseManager.instance.BuyOfferQuiz();
+                break;
+            case "season":
+                PurchaseManager.instance.BuySeasonPass(ShopsManager.SeasonPass, null, null);
+                break;
+            case "event offer":
+                Billing.TryMakePurchase(PremiumCurrencyPackDefinition.Definitionevent_offer!, "Time");
+                break;
+            default:
+                PurchaseManager.instance.BuyEventOffer(ShopsManager.EventOffer, null, null);
+                break;
+        }
+
+        shopper.Rest();
+        Assert.That((shopper.Store.Payments, shopper.Stage.Read("Title")), Is.EqualTo((0, "Purchases are off")));
     }
 
     [Test]
@@ -308,6 +366,42 @@ public class PurchaseTests
             shopper.Server.State.Compensations.AddRange([new("1", ShopsManager.EventOffer), new("2", "unheard_of"), new("3", "season")]));
 
         Assert.That(shopper.Server.State.Compensations.Select(static entry => entry.Id), Is.EqualTo(["1"]));
+    }
+
+    [Test]
+    public void ACompensationThatIsRefusedForGoodIsNotOfferedAgain()
+    {
+        using var shopper = new Shopper(prepare: static shopper =>
+            shopper.Server.State.Compensations.Add(new(GameServer.Withdrawn, "tiny")));
+        var gems = Shopper.Gems;
+        shopper.Stage.Tap("PurchaseRecoveryPopup/ClaimButton");
+        shopper.Rest();
+        shopper.Stage.Tap("ErrorPopup/Okay");
+
+        shopper.Restart();
+
+        Assert.That((shopper.Stage.Shows("PurchaseRecoveryPopup"), Shopper.Gems), Is.EqualTo((false, gems)));
+    }
+
+    [Test]
+    public void ACompensationWhoseAnswerWasLostStillComesOnce()
+    {
+        using var shopper = new Shopper(prepare: static shopper => shopper.Server.State.Compensations.Add(new("1", "tiny")));
+        var gems = Shopper.Gems;
+        shopper.Server.Mood = static call => call.Operation == APIType.SendCompensationRespones ? Trouble.LoseAnswer : Trouble.None;
+        shopper.Stage.Tap("PurchaseRecoveryPopup/ClaimButton");
+        shopper.Rest();
+        shopper.Server.Mood = static _ => Trouble.None;
+
+        for (var visit = 0; visit < 2; visit++)
+        {
+            shopper.Restart();
+            if (visit == 0)
+                shopper.Stage.Tap("PurchaseRecoveryPopup/ClaimButton");
+            shopper.Rest();
+        }
+
+        Assert.That((shopper.Stage.Shows("PurchaseRecoveryPopup"), Shopper.Gems - gems), Is.EqualTo((false, 100)));
     }
 
     [TestCase(true, 1)]

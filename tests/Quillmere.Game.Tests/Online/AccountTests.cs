@@ -189,6 +189,8 @@ public class AccountTests
     {
         using var stage = new OnlineStage();
         stage.Server.State.UsedTokens.UnionWith(["t29", "t31"]);
+        stage.Server.Tamper = static (call, answer) =>
+            call.Operation == APIType.VerifyPurchase ? $"[{answer[1..^1]},{answer[1..^1]}]" : answer; // each verdict twice
         for (var i = 0; i < 130; i++)
         {
             LoginManager.purchaseLoginManager.ListPurshaseModel.Add(new PurchasePackage { Token = $"t{i}", Price = i });

@@ -1,8 +1,10 @@
 using System.Linq;
+using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Online;
 using Quillmere.Saves;
+using Quillmere.StandIns;
 
 namespace Quillmere.Tests.Online;
 
@@ -50,7 +52,32 @@ public static class Accounts
         stage.AwaitAnswers();
     }
 
+    /// <summary>Of the two games that the dialog shows, the one in the cloud.</summary>
+    public static void FetchCloudSave(this OnlineStage stage)
+    {
+        stage.Tap("Fetch");
+        stage.Tap("Confirm");
+        stage.AwaitDownload();
+    }
+
+    /// <summary>Of the two games, the one on this device, which goes into the cloud.</summary>
+    public static void UploadThisGame(this OnlineStage stage)
+    {
+        foreach (var button in (string[])["Keep", "Upload", "Confirm"])
+            stage.Tap(button);
+        stage.AwaitUpload();
+        stage.Tap("Dialogs/Okay");
+    }
+
     /// <summary>All save files, to be compared.</summary>
-    public static string[] Files() =>
-        [.. HWSaveLoad.localManager!.LoadAllBinaryData().Select(static file => $"{file.Key} {Convert.ToBase64String(file.Value)}").Order()];
+    public static string[] Files() => ToCompare(HWSaveLoad.localManager!.LoadAllBinaryData());
+
+    /// <summary>The same of the cloud save.</summary>
+    public static string[] FilesOf(Account account) => ToCompare(Unpack(account.CampPackets).Concat(Unpack(account.GamePackets)));
+
+    public static Dictionary<string, byte[]> Unpack(List<string> packets) =>
+        Json.Read<Dictionary<string, byte[]>>(GzipClass.UnZip(string.Concat(packets)))!;
+
+    private static string[] ToCompare(IEnumerable<KeyValuePair<string, byte[]>> files) =>
+        [.. files.Select(static file => $"{file.Key} {Convert.ToBase64String(file.Value)}").Order()];
 }

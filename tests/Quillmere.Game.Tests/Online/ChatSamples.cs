@@ -9,7 +9,7 @@ public class ChatSamples
 {
     [Sample(StaysOpen = true)]
     public static void TestScreen(ScreenStage stage) =>
-        stage.Templates.Create("ChatTest", stage.Widgets.Root!.SceneObject)!.Get<ChatTest>()!.chatText.Text = "Starting...";
+        stage.Templates.Create("ChatScreen", stage.Widgets.Root!.SceneObject)!.Get<ChatTest>()!.chatText.Text = "Starting...";
 
     [Sample(Place.Camp, StaysOpen = true)]
     public static void Panel(ScreenStage stage) => OpenWith(stage, "Who has a spare beacon?", "سلام! اردوگاهت خیلی قشنگ شده", "Thank you!");

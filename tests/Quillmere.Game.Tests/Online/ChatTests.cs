@@ -5,6 +5,7 @@ using System.Threading.Tasks;
 using NUnit.Framework;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 using Quillmere.Online;
 using Quillmere.StandIns;
 
@@ -23,7 +24,7 @@ public class ChatTests
     {
         _world = new OutsideWorld(folder: null, new GameServer(), new ChatServer());
         _stage = new OnlineStage(world: _world);
-        _screen = _stage.Templates.Create("ChatTest", _stage.Widgets.Root!.SceneObject)!.Get<ChatTest>()!;
+        _screen = _stage.Templates.Create("ChatScreen", _stage.Widgets.Root!.SceneObject)!.Get<ChatTest>()!;
         _stage.Settle();
     }
 
@@ -32,6 +33,18 @@ public class ChatTests
     {
         _stage.Dispose();
         _world.Dispose();
+    }
+
+    [Test]
+    public void TheSceneForTryingItNeedsNoAccount()
+    {
+        using var stage = new OnlineStage(place: null, _world);
+        Launch.Begin(stage, nameof(ChatTest), language: "en");
+        stage.AwaitAnswers();
+
+        stage.Tap("Start");
+
+        stage.Await(static () => SpinWait.SpinUntil(static () => RealtimeNetworkService.IsConnected, millisecondsTimeout: 5));
     }
 
     [Test]

@@ -2,6 +2,7 @@ using System.IO;
 using System.Linq;
 using System.Text.RegularExpressions;
 using NUnit.Framework;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -12,32 +13,16 @@ using Quillmere.StandIns;
 
 namespace Quillmere.Tests.Online;
 
-public class CloudSaveTests
+public class CloudSaveTests : CloudSaveFixture
 {
     private const int Fortune = 4321;
-
-    private OutsideWorld _world = null!;
-
-    private static int Gems => Currencies.Premium;
-
-    private GameServer Server => _world.Get<GameServer>();
-
-    private Account Ada => Server.AccountNamed("ada")!;
-
-    private string InTheCloud => string.Concat(Ada.CampPackets.Concat(Ada.GamePackets));
-
-    [SetUp]
-    public void Start() => _world = new OutsideWorld(folder: null, new GameServer { PackSize = 700 });
-
-    [TearDown]
-    public void End() => _world.Dispose();
 
     [Test]
     public void AGameThatWasUploadedComesBackOnAnEmptyDevice()
     {
         var camp = UploadRichGame();
 
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         stage.Tap("Fetch");
         stage.Tap("Confirm");
@@ -52,7 +37,7 @@ public class CloudSaveTests
     public void ADownloadThatEndsAfterThePlayerHasWalkedOnIsNotSavedOver([Values(Place.Camp, Place.Level)] Place place)
     {
         var camp = UploadRichGame();
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         stage.Tap("Fetch");
         stage.Http.HoldBack();
@@ -61,15 +46,16 @@ public class CloudSaveTests
 
         stage.Http.LetGo();
         stage.AwaitDownload();
+        HWSaveLoad.SaveNow();
 
         Assert.That((Gems, Game.InWorld), Is.EqualTo((Fortune, true)));
-        Assert.That(Accounts.Files(), Does.Contain(camp));
+        Assert.That(Accounts.Files(), Does.Contain(camp).And.SubsetOf(Accounts.FilesOf(Ada)), "nothing of the game before");
     }
 
     [Test]
     public void TheWayToTheMapUploadsAfterHalfAnHourOrAPurchaseAndOnlyWhatHasChanged()
     {
-        using var stage = new OnlineStage(Place.Camp, _world);
+        using var stage = new OnlineStage(Place.Camp, World);
         stage.Go(Place.Map);
         stage.Register();
         stage.Tap("Dialogs/Okay");
@@ -95,17 +81,16 @@ public class CloudSaveTests
     {
         UploadRichGame();
         var kept = InTheCloud;
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         stage.Tap("Fetch");
         stage.Tap("Dialogs/Close");
         stage.Tap("CloudButton");
         Assert.That(stage.Shows("ModalCloudSaveFound"));
 
-        Restart(stage);
-        Assert.That((InTheCloud, LoginManager.IsAutorized), Is.EqualTo((kept, false)));
+        stage.BeginAgain();
+        Assert.That((InTheCloud, stage.Shows("ModalCloudSaveFound")), Is.EqualTo((kept, true)));
 
-        stage.LogIn();
         foreach (var button in new[] { "Keep", "Upload", "Confirm" })
             stage.Tap(button);
         stage.AwaitUpload();
@@ -113,16 +98,21 @@ public class CloudSaveTests
     }
 
     [Test]
-    public void ADownloadThatTheEndOfTheGameCutsOffIsMadeAgainAtTheNextStart()
+    public void AfterADownloadThatTheEndOfTheGameCutsOffThePlayerIsAskedAgain()
     {
         UploadRichGame();
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         stage.Tap("Fetch");
         stage.Http.HoldBack();
         stage.Tap("Confirm");
+        Currencies.Credit(CurrencyID.Premium, 7);
+        var played = Gems;
 
-        Restart(stage);
+        stage.BeginAgain();
+        Assert.That((Gems, stage.Shows("ModalCloudSaveFound")), Is.EqualTo((played, true)));
+        stage.Tap("Fetch");
+        stage.Tap("Confirm");
         stage.AwaitDownload();
         Assert.That(Gems, Is.EqualTo(Fortune));
     }
@@ -131,7 +121,7 @@ public class CloudSaveTests
     public void AnUploadThatBreaksAtAnyPacketLeavesBothGamesWholeAndNothingSpinning(
         [Values(Trouble.Break, Trouble.LoseAnswer)] Trouble trouble)
     {
-        using var stage = new OnlineStage(Place.Camp, _world);
+        using var stage = new OnlineStage(Place.Camp, World);
         stage.Go(Place.Map);
         stage.Register();
         for (var at = 0; at < Ada.CampPackets.Count + Ada.GamePackets.Count; at++)
@@ -145,21 +135,22 @@ public class CloudSaveTests
 
             Assert.That((left, Gems, LoginManager.IsStateLoggined), Is.EqualTo((-21, gems, true)), $"at {at}");
             Assert.That((stage.Shows("ButtonDisconect"), stage.Shows("Container_SyncFailedUpload_Label")), Is.EqualTo((true, true)));
-            Assert.That(Unpack(Ada.GamePackets).Concat(Unpack(Ada.CampPackets)).Count(), Is.EqualTo(Accounts.Files().Length));
+            Assert.That(Accounts.FilesOf(Ada), Has.Length.EqualTo(Accounts.Files().Length + 1), "and the preferences of the game");
         }
 
         Server.Mood = static _ => Trouble.None;
         LoginManager.PrepareData();
         stage.AwaitUpload();
-        Assert.That(Unpack(Ada.GamePackets)[HWSaveLoad.PLAYER], Is.EqualTo(HWSaveLoad.localManager!.LoadBinaryData(HWSaveLoad.PLAYER)));
+        Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
     }
 
     [Test, Category("Long")]
     public void ADownloadThatBreaksAtAnyPacketLeavesTheLocalGameAsItWas()
     {
         UploadRichGame();
-        using var stage = new OnlineStage(Place.Map, _world);
-        HWSaveLoad.SaveEssentials();
+        using var stage = new OnlineStage(Place.Map, World);
+        Currencies.s_nextEnergyTime = new TimeStamp(secondsFromNow: 24 * 60 * 60); // or the minutes that this takes would change it
+        HWSaveLoad.SaveNow();
         var files = Accounts.Files();
         for (var at = 0; at < Ada.CampPackets.Count + Ada.GamePackets.Count; at++)
         {
@@ -204,7 +195,7 @@ public class CloudSaveTests
     public void MutatedPacketsAndAnswersNeverCrashHangOrBringHalfAGame()
     {
         UploadRichGame();
-        using var stage = new OnlineStage(Place.Map, _world);
+        using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();
         var (dice, packets) = (new Random(11), new FilePacketManager(700));
         var (camp, game) = (string.Concat(Ada.CampPackets), string.Concat(Ada.GamePackets));
@@ -240,9 +231,6 @@ public class CloudSaveTests
         }
     }
 
-    private static Dictionary<string, byte[]> Unpack(List<string> packets) =>
-        Json.Read<Dictionary<string, byte[]>>(GzipClass.UnZip(string.Concat(packets)))!;
-
     private static string Mutate(string text, Random dice)
     {
         var at = dice.Next(text.Length);
@@ -260,21 +248,10 @@ public class CloudSaveTests
     /// <summary>Answers the file of its camp.</summary>
     private string UploadRichGame()
     {
-        using var stage = new OnlineStage(Place.Camp, _world);
+        using var stage = new OnlineStage(Place.Camp, World);
         Currencies.Credit(CurrencyID.Premium, Fortune - Gems);
         stage.Go(Place.Map);
         stage.Register();
         return Accounts.Files().Single(static file => file.StartsWith($"{Globals.k_homeLevelID} ", StringComparison.Ordinal));
-    }
-
-    private void Restart(OnlineStage stage)
-    {
-        stage.Restart();
-        stage.Http.LetGo();
-        _world.Connect(stage);
-        stage.Begin();
-        Game.TutorialOn = false;
-        stage.Go(Place.Map);
-        stage.AwaitAnswers();
     }
 }

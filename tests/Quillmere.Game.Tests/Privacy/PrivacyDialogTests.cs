@@ -10,6 +10,7 @@ using Quillmere.Privacy;
 using Quillmere.Services;
 using Quillmere.Services.Rest;
 using Quillmere.Services.Utilities;
+using Quillmere.StandIns;
 
 namespace Quillmere.Tests.Privacy;
 
@@ -69,6 +70,25 @@ public partial class PrivacyDialogTests
         Open("ShowMyData", "Other");
         Answer(known);
         Assert.That(Shown, Is.EqualTo(next));
+    }
+
+    [Test]
+    public void TheStandInServerAnswersAllRequests()
+    {
+        using var world = new OutsideWorld(folder: null, new DataPolicyServer());
+        world.Connect(_stage);
+        Open("ShowMyData");
+        Enter("zeza@example.org");
+        _stage.Settle();
+        Enter("4711");
+        _stage.Settle();
+        Assert.That(Shown, Is.EqualTo(DialogType.Success));
+        _stage.Tap("Ok");
+
+        Open("DeleteMyData", "Yes", "Yes");
+        _stage.Settle();
+        Assert.That(Shown, Is.EqualTo(DialogType.DeletedData));
+        Assert.That(world.Get<DataPolicyServer>().Asked, Is.EqualTo(["show", "verify-email", "delete"]));
     }
 
     [TestCase(true)]

@@ -38,6 +38,10 @@ internal static class PrivacySamples
 
     [Sample] public static void WebPage(ScreenStage stage) => new WebViewController().OpenUrl("https://example.org/pay/A0000001");
 
+    [Sample]
+    public static void AddressThatNothingOpens(ScreenStage stage) =>
+        AddressNotice.Show("https://example.org/pay/A0000001?order=4711&from=quillmere");
+
     private static void Show(DialogType type, DialogOptions option = default, object? value = null)
     {
         var service = (GDPRClientService)HWServices.GetGDPRService();

@@ -24,9 +24,9 @@ internal sealed class Belongings
     private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "PaperPlane", "Rivu_Ship"];
 
     /// <summary>Values that tell of a run of the game, or when something was; the things are counted for themselves.</summary>
-    private static readonly Regex _ofNoValue = new("time|date|guid|counter|session|notification|database_|userservice|sttg/|deviceunique"
-        + "|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|isbisy|islogined|chestrate|entered|savedinlevel|victorychests"
-        + "|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
+    private static readonly Regex _ofNoValue = new("time(?!d|boost)|date|guid|counter|session|notification|database_|userservice|sttg/|deviceunique"
+        + "|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|indexeslast|flagstar|isbisy|islogined"
+        + "|chestrate|entered|savedinlevel|victorychests|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
 
     private static readonly JsonSerializerOptions _whole = new() { IncludeFields = true };
 
@@ -68,6 +68,7 @@ internal sealed class Belongings
         if (current is not null)
         {
             DrawnObject.GetAllDrawnObjects().ForEach(Add);
+            Add($"living land in {current.ID}", Board.Instance.LivingCells.Count);
             Add($"goals reached in {current.ID}", current.Data.AllStarGoals.Count(static goal => goal.Complete));
         }
 
@@ -76,6 +77,7 @@ internal sealed class Belongings
                 && HWSaveLoad.LoadLevelData(levelID) is { } save)
             {
                 save.m_drawnObjectsData!.ForEach(Add);
+                Add($"living land in {levelID}", save.m_boardData!.m_cellsData.Count(static cell => !cell.m_exists_deathComponent));
                 Add($"goals reached in {levelID}", save.m_goals!.Count(static goal => goal.m_completed));
             }
     }
@@ -120,7 +122,7 @@ internal sealed class Belongings
                 foreach (var one in all)
                     Count(path, one);
                 break;
-            case not null when !_ofNoValue.IsMatch(path):
+            case not null when $"{node}" is not ("" or "0") && !_ofNoValue.IsMatch(path):
                 Add($"{path} = {node}");
                 break;
         }

@@ -1,11 +1,14 @@
 using System.Linq;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 using Quillmere.StandIns;
+using Quillmere.Tests.Levels;
 using Quillmere.Tests.Saves;
 
 namespace Quillmere.Tests.RandomPlay;
@@ -18,7 +21,8 @@ public enum WayOut { ToTheMap, Closing, MinimisingThenKilled, KilledAfterASave }
 /// </summary>
 internal sealed class Departure : IDisposable
 {
-    private const int MostFramesWithoutSave = 10_000;
+    private const int MostFramesWithoutSave = 200;
+    private const int FramesToNoticeATap = 3;
     private const int ActionsShown = 12;
 
     private readonly Start _start;
@@ -32,9 +36,13 @@ internal sealed class Departure : IDisposable
     {
         (_start, _way, _seed) = (start, way, seed);
         _world = start.NeedsWorld ? new OutsideWorld() : null;
-        _world?.Get<Store>().Answer = Store.Outcome.Buy; // a payment that comes late is delivered with the next start, so only to one of them
-        _stage = RandomPlayTests.Prepare(language: "en", seed);
+        _world?.Get<Store>().Answer = Store.Outcome.Buy; // a late payment is delivered with the next start: only one game has that
+        _stage = new LevelPlay(seed);
+        _stage.RepeatExactly();
     }
+
+    private static bool CanGoToTheMap =>
+        !Game.IsChangingScenes && Game.Instance!.CurrentLevel is null or { m_state: LevelStateID.Playing };
 
     public string Story { get; private set; } = "";
 
@@ -46,13 +54,21 @@ internal sealed class Departure : IDisposable
         _stage.Begin();
         Game.TutorialOn = false;
         _start.Arrange(_stage, _world);
-        foreach (var level in LevelDataManager.LevelData.Values)
-            HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // of those that were not really played
-
-        using var player = new RandomPlayer(_stage, _seed, _start.Name, _world);
-        PlayUntilTheMoment(player, new Random(_seed));
+        var dice = new Random(_seed);
+        if (_start.Play is { } play)
+            play(_stage, dice);
+        else
+            PlayAtRandom(dice);
+        while (TomeTip.AnyTutorialShowing())
+            InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped(); // the last page of a letter may win the level
+        foreach (var thing in DrawnObject.GetAllDrawnObjects().Where(static thing => thing.SceneObject.Has<Component_WindCarried>()))
+            thing.DestroyDrawnObject(); // it is nobody's yet
+        for (var frames = 0; frames < FramesToNoticeATap; frames++)
+            _stage.Step();
+        if (_way == WayOut.KilledAfterASave)
+            WaitForASave();
         _place = Game.Instance?.CurrentLevel?.ID;
-        Story = $"{string.Join('\n', player.Diary.TakeLast(ActionsShown))}\nLeft in frame {_stage.Frame}.";
+        Story += $"\nLeft in frame {_stage.Frame}.";
     }
 
     public void Dispose()
@@ -63,8 +79,10 @@ internal sealed class Departure : IDisposable
 
     public Belongings Stay()
     {
-        _stage.ComeToRest();
-        return new Belongings();
+        if (Game.InLevelOrHome && Game.Instance!.CurrentLevel is { m_state: LevelStateID.Complete, Data.IsChallenge: false } level
+            && level.m_completedState < LevelCompleteStateID.BringHomeMenu && InLevel_UIEventHandler.ShouldShowBringHomeMenu)
+            level.OpenOffer(); // whoever leaves has these dice too
+        return Rest();
     }
 
     public Belongings LeaveAndComeBack()
@@ -97,33 +115,40 @@ internal sealed class Departure : IDisposable
             _stage.Enter(_place);
         }
 
-        return Stay();
+        return Rest();
     }
 
-    /// <summary>Often just after something was paid, merged or used up, for then the most is on its way.</summary>
-    private void PlayUntilTheMoment(RandomPlayer player, Random dice)
+    private Belongings Rest()
     {
+        _stage.ComeToRest();
+        return new Belongings();
+    }
+
+    /// <summary>Often until just after something was paid, merged or used up, for then the most is on its way.</summary>
+    private void PlayAtRandom(Random dice)
+    {
+        using var player = new RandomPlayer(_stage, _seed, _start.Name, _world);
         var (earliest, delay, waits) = (_stage.Frame + dice.Next(100, 2500), dice.Next(150), dice.Next(3) > 0);
         player.PlayUntil(() => _stage.Frame >= earliest);
         var moment = _stage.Frame + (waits ? 600 : 0);
         Currencies.Booked += Shorten;
         DrawnObject.OnObjectDestroy += ShortenFor;
-        player.PlayUntil(() => _stage.Frame >= moment
-            && (_way != WayOut.ToTheMap || (!Game.IsChangingScenes && Game.Instance!.CurrentLevel is null or { m_state: LevelStateID.Playing })));
+        player.PlayUntil(() => _stage.Frame >= moment && (_way != WayOut.ToTheMap || CanGoToTheMap));
         Currencies.Booked -= Shorten;
         DrawnObject.OnObjectDestroy -= ShortenFor;
-        if (_way == WayOut.KilledAfterASave)
-            PlayUntilSaved(player);
+        Story = string.Join('\n', player.Diary.TakeLast(ActionsShown));
 
         void Shorten(Booking booking) => moment = Math.Min(moment, _stage.Frame + delay);
         void ShortenFor(DrawnObject thing) => moment = Math.Min(moment, _stage.Frame + delay);
     }
 
-    private void PlayUntilSaved(RandomPlayer player)
+    /// <summary>Whatever has changed is saved soon. Where nothing has, any save will do.</summary>
+    private void WaitForASave()
     {
         var (saves, giveUpAt) = (0, _stage.Frame + MostFramesWithoutSave);
-        HWFileHandler.Changing = _ => saves += _stage.Clock.UnscaledDelta > 0 ? 1 : 0; // minimised, a tap may still wait for its frame
-        player.PlayUntil(() => saves > 0 || _stage.Frame >= giveUpAt);
+        HWFileHandler.Changing = _ => saves++;
+        while (saves == 0 && _stage.Frame < giveUpAt)
+            _stage.Step();
         HWFileHandler.Changing = null;
         if (saves == 0)
             HWSaveLoad.SaveNow();
@@ -153,8 +178,10 @@ internal sealed class Departure : IDisposable
 /// <summary>Where the random player is let loose.</summary>
 /// <param name="Name">For the name of the test.</param>
 /// <param name="Arrange">From the map.</param>
+/// <param name="Play">Somebody with a plan, in place of the random player.</param>
 /// <param name="NeedsWorld">The player is online, and servers, store and all else are pretended.</param>
-public sealed record Start(string Name, Action<ScreenStage, OutsideWorld?> Arrange, bool NeedsWorld = false)
+public sealed record Start(
+    string Name, Action<ScreenStage, OutsideWorld?> Arrange, Action<ScreenStage, Random>? Play = null, bool NeedsWorld = false)
 {
     public override string ToString() => Name;
 }

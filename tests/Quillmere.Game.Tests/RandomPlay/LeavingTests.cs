@@ -1,10 +1,13 @@
 using System.Globalization;
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.Saves;
 using Quillmere.StandIns;
 using Quillmere.Tests.Levels;
 using Quillmere.Tests.Screens;
@@ -66,6 +69,25 @@ public class LeavingTests
             stage.Join(world!.Get<GameServer>());
             stage.HasFeatures = true;
         }, NeedsWorld: true),
+        new("KeptCamp", static (stage, _) =>
+        {
+            stage.Reach(22);
+            GoToCamp(stage, isFull: true);
+        }, Play: static (stage, dice) =>
+        {
+            var camper = new Camper(stage);
+            camper.Play(seconds: dice.Next(60), secondsPerMove: 0.8f);
+            camper.Play(seconds: 0.01f, secondsPerMove: dice.NextSingle() * 3);
+        }),
+        new("Road", static (_, _) => { }, Play: static (stage, dice) =>
+        {
+            var number = dice.Next(3, 27);
+            stage.Reach(number - 1);
+            stage.Enter(MapPlay.LevelOf(number).LevelID);
+            for (var moves = dice.Next(40); moves > 0 && !LevelPlay.HasWon; moves--)
+                ((LevelPlay)stage).MoveBlindly();
+            stage.Run(seconds: dice.NextSingle() * 3);
+        }),
         new("Event", static (stage, _) =>
         {
             stage.Reach(22);
@@ -74,17 +96,21 @@ public class LeavingTests
         }),
     ];
 
-    private static IEnumerable<Start> Samples => RandomPlayTests.Samples.Select(static name => new Start(name, (stage, _) =>
-    {
-        stage.Go(SampleTests.MarkOf(name).Place);
-        SampleTests.Open(name, stage);
-        stage.Http.ReachesLoopback = false; // a server that the sample started has gone with it
-        GoalManager.RefreshActiveGoals();
-    }));
+    /// <summary>One shows a part of a dialog by itself, which nothing closes.</summary>
+    private static IEnumerable<Start> Samples => RandomPlayTests.Samples.Where(static name => name != "Ending-ChallengeStages")
+        .Select(static name => new Start(name, (stage, _) =>
+        {
+            stage.Go(SampleTests.MarkOf(name).Place);
+            SampleTests.Open(name, stage);
+            stage.Http.ReachesLoopback = false; // a server that the sample started has gone with it
+            GoalManager.RefreshActiveGoals();
+            foreach (var level in LevelDataManager.LevelData.Values)
+                HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // samples win without playing
+        }));
 
     private static string? AskedForSeeds => Environment.GetEnvironmentVariable("QUILLMERE_SEEDS");
 
-    /// <summary>With the seeds that were asked for, every place is left in every way, and every sample in one. Otherwise it is a taste.</summary>
+    /// <summary>With seeds that were asked for, every place is left in every way, and every sample in one; else a few.</summary>
     private static IEnumerable<TestCaseData> Cases =>
         from seed in (AskedForSeeds ?? "1").Split(' ').Select(static seed => int.Parse(seed, CultureInfo.InvariantCulture))
         from start in _places.Concat(Samples).Select(static (start, index) => (Start: start, Index: index))
@@ -112,6 +138,35 @@ public class LeavingTests
         }
 
         Assert.That(string.Join('\n', stayed.Compare(left)), Is.Empty);
+    }
+
+    [Test]
+    public void WhatIsMissingIsSeenWhereverItLay()
+    {
+        using var stage = new ScreenStage(place: null);
+        Preferences.Current = HWSaveLoad.OpenPreferences();
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Camp);
+        var (coin, orb) = (stage.Put("Magic_Coin_3_Root"), LootOrb.Create([DrawnObject.Create_SaveData(Kind("Stone_5_Root"))!])!);
+        SaveLoad.AddItemToSavedBringHomeRewards("Premium_2_Root");
+        Preferences.Current.SetText("owed", "a spin");
+        stage.Step();
+        var before = new Belongings();
+
+        coin.DestroyDrawnObject();
+        orb.DestroyDrawnObject();
+        HWSaveLoad.ClearBringHomeData();
+        Preferences.Current.Delete("owed");
+        Currencies.Charge(CurrencyID.Energy, 1);
+
+        Assert.That(before.Compare(new Belongings()), Is.SupersetOf(new[]
+        {
+            "currency Energy: 15 -> 14", "thing Magic_Coin_3_Root: 1 -> 0", "thing Stone_5_Root: 1 -> 0", "thing Premium_2_Root: 1 -> 0",
+            "preferences/owed = a spin: 1 -> 0",
+        }));
+
+        static MatchObjectDefinition Kind(string name) => MatchObjectDefinition.Definitions[name]!;
     }
 
     /// <summary>Comes back to it once, for goals count what the camp begins with.</summary>

@@ -65,7 +65,9 @@ internal static class Rest
     private static void StopWork(ScreenStage stage)
     {
         foreach (var thing in DrawnObject.GetAllDrawnObjects())
-            if (thing.MatchState == MatchStateID.Matching)
+            if (thing.SceneObject.Has<Component_WindCarried>())
+                thing.DestroyDrawnObject();
+            else if (thing.MatchState == MatchStateID.Matching)
                 thing.Enabled = false; // a merge counts once it is done
             else if (!thing.IsDying())
                 thing.m_deathTimer?.Reset();
@@ -77,6 +79,7 @@ internal static class Rest
         Freeze<Component_Spawner>(stage);
         Monster.Cheat_AllAutonomyOn = false;
         DEBUG.EnemiesOff = true;
+        Game.NoPurchaseModeOn = true; // or a star that drops may still turn into a purple one
         if (Game.InLevelOrHome)
             foreach (var dragon in Monster.Monsters.Where(static dragon => dragon.MonsterState is not (MonsterStateID.Idle
                 or MonsterStateID.DropItem)).ToList())
@@ -96,6 +99,14 @@ internal static class Rest
         if (TomeTip.AnyTutorialShowing())
         {
             InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped();
+            return true;
+        }
+
+        var fog = Game.InLevelOrHome ? Board.Instance.m_fogMap.FogAreas.Values.FirstOrDefault(static fog =>
+            fog.m_fogGoal is { Complete: true } && !fog.IsAnyPremiumType()) : null;
+        if (fog is not null && !Game.IsSimulationPaused)
+        {
+            fog.Tapped(); // the player may have done so in the last moment, and has to do it again
             return true;
         }
 

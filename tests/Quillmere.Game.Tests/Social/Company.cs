@@ -1,4 +1,6 @@
+using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Economy;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Online;
@@ -76,5 +78,13 @@ internal static class Company
         (host.Profile!.UserId, host.Profile.UserName) = (host.Id, name);
         FriendManager.VisitCamp(host.Profile, thisg: null);
         return stage.AwaitVisit();
+    }
+
+    public static List<string> GiftsInOrbs(this ScreenStage stage)
+    {
+        var orbs = new List<LootOrb>();
+        stage.FindAll(orbs);
+        return [.. orbs.SelectMany(static orb => orb.Get<DrawnObject>()!.GetSaveDataObject().m_customLootData!.m_instanceLoot ?? [])
+            .Select(static gift => gift.m_prefabName)];
     }
 }

@@ -48,7 +48,7 @@ public class FriendTests
         using var again = Arrive(world, "Ada");
         again.OpenHub("ToInbox");
         again.Press("Bo", "Open");
-        Assert.That(Gifts(again), Is.EqualTo(new[] { HWGiftManager.FriendDragon }), "the first gift is the egg");
+        Assert.That(again.GiftsInOrbs(), Is.EqualTo(new[] { HWGiftManager.FriendDragon }), "the first gift is the egg");
         again.OpenHub();
         again.Press("Bo", "ButtonVisit");
         Assert.That(again.AwaitVisit().things.GetAllBelow<HWWanderer>(), Has.Count.EqualTo(1));
@@ -77,7 +77,7 @@ public class FriendTests
         stage.Press("ToInbox");
         stage.Press("CollectAllButton");
 
-        Assert.That(Gifts(stage), Is.EquivalentTo(new[] { HWGiftManager.FriendDragon, "Dreamflower_2", "Dreamflower_2" }));
+        Assert.That(stage.GiftsInOrbs(), Is.EquivalentTo(new[] { HWGiftManager.FriendDragon, "Dreamflower_2", "Dreamflower_2" }));
         Assert.That(stage.Shows("FriendHub"), Is.False);
         Assert.That(FriendManager.GetRequestCount(), Is.EqualTo(2), "the badge counts only the invitations that still wait");
     }
@@ -133,7 +133,7 @@ public class FriendTests
         stage.Go(Place.Camp);
         stage.Run(seconds: 5);
 
-        Assert.That(Gifts(stage), Does.Contain(HWGiftManager.FriendDragon));
+        Assert.That(stage.GiftsInOrbs(), Does.Contain(HWGiftManager.FriendDragon));
     }
 
     [Test]
@@ -169,7 +169,7 @@ public class FriendTests
             stage.Hear(); // the others move up
         }
 
-        Assert.That(Gifts(stage), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
+        Assert.That(stage.GiftsInOrbs(), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
     }
 
     [Test]
@@ -335,13 +335,5 @@ public class FriendTests
         var stage = new OnlineStage(Place.Camp, world);
         stage.Join(stage.Server, name);
         return stage;
-    }
-
-    private static List<string> Gifts(ScreenStage stage)
-    {
-        var orbs = new List<LootOrb>();
-        stage.FindAll(orbs);
-        return [.. orbs.SelectMany(static orb => orb.Get<DrawnObject>()!.GetSaveDataObject().m_customLootData!.m_instanceLoot ?? [])
-            .Select(static gift => gift.m_prefabName)];
     }
 }

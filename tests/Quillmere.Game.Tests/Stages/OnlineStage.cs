@@ -1,7 +1,9 @@
 using System.Diagnostics;
+using System.IO;
 using System.Runtime.CompilerServices;
 using System.Threading;
 using System.Threading.Tasks;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Online;
 using Quillmere.StandIns;
@@ -12,6 +14,7 @@ namespace Quillmere.Tests;
 public sealed class OnlineStage : ScreenStage
 {
     private readonly bool _ownsWorld;
+    private (string Folder, Preferences Preferences)? _otherDevice;
 
     /// <param name="place">Where the player is; none leaves the game unstarted, which is enough for the client by itself.</param>
     /// <param name="world">Outlives the stage, for the next device; none makes one with only the server in it.</param>
@@ -33,6 +36,31 @@ public sealed class OnlineStage : ScreenStage
     public OutsideWorld World { get; }
 
     public GameServer Server => World.Get<GameServer>();
+
+    /// <summary>
+    /// The player puts this device away, with its files, preferences and log-in, and takes up the other one of two. The game ends here and
+    /// begins there, on the map.
+    /// </summary>
+    public void SwitchDevice()
+    {
+        Restart();
+        var away = (DataFolder.Path, Preferences.Current);
+        (DataFolder.Path, Preferences.Current) = _otherDevice ?? (Path.Combine(DataFolder.Path, "other"), new Preferences());
+        _otherDevice = away;
+        BeginAgain();
+    }
+
+    /// <summary>The game ends, and the next run begins on the map.</summary>
+    public void BeginAgain()
+    {
+        Restart();
+        Http.LetGo();
+        World.Connect(this);
+        Begin();
+        Game.TutorialOn = false;
+        Go(Place.Map);
+        AwaitAnswers();
+    }
 
     /// <summary>Steps until it comes true. The game's time stands still while an answer is on its way.</summary>
     public void Await(Func<bool> condition, float seconds = 60, [CallerArgumentExpression(nameof(condition))] string what = "")

@@ -43,6 +43,9 @@ public sealed partial class Account
 
     public DateTime LastUpload { get; set; }
 
+    /// <summary>The hashed cookie of the device from which it came.</summary>
+    public string? Uploader { get; set; }
+
     /// <summary>Each is handed out once.</summary>
     public List<InboxMessage> Messages { get; init; } = [];
 }
@@ -121,8 +124,10 @@ public sealed partial class GameServer
         var session = RandomNumberGenerator.GetHexString(48);
         account.Sessions.Add(Hash(session));
         call.BeginSession(session);
-        return new LoginModel(
-            account.Id, account.DragonPower, account.LastUpload.Ticks, account.Stars, account.CampPackets.Count, account.GamePackets.Count,
-            PackSize, "Welcome");
+        return Describe(account);
     }
+
+    private LoginModel Describe(Account account) => new(
+        account.Id, account.DragonPower, account.LastUpload.Ticks, account.Stars, account.CampPackets.Count, account.GamePackets.Count,
+        PackSize, "Welcome");
 }

@@ -93,17 +93,31 @@ public sealed partial class GameServer
     [Operation(APIType.SetScore)]
     private static void SetScore(Call call) => (call.Player.Profile ??= new HWUserModel()).Score = (int)call.Number("score");
 
+    private static int SpareInvitations(Account player) =>
+        player.Invited.Count - (player.SocialDragons * FriendManager.InvitesForDragon);
+
     /// <summary>One for every four players invited, and four in all.</summary>
     [Operation(APIType.ClaimSocialDragon)]
     private static void ClaimSocialDragon(Call call)
     {
-        if (call.Player.SocialDragons >= Math.Min(call.Player.Invited.Count / FriendManager.InvitesForDragon, 4))
+        if (call.Player.SocialDragons >= 4 || SpareInvitations(call.Player) < FriendManager.InvitesForDragon)
             throw new RefusalException(403, "Not earned");
         call.Player.SocialDragons++;
     }
 
     [Operation(APIType.GetUserModel)]
-    private HWUserModel GetUserModel(Call call) => Seen(Named(call["userName"]), call.Player);
+    private HWUserModel GetUserModel(Call call)
+    {
+        var (player, other) = (call.Player, Named(call["userName"]));
+        return other != player ? Seen(other, player) : new HWUserModel.Player
+        {
+            UserId = player.Id,
+            UserName = player.Name,
+            CampName = player.Profile?.CampName,
+            InvitesSent = SpareInvitations(player),
+            RewardsClaimed = player.SocialDragons,
+        };
+    }
 
     [Operation(APIType.GetFriendLists)]
     private List<HWUserModel> GetFriendLists(Call call) =>

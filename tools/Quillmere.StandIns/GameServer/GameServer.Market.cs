@@ -16,6 +16,9 @@ public sealed partial class ServerState
 // Every purchase is believed.
 public sealed partial class GameServer
 {
+    /// <summary>The id of a compensation that is listed and never granted.</summary>
+    public const string Withdrawn = "withdrawn";
+
     [Operation(APIType.SendPurchase)]
     private bool SendPurchase(Call call)
     {
@@ -28,5 +31,6 @@ public sealed partial class GameServer
 
     [Operation(APIType.SendCompensationRespones)]
     private bool SettleCompensation(Call call) =>
-        State.Compensations.RemoveAll(entry => entry.Id == call.Body<CompensationResponse>().Id) > 0;
+        State.Compensations.RemoveAll(entry => entry.Id == call.Body<CompensationResponse>().Id && entry.Id != Withdrawn) > 0
+            ? true : throw new RefusalException(404, "Nothing is owed under this id");
 }

@@ -5,12 +5,13 @@ using Quillmere.Saves;
 
 namespace Quillmere.StandIns;
 
-// The cloud save. Packets wait aside until the last of their text has come, so a broken upload harms nothing.
+// The cloud save. Packets wait aside, by device, until the last of the upload has come, so a broken one harms nothing.
 public sealed partial class GameServer
 {
     private const int MostPackets = 20_000;
 
-    private readonly Dictionary<(string Player, string Type), Dictionary<int, string>> _arriving = [];
+    private readonly Dictionary<(string Session, string Type), Dictionary<int, string>> _arriving = [];
+    private readonly Dictionary<(string Session, string Type), List<string>> _whole = [];
 
     private static List<string> PacketsOf(Account account, string type) => type switch
     {
@@ -31,37 +32,61 @@ public sealed partial class GameServer
     private FilePackChangedAttribReceived SendPack(Call call)
     {
         var (player, packet) = (call.Player, call.Body<FilePackSender>());
-        var stored = PacketsOf(player, packet.Type);
+        var (stored, text) = (PacketsOf(player, packet.Type), (call.Session!, packet.Type));
+        if (HasSave(player) && player.LastUpload.Ticks != packet.LastUpdate && !IsFromHere(player, call))
+            throw new RefusalException(409, "Another device has uploaded");
         if (packet.Data is null || packet.Data.Length > PackSize || packet.PackNumber < 1 || packet.PackNumber > packet.PackCount
             || packet.PackCount > MostPackets)
             throw new RefusalException(400, "Bad packet");
 
-        if (packet.FirstPack || !_arriving.TryGetValue((player.Id, packet.Type), out var arrived))
-            arrived = _arriving[(player.Id, packet.Type)] = [];
+        if (packet.FirstPack || !_arriving.TryGetValue(text, out var arrived))
+            arrived = _arriving[text] = [];
         arrived[packet.PackNumber] = packet.Data;
         if (packet.IsLastData)
-        {
-            Commit(stored, [.. Enumerable.Range(1, packet.PackCount).Select(n =>
-                arrived.GetValueOrDefault(n) ?? stored.ElementAtOrDefault(n - 1) ?? "")]);
-            (player.DragonPower, player.Stars, player.LastUpload) = (packet.PowerDragon, packet.StarCamp, Now);
-        }
+            _whole[text] = Join(Enumerable.Range(1, packet.PackCount).Select(n =>
+                arrived.GetValueOrDefault(n) ?? stored.ElementAtOrDefault(n - 1) ?? ""));
+        if (packet.EndsUpload)
+            Commit(player, packet, call);
 
         return new FilePackChangedAttribReceived("Stored", player.Id, packet.PackNumber, packet.Data.Length, player.LastUpload.Ticks);
     }
 
-    /// <summary>A device sends only what differs from its own last upload; after that of another device the pieces don't fit.</summary>
-    private static void Commit(List<string> stored, List<string> packets)
+    /// <summary>Also for a device that has missed what happened to its save meanwhile.</summary>
+    [Operation(APIType.GetSyncedAccount)]
+    private LoginModel GetSyncedAccount(Call call) => Describe(call.Player) with { IsFromHere = IsFromHere(call.Player, call) };
+
+    private static bool HasSave(Account account) => account.CampPackets.Count + account.GamePackets.Count > 0;
+
+    /// <summary>A device keeps its cookie, and has perhaps not heard that its own upload has come to its end.</summary>
+    private static bool IsFromHere(Account account, Call call) => account.Uploader == Hash(call.Session!);
+
+    private static List<string> Join(IEnumerable<string> packets)
     {
+        List<string> text = [.. packets];
         try
         {
-            GzipClass.UnZip(string.Concat(packets));
+            GzipClass.UnZip(string.Concat(text));
+            return text;
         }
         catch (InvalidDataException)
         {
-            throw new RefusalException(409, "The packets make no whole");
+            throw new RefusalException(422, "The packets make no whole");
+        }
+    }
+
+    /// <summary>Camp and game change together.</summary>
+    private void Commit(Account player, FilePackSender packet, Call call)
+    {
+        foreach (var type in (string[])[FilePacketManager.CampType, FilePacketManager.GameType])
+        {
+            if (!_whole.Remove((call.Session!, type), out var text))
+                continue;
+
+            PacketsOf(player, type).Clear();
+            PacketsOf(player, type).AddRange(text);
         }
 
-        stored.Clear();
-        stored.AddRange(packets);
+        (player.DragonPower, player.Stars) = (packet.PowerDragon, packet.StarCamp);
+        (player.LastUpload, player.Uploader) = (Now > player.LastUpload ? Now : player.LastUpload.AddTicks(1), Hash(call.Session!));
     }
 }

@@ -24,6 +24,9 @@ public sealed class PaymentGateway : StandIn, IDisposable
     /// <summary>It takes the money, and its answer never arrives.</summary>
     public bool LosesItsAnswers { get; set; }
 
+    /// <summary>It answers questions about payments with an error of its own, which says nothing about them.</summary>
+    public bool IsBusy { get; set; }
+
     private string? OrdersFile => World.Folder is { } folder ? Path.Combine(folder, "gateway.json") : null;
 
     public void Dispose() => _undo?.Invoke();
@@ -106,7 +109,8 @@ public sealed class PaymentGateway : StandIn, IDisposable
     }
 
     private IResult Verify(VerificationParameters? asked) =>
-        !_orders.TryGetValue(asked?.authority ?? "", out var order) ? Refusal(-54)
+        IsBusy ? Refusal(-12)
+        : !_orders.TryGetValue(asked?.authority ?? "", out var order) ? Refusal(-54)
         : !order.IsPaid ? Refusal(-51)
         : order.Amount != asked!.amount ? Refusal(-50)
         : LosesItsAnswers ? Results.StatusCode(StatusCodes.Status504GatewayTimeout)

@@ -71,8 +71,8 @@ public partial class MatchObjectDefinition
         EnglishChainName = LanguageManager.GetEnglish(m_locKey_Chain);
         ChainPosition = row["Chain Order"];
         ChainObj = DiscoveryChain.AddToChain(this);
-        if (row["Prediscovered?"])
-            m_discoveryState = DiscoveryItemStateID.Discovered;
+        _isPrediscovered = row["Prediscovered?"];
+        ForgetDiscovery();
     }
 
     private void ReadInteraction(ExcelRow row)

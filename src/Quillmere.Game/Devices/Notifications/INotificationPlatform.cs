@@ -6,6 +6,9 @@ public interface INotificationPlatform
     /// <summary>Whether a tap on a notification has started the game.</summary>
     bool HasLaunchedGame { get; }
 
+    /// <summary>Without it the game neither asks whether it may send any, nor has a switch for them.</summary>
+    bool CanShow { get; }
+
     void RegisterChannel(NotificationChannel channel);
 
     /// <summary>Answers its id. One that brings an id takes the place of an earlier one with it.</summary>

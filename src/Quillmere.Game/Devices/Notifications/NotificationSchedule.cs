@@ -3,13 +3,18 @@ using Quillmere.Engine;
 
 namespace Quillmere.Devices;
 
-/// <summary>The notifications of a desktop: it keeps them while the game runs, and nothing shows them when it has ended.</summary>
-public sealed class NotificationSchedule : INotificationPlatform
+/// <summary>
+/// The notifications of a desktop. They are shown while the game runs with its window put away; when it has ended, nobody is there to do it.
+/// </summary>
+public sealed class NotificationSchedule(DesktopNotifier notifier) : INotificationPlatform
 {
+    private readonly HashSet<int> _told = [];
     private readonly SortedDictionary<int, LocalNotification> _all = [];
     private int _lastId;
 
     public bool HasLaunchedGame { get; set; }
+
+    public bool CanShow => notifier.IsThere;
 
     public Dictionary<string, NotificationChannel> Channels { get; } = [];
 
@@ -24,7 +29,15 @@ public sealed class NotificationSchedule : INotificationPlatform
     {
         var id = notification.Id ?? NextFreeId();
         _all[id] = notification with { Id = id };
+        _told.Remove(id);
         return id;
+    }
+
+    /// <summary>Shows what has become due since the last call.</summary>
+    public void TellOfDue()
+    {
+        foreach (var due in Shown.Where(due => _told.Add(due.Id!.Value)).ToList())
+            notifier.Show(due.Title, due.Text);
     }
 
     public void Cancel(int id) => _all.Remove(id);

@@ -157,7 +157,7 @@ public sealed class Component_View_PremiumMenuScrollItem : Component
     {
         var gems = Digits.Of(Pack.NumberOfGems);
         var days = Digits.InReadingOrder(Digits.Of(Pack.SubscriptionDays), ScriptLocalization.Get("Script/Days"));
-        (m_premiumCurrencyAmount.SceneObject.Active, m_premiumCurrencyAmount.Text) = (!Pack.IsSubscription, $"+{gems}");
+        (m_premiumCurrencyAmount.SceneObject.Active, m_premiumCurrencyAmount.Text) = (!Pack.IsSubscription && Pack.NumberOfGems > 0, $"+{gems}");
         (m_premiumCurrencyAmount_small.SceneObject.Active, m_premiumCurrencyAmount_small.Text) = (Pack.IsSubscription, $"{days} x {gems}");
     }
 
@@ -165,7 +165,7 @@ public sealed class Component_View_PremiumMenuScrollItem : Component
     {
         var items = KnownBonusItems();
         m_bonusObjectLabel.Active = items.Count > 0;
-        m_emptyBundleDecor?.Active = items.Count == 0;
+        m_emptyBundleDecor?.Active = items.Count == 0 && Pack.NumberOfGems > 0;
         for (var i = 0; i < names.Count; i++)
         {
             drawnObjectIcons[i].SceneObject.Parent!.Active = i < items.Count;

@@ -1,4 +1,5 @@
 using Quillmere.Core;
+using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
@@ -16,6 +17,14 @@ public static class PurchaseHistoryManager
     public static void SetPurchaseCount(string name, int count) => PurchaseHistory[name] = count;
 
     public static void IncPurchaseCount(string name) => SetPurchaseCount(name, GetPurchaseCount(name) + 1);
+
+    /// <summary>In place of all that was counted before.</summary>
+    public static void InitFromSaveData(SaveData_PurchaseHistory data)
+    {
+        PurchaseHistory.Clear();
+        foreach (var (name, count) in data.m_purchases)
+            SetPurchaseCount(name, count);
+    }
 
     internal static void Reset() => PurchaseHistory.Clear();
 }

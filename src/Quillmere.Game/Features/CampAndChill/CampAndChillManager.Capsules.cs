@@ -88,7 +88,7 @@ public sealed partial class CampAndChillManager
         Reports.Info("GetCapsuleRewards Called");
     }
 
-    private static string FreeKey(CapsuleType type) => $"{type}_Capsule_Free";
+    internal static string FreeKey(CapsuleType type) => $"{type}_Capsule_Free";
 
     private LootBundle Fill(CapsuleData capsule)
     {

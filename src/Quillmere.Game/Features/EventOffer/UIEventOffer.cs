@@ -12,9 +12,9 @@ namespace Quillmere.Features.EventOffer;
 /// <summary>Shows the button of the event's offer until it is bought, and brings each of its things to where it belongs.</summary>
 public sealed class UIEventOffer : Component
 {
-    private const string BoughtKey = "BoughtOfferId";
+    internal const string BoughtKey = "BoughtOfferId";
+    internal const string WaitingKey = "EventRewardName";
     private const string OrderedKey = "OrderedOfferId";
-    private const string WaitingKey = "EventRewardName";
 
     public SceneObject buttonObject = null!;
     public Countdown timer = null!;

@@ -9,8 +9,8 @@ namespace Quillmere.Features.Inbox;
 /// <summary>The letters that the server has for all players, and which of them this player has opened and claimed.</summary>
 public sealed class InboxController : IInboxController
 {
-    private const string ViewedKey = "ViewdMessagesKey";
-    private const string ClaimedKey = "ClaimedMessagesKey";
+    internal const string ViewedKey = "ViewdMessagesKey";
+    internal const string ClaimedKey = "ClaimedMessagesKey";
 
     private static readonly Factory<MessageController> _messageFactory = new(nameof(MessageController));
     private static InboxController? _instance;

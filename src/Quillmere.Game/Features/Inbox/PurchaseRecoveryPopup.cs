@@ -2,6 +2,7 @@ using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Market;
 
 namespace Quillmere.Features.Inbox;
 
@@ -17,7 +18,9 @@ public sealed class PurchaseRecoveryPopup : FeaturePopup
     public void Initialize(PremiumCurrencyPackDefinition packDefinition, Action onClaimed)
     {
         _onClaimed = onClaimed;
-        _item.SetInfo(packDefinition, index: -1, ScriptLocalization.Get("Script/FreeExclamation"));
+        _item.SetInfo(PackContents.ForCard(packDefinition, out var count), index: -1, ScriptLocalization.Get("Script/FreeExclamation"));
+        if (count > 1)
+            _item.m_productName.Text = OfferTexts.Counted(_item.m_productName.Text, count);
     }
 
     public void Claim()

@@ -6,7 +6,7 @@ namespace Quillmere.Features.Inbox;
 public enum RewardType { None, Resource, Item, Island }
 
 /// <summary>One present in a letter.</summary>
-public sealed class Reward
+public sealed record Reward
 {
     [JsonConverter(typeof(KindOrNone))]
     public RewardType RewardType { get; init; }

@@ -13,9 +13,9 @@ namespace Quillmere.Features.MagicMerchant;
 public abstract class CampVisitor(string dataName, string key)
 {
     private readonly Timer _untilNextVisit = new();
-    private readonly string _lastTimeKey = $"Last{key}Time";
-    private readonly string _lastBoughtKey = $"Last{key}Bought";
-    private readonly string _everBoughtKey = $"{key}Bought";
+    private readonly string _lastTimeKey = KeysOf(key)[0];
+    private readonly string _lastBoughtKey = KeysOf(key)[1];
+    private readonly string _everBoughtKey = KeysOf(key)[2];
     private MagicMerchantData? _data;
     private DrawnObject? _visitor;
 
@@ -35,6 +35,9 @@ public abstract class CampVisitor(string dataName, string key)
         if (_data is not null)
             _untilNextVisit.Set(GetTimeRemind());
     }
+
+    /// <summary>Its preferences: when it came last, whether it sold anything then, and whether it ever has.</summary>
+    internal static string[] KeysOf(string key) => [$"Last{key}Time", $"Last{key}Bought", $"{key}Bought"];
 
     /// <summary>Every frame of play.</summary>
     public void Update()

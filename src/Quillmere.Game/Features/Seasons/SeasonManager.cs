@@ -166,6 +166,9 @@ public sealed class SeasonManager : ISeasonManager
         Save();
     }
 
+    /// <summary>Another game has come in the place of this one, with a record of its own.</summary>
+    internal static void Forget() => Run.Reset();
+
     private float Boost(int percent) => IsSeasonRoyalRewardsActive() ? percent / 100f : 0;
 
     private bool[] Collected(bool isRoyal) => isRoyal ? Record.IsRoyalRewardCollected : Record.IsRewardCollected;

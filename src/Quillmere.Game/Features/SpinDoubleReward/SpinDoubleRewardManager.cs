@@ -12,9 +12,9 @@ namespace Quillmere.Features.SpinDoubleReward;
 /// <summary>Has the last word after an event or a picnic, once: a spin for who won every prize, the missed prize for all others.</summary>
 public sealed class SpinDoubleRewardManager
 {
-    private const string LastEvent = "LastEvent";
-    private const string LastCampAndChill = "LastCampAndChill";
-    private const string OwedKey = "SpinRewardsOwed";
+    internal const string LastEvent = "LastEvent";
+    internal const string LastCampAndChill = "LastCampAndChill";
+    internal const string OwedKey = "SpinRewardsOwed";
 
     private readonly SpinDoubleRewardData? _eventData = FeatureData.Load<SpinDoubleRewardData>(SpinDoubleRewardData.OfEvent);
     private readonly SpinDoubleRewardData? _picnicData = FeatureData.Load<SpinDoubleRewardData>(SpinDoubleRewardData.OfCampAndChill);

@@ -23,5 +23,11 @@ internal sealed class LoadStep
 
     public LoadScriptID Bar { get; }
 
+    /// <summary>
+    /// It reads what belongs to the player, so it is done again when another game has come in the place of this one. In one call, and nothing
+    /// of the game before may be left.
+    /// </summary>
+    public bool IsOfPlayer { get; init; }
+
     public float Run(Game game) => _work(game);
 }

@@ -1,4 +1,5 @@
 using Quillmere.Analytics.Vendors;
+using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
@@ -183,6 +184,7 @@ public sealed partial class Modal_Settings : ClosingDialog, IModalDialog
         m_noPurchaseModeToggle.Turn(Game.NoPurchaseModeOn);
         m_tapConfirmToggle.Turn(Game.TapConfirmSettingOn);
         m_notificationsToggle.Turn(NativeRefral.IsNotification);
+        m_notificationsToggle.SceneObject.Parent!.Active = Device.Current.Notifications.CanShow;
         m_campAutonomyToggle.Turn(Game.CampAutonomyOn);
         m_campMergeRequiresOverlapToggle.Turn(Game.CampMergeRequiresOverlapToInitiate);
         m_campAllowChainReactionsToggle.Turn(Game.CampAllowChainReactions);

@@ -5,7 +5,7 @@ using Quillmere.Market.Stores;
 
 namespace Quillmere.Market.Gateway;
 
-/// <summary>Sells through the web gateway, which keeps no purchases: there is nothing to consume or to restore.</summary>
+/// <summary>Sells through the web gateway, which keeps no purchases: there is nothing to consume, and only open payments to ask about.</summary>
 public abstract class GatewayController(IMarketData data, IPurchaseLogger purchaseLogger) : IMarketController
 {
     public IMarketData Data => data;
@@ -19,6 +19,8 @@ public abstract class GatewayController(IMarketData data, IPurchaseLogger purcha
     public ZarinpalErrors ZarinpalErrors { get; } = Stage.Current.Content.Asset<ZarinpalErrors>(nameof(ZarinpalErrors)) ?? new();
 
     private Payment Payment => field ??= new Payment(ZarinpalErrors, Settings, PurchaseLogger);
+
+    public bool HasOpenPayments => Payment.HasOpen;
 
     public async Task<bool> Initialize()
     {
@@ -40,10 +42,15 @@ public abstract class GatewayController(IMarketData data, IPurchaseLogger purcha
     public Task<List<PurchaseResult>> ConsumeRemainingProducts(List<PurchaseResult> remainingPurchases)
     {
         Payment.ForgetRecorded();
-        return GetPurchases();
+        return Task.FromResult<List<PurchaseResult>>([]);
     }
 
-    public Task<List<PurchaseResult>> GetPurchases() => Task.FromResult<List<PurchaseResult>>([]);
+    /// <summary>What has been paid meanwhile is among our own records then.</summary>
+    public async Task<List<PurchaseResult>> GetPurchases()
+    {
+        await Payment.ConcludeOpenPayments();
+        return [];
+    }
 
     public void OpenVotePage(string packageName) => Device.Current.Open($"market://details?id={packageName}");
 

@@ -18,12 +18,17 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
     /// <summary>On a line that has gone dead an answer never comes, and nothing else could be bought.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(1);
 
+    /// <summary>For so long "not paid" may mean "not yet": the bank takes its time, and players close its page too early.</summary>
+    private static readonly TimeSpan _timeToPay = TimeSpan.FromDays(2);
+
     /// <summary>From before their page is shown until the gateway has refused them, or the purchase has its record.</summary>
     private readonly LocalDB<OpenPayment> _open = new(static options =>
     {
         options.DBName = "OpenPayments";
         options.HashFileName();
     });
+
+    public bool HasOpen => _open.Collection.Count > 0;
 
     /// <summary>Ends in a result whatever goes wrong, unless the game ends first.</summary>
     public async Task<PurchaseResult> Purchase(IProduct product, string payload)
@@ -35,7 +40,7 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
             if (!announced.IsSuccessful)
                 return Failure(errors.GetErrorReason(announced.data?.code ?? 0));
 
-            var payment = new OpenPayment(product.SaveID, amount, announced.data!.authority, payload);
+            var payment = new OpenPayment(product.SaveID, amount, announced.data!.authority, payload, Clock.Current.UtcNow);
             _open.Refresh().Add(payment);
             _open.Save();
             await ShowPage(payment.Authority);
@@ -50,7 +55,7 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
         PurchaseResult Failure(string reason) => PurchaseResult.Failure(reason, productId: product.SaveID);
     }
 
-    /// <summary>Asks about payments whose end the last run didn't hear. Those that were paid are recorded as owed.</summary>
+    /// <summary>Asks about payments whose end has not been heard yet. Those that were paid are recorded as owed.</summary>
     public async Task ConcludeOpenPayments()
     {
         ForgetRecorded();
@@ -108,7 +113,7 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
         log.Log($"Purchase web page closed. {page}");
     }
 
-    /// <summary>No answer is not a refusal: the payment then stays open.</summary>
+    /// <summary>Only a clear refusal ends a payment. Without one it stays open, and is asked about again.</summary>
     private async Task<PurchaseResult> Conclude(OpenPayment payment)
     {
         var verified = await Verify(new(settings.MerchantID, payment.Amount, payment.Authority));
@@ -124,9 +129,12 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
             };
         }
 
-        if (verified.errors is { code: not 0 })
+        var code = verified.errors?.code ?? 0;
+        var isRefused = errors.IsFinal(code) || (code == ZarinpalErrors.NotPaid && Clock.Current.UtcNow - payment.Since > _timeToPay);
+        if (isRefused)
             Forget(payment.Equals);
-        return PurchaseResult.Failure(verified.errors is { } error ? errors.GetErrorReason(error.code) : "", productId: payment.ProductId);
+        return PurchaseResult.Failure(
+            code == 0 ? "" : errors.GetErrorReason(code), isRefused ? ErrorCode.Unknown : ErrorCode.StillOpen, payment.ProductId);
     }
 
     private void Forget(Predicate<OpenPayment> isOver)
@@ -164,7 +172,7 @@ public sealed class Payment(ZarinpalErrors errors, ZarinpalSettings settings, IP
         }
     }
 
-    private sealed record OpenPayment(string ProductId, int Amount, string? Authority, string Payload);
+    private sealed record OpenPayment(string ProductId, int Amount, string? Authority, string Payload, DateTime Since);
 
     private sealed class PageWaiter : Component;
 }

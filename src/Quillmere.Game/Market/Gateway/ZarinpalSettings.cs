@@ -35,7 +35,12 @@ public sealed class ZarinpalSettings
 /// <summary>What the gateway's codes mean; a configuration asset of this name.</summary>
 public sealed class ZarinpalErrors
 {
+    public const int NotPaid = -51;
+
     public List<Entry> Errors = [];
+
+    /// <summary>The gateway will never say anything else about this payment.</summary>
+    public bool IsFinal(int errorCode) => Errors.Exists(entry => entry.Code == errorCode && entry.IsFinal);
 
     public string GetErrorReason(int errorCode)
     {
@@ -46,5 +51,5 @@ public sealed class ZarinpalErrors
         return "";
     }
 
-    public sealed record Entry(int Code, string Reason);
+    public sealed record Entry(int Code, string Reason, bool IsFinal = false);
 }

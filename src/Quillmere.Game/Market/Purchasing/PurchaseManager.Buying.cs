@@ -40,7 +40,7 @@ public sealed partial class PurchaseManager
     /// <exception cref="InvalidOperationException">The pack has no price.</exception>
     public void Buy(PremiumCurrencyPackDefinition premiumPack, string shopName, bool triggeSource)
     {
-        if (LacksStore(premiumPack.SaveID))
+        if (!CanSell(premiumPack.SaveID))
             return;
 
         if (IsStoreBusy())
@@ -170,21 +170,23 @@ public sealed partial class PurchaseManager
 
     private void BuyUnlessPaid(string id)
     {
-        if (LacksStore(id))
+        if (!CanSell(id))
             return;
 
         var market = ShopsManager.instance!.MarketManager;
         Errand.Start(market.Owes(id) ? market.RewardDeferredPurchases() : market.Purchase(id, shopName: id));
     }
 
-    private bool LacksStore(string productId)
+    /// <summary>All that costs money passes here, so no screen has to know of the purchase lock.</summary>
+    private bool CanSell(string productId)
     {
-        if (Billing.HasStore)
-            return false;
+        if (!Billing.HasStore)
+            Notices.Tell("Store/None_Title", "Store/None");
+        else if (!OfferTexts.RefusesPurchases())
+            return true;
 
-        Notices.Tell("Store/None_Title", "Store/None");
         Abandon(productId);
-        return true;
+        return false;
     }
 
     private void Refuse(string productId, string term)

@@ -11,6 +11,9 @@ public interface IMarketController
 
     IPurchaseLogger PurchaseLogger { get; }
 
+    /// <summary>Some may still turn out to have been paid; <see cref="GetPurchases"/> finds out.</summary>
+    bool HasOpenPayments => false;
+
     Task<bool> Initialize();
 
     /// <summary>Ends with what went wrong, if anything did.</summary>

@@ -3,7 +3,9 @@ using System.Threading.Tasks;
 namespace Quillmere.Market.Stores;
 
 /// <summary>Hands out a product; ends with false when it can't yet, and is then asked again later.</summary>
-public delegate Task<bool> PurchaseGrant(string productId);
+/// <param name="productId">What was bought.</param>
+/// <param name="payment">The store's reference of the payment, to be noted in the same save as the goods.</param>
+public delegate Task<bool> PurchaseGrant(string productId, string? payment);
 
 public delegate void PurchaseFailure(string productId, string? errorMessage, ErrorCode errorCode);
 

@@ -64,13 +64,13 @@ public sealed partial class MarketManager
             _log.Log($"{Here} Purchase state changed to [RewardReceived]{Describe(purchase)}");
     }
 
-    /// <summary>The record is saved right after the goods, so that only a crash between the two hands them out twice.</summary>
+    /// <summary>The record is saved right after the goods. Should the game end between the two, their note in the save answers.</summary>
     private async Task<bool> Grant(PurchaseResult purchase, string productId, PurchaseGrant listeners)
     {
         _beingGranted.Add(purchase.PurchaseToken);
         try
         {
-            if (!await listeners(productId))
+            if (!await listeners(productId, purchase.PurchaseToken))
                 return false;
 
             purchase.PurchaseState = PurchaseState.RewardReceived;

@@ -46,6 +46,8 @@ public sealed partial class MarketManager : IMarketManager
     /// <summary>The store has not yet answered the latest order. Another one would ask the player to pay twice.</summary>
     public bool IsOrdering { get; private set; }
 
+    public bool HasOpenPayments => _controller?.HasOpenPayments == true;
+
     private IMarketController Controller => _controller ?? throw new InvalidOperationException($"{MarketName} has no controller.");
 
     public async Task Initialize()

@@ -1,5 +1,6 @@
+using System.Globalization;
+using System.Linq;
 using System.Threading.Tasks;
-using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -12,7 +13,9 @@ namespace Quillmere.Online;
 // The copy of the saves on the server.
 public static partial class LoginManager
 {
+    private const string CloudSettings = "ModalCloudSettings";
     private const string UndecidedKey = "cloudSaveUndecided";
+    private const string KnownUpdateKey = "cloudSaveLastUpdate";
 
     private static readonly TimeSpan _uploadPeriod = TimeSpan.FromMinutes(30);
 
@@ -23,9 +26,17 @@ public static partial class LoginManager
     public static float NumberAllPacks => _account.PacketsInAll;
 
     /// <summary>
-    /// The server has another game, and the player has not said which one is to go on. No upload may overwrite it meanwhile.
+    /// The server has another game, and the player has not said which one is to go on, or the one that they chose has not come yet.
+    /// No upload may overwrite it meanwhile.
     /// </summary>
     private static bool IsUndecided { get => Flag(UndecidedKey); set => Store(UndecidedKey, value); }
+
+    /// <summary>The cloud save that this device sent, fetched or was told to overwrite last, by its time in ticks.</summary>
+    private static long KnownUpdate
+    {
+        get => long.TryParse(Text(KnownUpdateKey), CultureInfo.InvariantCulture, out var time) ? time : 0;
+        set => Store(KnownUpdateKey, value.ToString(CultureInfo.InvariantCulture));
+    }
 
     private static FilePacketManager Packets
     {
@@ -36,10 +47,13 @@ public static partial class LoginManager
         }
     }
 
-    /// <summary>Sends what has changed, unless nobody is logged in or packets are on their way.</summary>
+    /// <summary>
+    /// Sends what has changed, unless nobody is logged in or packets are on their way. If the server has a game that this device doesn't
+    /// know, the player is asked instead.
+    /// </summary>
     public static void PrepareData()
     {
-        if (IsAutorized && !IsBusyGetPacks && !IsBusySetPacks && !IsUndecided)
+        if (IsAutorized && !IsBusyGetPacks && !IsBusySetPacks)
             Errand.Start(PackAndSend());
     }
 
@@ -49,7 +63,7 @@ public static partial class LoginManager
         if (!HasServer || !IsReadyToUpload())
             return;
 
-        if (Clock.Current.LocalNow - lastSuccessfullSync <= _uploadPeriod)
+        if (Clock.Current.LocalNow - lastSuccessfullSync <= _uploadPeriod && !IsUndecided)
         {
             if (!IsBuyedPacket)
                 return;
@@ -80,9 +94,9 @@ public static partial class LoginManager
         {
             _account.LoginPanel.OrNone()?.Show();
         }
-        else if (IsUndecided && !IsBusyGetPacks)
+        else if (IsUndecided && !IsBusyGetPacks && _account.Cloud is { } cloud)
         {
-            AskWhichSave();
+            AskWhichSave(cloud);
         }
         else
         {
@@ -95,8 +109,12 @@ public static partial class LoginManager
     public static void QestUpload() => PopupManager.Show(
         new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.LOCAL_CHOICE, null), PopupAdditionMode.REPLACE);
 
-    /// <summary>The player goes on with the game on this device; the next upload takes it.</summary>
-    public static void KeepLocalSave() => IsUndecided = false;
+    /// <summary>The player goes on with the game on this device; the next upload puts all of it in the place of the one on the server.</summary>
+    public static void KeepLocalSave()
+    {
+        Packets.ClearAllFiles();
+        Settle(_account.Cloud);
+    }
 
     /// <summary>Sends the whole game on this device, whatever the server has.</summary>
     public static void TrySendLocal()
@@ -106,7 +124,6 @@ public static partial class LoginManager
             return;
 
         KeepLocalSave();
-        Packets.ClearAllFiles();
         PrepareData();
     }
 
@@ -121,11 +138,17 @@ public static partial class LoginManager
     /// <summary>Replaces all save files and plays on from them. False leaves everything as it was.</summary>
     public static bool ApplyPlayerData(IReadOnlyDictionary<string, byte[]>? dictionary)
     {
-        if (dictionary is null || !HWSaveLoad.ReplaceAllFiles(dictionary))
+        if (dictionary is null)
             return false;
 
-        IsUndecided = false;
-        DailyPass.Debug_ClearDailyPass();
+        var before = (IsUndecided, KnownUpdate);
+        Settle(_account.Cloud); // first, so that the disk gets this together with the files
+        if (!HWSaveLoad.ReplaceAllFiles(dictionary))
+        {
+            (IsUndecided, KnownUpdate) = before;
+            return false;
+        }
+
         Game.Instance!.ReloadFromSave(isLogined: true);
         return true;
     }
@@ -160,20 +183,45 @@ public static partial class LoginManager
         return manager;
     }
 
-    private static void ShowCloudSettings() => PopupManager.Show("ModalCloudSettings", PopupAdditionMode.ENQUEUE);
+    private static void ShowCloudSettings() => PopupManager.Show(CloudSettings, PopupAdditionMode.ENQUEUE);
 
-    private static void AskWhichSave() => PopupManager.Show(
-        new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.SAVE_FOUND, _account.Mismatch)
-            .SetExternalTapClose(false),
-        PopupAdditionMode.ENQUEUE);
-
-    /// <summary>A download that gave up is begun again instead.</summary>
-    private static bool IsReadyToUpload()
+    /// <summary>Asks on the map, as soon as the player is there.</summary>
+    private static void AskWhichSave(LoginModel cloud)
     {
-        if (FilePacketManager.IsCrashed)
-            Download();
-        return !IsBusySetPacks && !IsBusyGetPacks;
+        IsUndecided = true;
+        Note(cloud);
+        Errand.Start(Ask());
+
+        async Task Ask()
+        {
+            if (!IsOnMap())
+                await Errand.Pause(Wait.Until(IsOnMap));
+            if (!IsUndecided || !IsAutorized || IsBusyGetPacks || _account.Cloud != cloud
+                || PopupManager.ModalDialogs.OfType<CloudSaveMismatchPopupDefinition>().Any())
+                return;
+
+            // The settings would say that all is well.
+            var isInTheWay = PopupManager.GetFirstDialogs()?.PrefabName == CloudSettings;
+            PopupManager.Show(
+                new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.SAVE_FOUND, Compare(cloud))
+                    .SetExternalTapClose(false),
+                isInTheWay ? PopupAdditionMode.REPLACE : PopupAdditionMode.ENQUEUE);
+        }
+
+        static bool IsOnMap() => Game.InWorld && !Game.IsChangingScenes;
     }
+
+    /// <summary>There is nothing to decide: the next upload may take the place of that cloud save.</summary>
+    private static void Settle(LoginModel? cloud) =>
+        (IsUndecided, KnownUpdate, _account.Cloud) = (false, cloud?.LastUpdate ?? KnownUpdate, null);
+
+    private static void Note(LoginModel cloud)
+    {
+        _account.Cloud = cloud;
+        (PackCountCamp, PackCount, PowerDragon, StarCamp) = (cloud.PackCountCamp, cloud.PackCountLevel, cloud.PowerDragon, cloud.StarCamp);
+    }
+
+    private static bool IsReadyToUpload() => !IsBusySetPacks && !IsBusyGetPacks;
 
     private static void Download()
     {
@@ -189,6 +237,10 @@ public static partial class LoginManager
         IsBusySetPacks = true;
         try
         {
+            var isMine = await IsCloudSaveKnown();
+            if (!isMine || !IsCurrent())
+                return;
+
             await Errand.Pause(Wait.NextFrame); // the level that is being left has been saved by then
             var files = await HWSaveLoad.ReadAllFiles(saveEssentials: !Game.IsChangingScenes);
             var (camp, game) = await Background.Run(() => Pack(files));
@@ -201,6 +253,28 @@ public static partial class LoginManager
         }
 
         bool IsCurrent() => account == _account && turn == account.Uploads;
+    }
+
+    /// <summary>False when the server has a game that this device has not seen, about which the player is asked then.</summary>
+    private static async Task<bool> IsCloudSaveKnown()
+    {
+        var user = UserName;
+        var answer = await NetworkService.Player.GetSyncedAccount();
+        if (!IsAutorized || UserName != user || IsBusyGetPacks)
+            return false;
+        if (answer.Data is not { } cloud)
+            return !IsUndecided; // the server itself refuses what would overwrite another game
+
+        if (cloud.HasSave && (IsUndecided || (cloud.LastUpdate != KnownUpdate && !cloud.IsFromHere)))
+        {
+            AskWhichSave(cloud);
+            return false;
+        }
+
+        if (cloud.LastUpdate != KnownUpdate || !cloud.HasSave)
+            Packets.ClearAllFiles(); // packets that differ from others than the server's would make a game of two
+        Settle(cloud);
+        return true;
     }
 
     private static bool SendChanges(string camp, string game)
@@ -216,7 +290,7 @@ public static partial class LoginManager
             return false;
 
         StateInternet = EnumStateInternet.Spinner;
-        packets.SendPackets(LevelDataManager.GetTotalDragonPowerInAllCamps(), LevelDataManager.TotalStarsEarned, UserName);
+        packets.SendPackets(LevelDataManager.GetTotalDragonPowerInAllCamps(), LevelDataManager.TotalStarsEarned, UserName, KnownUpdate);
         return true;
     }
 
@@ -225,18 +299,39 @@ public static partial class LoginManager
         if (IsStateSpinner && !IsBusyGetPacks)
             _account.State = EnumStateInternet.loggined;
         Update();
+        if (!FilePacketManager.HasMetNewerSave)
+            return;
+
+        IsUndecided = true;
+        PrepareData();
     }
 
     private static void OnSendAllpacks(long LastUpdate)
     {
+        KnownUpdate = LastUpdate;
         StateInternet = EnumStateInternet.loggined;
         IsBusySetPacks = hideButtonLogOut = false;
         Packets.SaveLocalToAsli();
         SavelastDate();
     }
 
-    private static void OnGetAllpacks()
+    private static void OnGetAllpacks() => Errand.Start(FinishDownload(_account.Cloud));
+
+    /// <summary>If another device has uploaded meanwhile, the packets may be of two games, and all are fetched again.</summary>
+    private static async Task FinishDownload(LoginModel? fetched)
     {
+        var account = _account;
+        var now = (await NetworkService.Player.GetSyncedAccount()).Data;
+        if (account != _account || !IsBusyGetPacks || fetched != _account.Cloud)
+            return;
+
+        if (fetched is not null && now is { HasSave: true } && now.LastUpdate != fetched.LastUpdate)
+        {
+            Note(now);
+            Download();
+            return;
+        }
+
         StateInternet = EnumStateInternet.loggined;
         IsBusyGetPacks = IsBusySetPacks = hideButtonLogOut = false;
         Packets.SavePacketsToLocal();
@@ -260,7 +355,11 @@ public static partial class LoginManager
     private sealed partial class Account
     {
         public FilePacketManager? Packets;
-        public HWCloudSaveMismatch? Mismatch;
+
+        /// <summary>The save on the server, from the question about it until the player's answer is carried out.</summary>
+        public LoginModel? Cloud;
+
+        public bool IsFetching;
 
         /// <summary>How many were begun in this run.</summary>
         public int Uploads;

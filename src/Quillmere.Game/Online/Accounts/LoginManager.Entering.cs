@@ -119,49 +119,33 @@ public static partial class LoginManager
 
     private static void Resume()
     {
-        if (IsUndecided && !IsBusyGetPacks)
-        {
-            LogOutWithoutPayam(); // the last run ended at the question; logging in asks it again
-            return;
-        }
-
         if (IsAvailable)
             ValidatePurchase();
         GetProfile();
         if (!IsStateSpinner)
             StateInternet = EnumStateInternet.loggined;
-        if (IsBusyGetPacks)
-        {
-            IsBusyGetPacks = false;
-            GetAllPacks();
-        }
-        else
-        {
-            PrepareData();
-        }
-
+        IsUndecided |= Flag(ISBISY); // a download was cut off, and since then this game may have gone on
+        IsBusyGetPacks = false;
+        PrepareData();
         AnalyticsManager.Instance.LoginEvent(Wealth);
     }
 
     private static void Enter(string userName, LoginModel player, bool isNew)
     {
-        var hasCloudSave = player.PackCountCamp > 0 || player.PackCountLevel > 0;
-        IsUndecided = hasCloudSave;
+        IsUndecided = player.HasSave;
         IsBusyGetPacks = IsBusySetPacks = FilePacketManager.IsCrashed = false;
         (UserName, UserId, IsAutorized) = (userName, player.UserId!, true);
         AnalyticsManager.Instance.ChangeUserId(Wealth, UserId);
         PackSize = player.PackSize > 0 ? player.PackSize : UsualPackSize;
-        (PackCountCamp, PackCount, PowerDragon, StarCamp) =
-            (player.PackCountCamp, player.PackCountLevel, player.PowerDragon, player.StarCamp);
+        Note(player);
         Packets.ClearAllFiles();
         SavelastDate();
-        if (hasCloudSave)
+        if (player.HasSave)
         {
             CampName = "";
             Reports.Info($"PackCountCamp={PackCountCamp}");
             Reports.Info($"PackCount={PackCount}");
-            _account.Mismatch = Compare(player);
-            AskWhichSave();
+            AskWhichSave(player);
         }
         else
         {
@@ -170,7 +154,7 @@ public static partial class LoginManager
             AnalyticsManager.Instance.RegisterEvent(Wealth);
         }
 
-        if (hasCloudSave || isNew)
+        if (player.HasSave || isNew)
             AnalyticsManager.Instance.LoginEvent(Wealth);
         (StateInternet, IsAvailable) = (EnumStateInternet.loggined, true);
         ReferralManager.SetReferralCode();

@@ -62,8 +62,16 @@ public static partial class LoginManager
     /// <summary>The most characters in one packet.</summary>
     public static int PackSize { get => Preferences.Current.GetInt(PACK_Size, UsualPackSize); set => Store(PACK_Size, value); }
 
-    /// <summary>A download is running, or the last run ended during one.</summary>
-    public static bool IsBusyGetPacks { get => Flag(ISBISY); set => Store(ISBISY, value); }
+    /// <summary>A download is running. What the preferences say at a start only means that the last run ended during one.</summary>
+    public static bool IsBusyGetPacks
+    {
+        get => _account.IsFetching;
+        set
+        {
+            _account.IsFetching = value;
+            Store(ISBISY, value);
+        }
+    }
 
     public static bool IsBusySetPacks { get => Flag(ISBISYSETPACKS); set => Store(ISBISYSETPACKS, value); }
 

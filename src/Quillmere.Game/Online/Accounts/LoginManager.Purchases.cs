@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.IO;
+using System.Linq;
 using Quillmere.Analytics;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
@@ -45,7 +46,7 @@ public static partial class LoginManager
         if (response.Data is not { } verdicts)
             return;
 
-        foreach (var verdict in verdicts)
+        foreach (var verdict in verdicts.DistinctBy(static verdict => verdict?.Token))
             Obey(verdict, pending);
         HWSaveLoad.SaveSoon();
         pending.KeepLast(0);

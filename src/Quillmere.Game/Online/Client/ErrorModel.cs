@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Quillmere.Online;
 
 /// <summary>Why a call failed. The code is the client's own or the one in the server's answer, seldom the HTTP status.</summary>
@@ -21,6 +23,10 @@ public class ErrorModel(string? message, int code)
     public static ErrorModel NotAuthorizedError { get; } = new("Not Authorized yet", 401);
 
     public static ErrorModel NullError { get; } = new("No Response Set", 444);
+
+    /// <summary>The server itself has said no, and will say so again.</summary>
+    [JsonIgnore]
+    public bool IsRefusal { get; internal set; }
 
     public string? Message => message;
 

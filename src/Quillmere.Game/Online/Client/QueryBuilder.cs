@@ -32,11 +32,17 @@ public static class QueryBuilder
 
         if (answer.Failure is not null || answer.Status >= 400)
             request.SetResponse(HandlerError(answer.Status, answer.Text));
-        else
+        else if (answer.IsSuccess && !IsPage(answer))
             request.SetResponse(answer.Status, answer.Text);
+        else
+            request.SetResponse(ErrorModel.ParseDataError);
         if (NetworkLogger.IsLogging)
             NetworkLogger.Log($"Response from {NetworkLogger.Mask(request.Url)}{request.Response}");
     }
+
+    /// <summary>A network that wants its guests to log in first answers every call with a page, or sends them to one.</summary>
+    private static bool IsPage(HttpAnswer answer) => answer.Text.AsSpan().TrimStart().StartsWith('<')
+        || answer.Headers.GetValueOrDefault("Content-Type", "").StartsWith("text/html", StringComparison.OrdinalIgnoreCase);
 
     public static ErrorModel HandlerError(long errorCode, string error)
     {
@@ -85,7 +91,9 @@ public static class QueryBuilder
     {
         try
         {
-            return Json.Read<ErrorModel>(errorData);
+            var error = Json.Read<ErrorModel>(errorData);
+            error?.IsRefusal = errorCode is not (401 or 408 or 425 or 429); // those may end otherwise the next time
+            return error;
         }
         catch (JsonException) when (errorCode == 404)
         {

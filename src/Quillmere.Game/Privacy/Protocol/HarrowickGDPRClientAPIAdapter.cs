@@ -10,9 +10,10 @@ using Quillmere.Services.Utilities;
 
 namespace Quillmere.Privacy;
 
-/// <summary>Signs requests and proves answers. It has no transport: a request goes no further than <see cref="Prepared"/>.</summary>
+/// <summary>Signs requests and proves answers.</summary>
 public class HarrowickGDPRClientAPIAdapter : IGDPRClientAPIAdapter
 {
+    public const string ServiceName = "DataPolicy-API";
     public const float TimeoutSeconds = 20;
 
     private static readonly JsonSerializerOptions _withNulls = new(Json.Options) { DefaultIgnoreCondition = JsonIgnoreCondition.Never };
@@ -23,7 +24,7 @@ public class HarrowickGDPRClientAPIAdapter : IGDPRClientAPIAdapter
     /// <summary>Hands over what came back: the text, and the error with its payload if there was one.</summary>
     public delegate void Answer(string? text, HttpError httpError = HttpError.None, string? errorPayload = null);
 
-    /// <summary>Where a transport would take over, and tests do.</summary>
+    /// <summary>For tests, which hear and answer it here.</summary>
     public event Action<RestPost, Answer>? Prepared;
 
     private static string BaseAddress =>
@@ -75,13 +76,17 @@ public class HarrowickGDPRClientAPIAdapter : IGDPRClientAPIAdapter
             forTexts.Hash = request.Header;
 
         var post = new RestPost(BaseAddress + path, JsonSerializer.SerializeToUtf8Bytes(request, request.GetType(), _withNulls));
-        Prepared?.Invoke(post, (text, httpError, errorPayload) =>
+        Prepared?.Invoke(post, Answered);
+        var call = new RestCall(ServiceName, "POST", post.Address, Encoding.UTF8.GetString(post.Payload));
+        RestLines.Offer(call, reply => Answered(reply.Text, reply.Error, reply.ErrorPayload));
+
+        void Answered(string? text, HttpError httpError, string? errorPayload)
         {
             if (HWRESTUtils.ParseErrorResponse(text, httpError, errorPayload) is { } failure)
                 error(failure, text);
             else
                 ProcessSuccess(HWRESTUtils.TryParse<TResponse>(text), text, success, error);
-        });
+        }
     }
 
     private string CreateHeaderHash(params string?[] parameters) =>

@@ -38,6 +38,18 @@ public static partial class HWEventManager
 
     public static SaveData_Event? GetEventSaveDataForCurrentEvent() => eventDefinition is { } held ? GetEventSaveData(held) : null;
 
+    /// <summary>The event that is held now, for a game that has not met it yet.</summary>
+    public static SaveData_Event? StartCurrentEvent() => GetEventSaveDataForCurrentEvent() is not { } known ? null : new SaveData_Event
+    {
+        m_eventId = known.m_eventId,
+        m_eventName = known.m_eventName,
+        m_timeOfEventEnd = known.m_timeOfEventEnd,
+        m_rewardIds = known.m_rewardIds,
+        m_rewardProgressThresholds = known.m_rewardProgressThresholds,
+        m_eventAtlasName = known.m_eventAtlasName,
+        m_eventIconName = known.m_eventIconName,
+    };
+
     /// <summary>An event that is held again, or for longer, keeps the player's progress.</summary>
     public static void SaveEventData(LiveEventRO record, HWEventCustomData customData, HWEventDefinition definition)
     {

@@ -93,8 +93,8 @@ public static class VictoryChestManager
 
     public static void OnLoad(SaveData_PlayerData record)
     {
-        for (var slot = 0; slot < Math.Min(chestCount, record.victoryChestsInventory.Count); slot++)
-            chestsInventory[slot] = record.victoryChestsInventory[slot].ToVictoryChestVO();
+        for (var slot = 0; slot < chestCount; slot++)
+            chestsInventory[slot] = record.victoryChestsInventory.ElementAtOrDefault(slot)?.ToVictoryChestVO() ?? new VictoryChestVO();
     }
 
     /// <summary>Always hours, minutes and seconds, until the time is over.</summary>

@@ -9,12 +9,15 @@ public sealed partial class FilePacketManager
 {
     private const int MostRetries = 20;
 
+    /// <summary>The server's refusal of packets that would overwrite what another device has uploaded.</summary>
+    private const int NewerSave = 409;
+
     /// <summary>More than any save has: a server that says so is not believed.</summary>
     private const int MostPackets = 20_000;
 
-    /// <summary>Sends the packets that differ; returns at once.</summary>
-    public void SendPackets(int dragonPower, int starCampCount, string username) =>
-        Errand.Start(Send(new Upload(++_state.NewestUpload, username, dragonPower, starCampCount)));
+    /// <summary>Sends the packets that differ from the cloud save of that time; returns at once.</summary>
+    public void SendPackets(int dragonPower, int starCampCount, string username, long lastUpdate = 0) =>
+        Errand.Start(Send(new Upload(++_state.NewestUpload, username, dragonPower, starCampCount) { LastUpdate = lastUpdate }));
 
     /// <summary>Fetches so many packets of each text; returns at once.</summary>
     public void GetPackets(int countCamp, int count, string username) =>
@@ -22,7 +25,7 @@ public sealed partial class FilePacketManager
 
     private static bool IsLoggedIn(string username) => LoginManager.IsAutorized && LoginManager.UserName == username;
 
-    private static async Task<bool> SendText(PacketText text, string label, Upload upload)
+    private static async Task<bool> SendText(PacketText text, string label, Upload upload, bool isLastText)
     {
         FilePackChangedAttrib[] changed = [.. text.Changed];
         for (var (i, failures, count) = (0, 0, text.New.Count); i < changed.Length;)
@@ -30,8 +33,11 @@ public sealed partial class FilePacketManager
             var data = changed[i].Data ?? "";
             var receipt = await NetworkService.Player.SendPack<FilePackChangedAttribReceived>(new FilePackSender(
                 LoginManager.UserId, changed[i].PackNumber + 1, IsLastData: i == changed.Length - 1, FirstPack: i == 0,
-                upload.DragonPower, upload.Stars, count, data, text.Type));
+                upload.DragonPower, upload.Stars, count, data, text.Type, upload.LastUpdate,
+                EndsUpload: isLastText && i == changed.Length - 1));
             if (!upload.IsCurrent || (IsCrashed && text.Type == CampType))
+                return false;
+            if (_state.HasMetNewerSave = receipt.Error is { Code: NewerSave })
                 return false;
 
             if (receipt.Data?.PackSize == data.Length)
@@ -80,7 +86,8 @@ public sealed partial class FilePacketManager
 
     private async Task Send(Upload upload)
     {
-        (LoginManager.hideButtonLogOut, _state.HasUploadGivenUp, upload.Total) = (true, false, _camp.Changed.Count + _game.Changed.Count);
+        (LoginManager.hideButtonLogOut, upload.Total) = (true, _camp.Changed.Count + _game.Changed.Count);
+        (_state.HasUploadGivenUp, _state.HasMetNewerSave) = (false, false);
         var (state, isDone) = (_state, false);
         try
         {
@@ -88,7 +95,8 @@ public sealed partial class FilePacketManager
             _camp.ForgetSent(upload.UserName);
             _game.ForgetSent(upload.UserName);
             OnProgressSendPack?.Invoke(0, upload.Total, "Pack_Camp_0");
-            isDone = await SendText(_camp, "Pack_Camp_", upload) && await SendText(_game, "Pack_level_", upload) && upload.IsCurrent;
+            isDone = await SendText(_camp, "Pack_Camp_", upload, isLastText: _game.Changed.Count == 0)
+                && await SendText(_game, "Pack_level_", upload, isLastText: true) && upload.IsCurrent;
         }
         finally
         {
@@ -125,7 +133,7 @@ public sealed partial class FilePacketManager
     {
         public int Done;
         public int Total;
-        public long LastUpdate = 1;
+        public long LastUpdate;
 
         public bool IsCurrent => IsLoggedIn(UserName) && Number == _state.NewestUpload;
     }

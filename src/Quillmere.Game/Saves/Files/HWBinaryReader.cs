@@ -12,8 +12,12 @@ public sealed class HWBinaryReader : IDisposable
     /// <summary>No record will ever have changed this often: a higher format is noise.</summary>
     private const int HighestFormat = 255;
 
+    /// <summary>Things hold things: an orb the loot of a chest, or a dragon what it carries. No game makes more than a few levels of this.</summary>
+    private const int DeepestNesting = 32;
+
     private readonly BinaryReader _reader;
     private bool _hasMetLaterFormat;
+    private int _depth;
 
     public HWBinaryReader(string path) => _reader = new BinaryReader(File.OpenRead(path));
 
@@ -84,6 +88,19 @@ public sealed class HWBinaryReader : IDisposable
 
         _hasMetLaterFormat |= format > current;
         return format;
+    }
+
+    /// <summary>Reads a record that may hold others of its kind. Made-up data could nest them until the program has no stack left.</summary>
+    /// <exception cref="InvalidDataException">They lie too deep in each other.</exception>
+    public T ReadNested<T>(Func<HWBinaryReader, T> read)
+    {
+        if (_depth == DeepestNesting)
+            throw new InvalidDataException($"More than {DeepestNesting} records lie in each other.");
+
+        _depth++;
+        var record = read(this);
+        _depth--;
+        return record;
     }
 
     /// <exception cref="InvalidDataException">Bytes are left over, and no later version of the game has added them.</exception>

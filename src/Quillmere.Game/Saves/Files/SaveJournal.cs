@@ -104,9 +104,12 @@ internal sealed class SaveJournal
         return all;
     }
 
-    /// <summary>From now on these are all the files. False, with nothing changed, when the disk can't take them.</summary>
-    public bool ReplaceAll(IReadOnlyDictionary<string, byte[]> files)
+    /// <summary>
+    /// From now on these are all the files, and the preferences change with them. False, with no file changed, when the disk can't take them.
+    /// </summary>
+    public bool ReplaceAll(IReadOnlyDictionary<string, byte[]> files, byte[]? preferences)
     {
+        PutPreferences(preferences);
         if (!TryCreateFolder())
             return false;
 

@@ -31,7 +31,7 @@ public static partial class FriendManager
             return;
 
         var call = NetworkService.Player.InviteFriend(from.UserId ?? "", Answer.AboutPlayer, GiftId: "", to.UserId ?? "");
-        Errand.Start(Tell(call, (static () => InvitesSent++) + SuccesInviteFriend, failInviteFriend));
+        Errand.Start(Tell(call, SuccesInviteFriend, failInviteFriend));
     }
 
     public static void AddSendInviteFriends(HWUserModel user)
@@ -45,6 +45,7 @@ public static partial class FriendManager
 
     public static void GetRequestsList(Action<List<HWBaseRequestModel>>? onSucces, Action? fail)
     {
+        var openingsEnded = _state.OpeningsEnded;
         AskForList<HWBaseRequestModelV2>(static () => NetworkService.Player.GetFriendShipList<HWBaseRequestModelV2?[]>(), Take, fail);
 
         void Take(List<HWBaseRequestModelV2> entries)
@@ -54,6 +55,7 @@ public static partial class FriendManager
             _state.RequestCount = entries.Count;
             foreach (var entry in entries.Take(MostRequestsShown).Where(static entry => entry.Status != Answer.Block))
                 AddRequest(entry);
+            SettleOpenings(entries, openingsEnded);
             onSucces?.Invoke(listRequests);
         }
     }

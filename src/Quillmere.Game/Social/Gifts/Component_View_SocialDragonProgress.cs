@@ -29,18 +29,17 @@ public sealed class Component_View_SocialDragonProgress : Component
 
     public void UpdateUI()
     {
-        if (socialDragonClaimed >= SocialDragonClaimLimit)
+        ShowProgress();
+        FriendManager.CountInvitations(isOwed =>
         {
-            SceneObject.Active = false;
-            return;
-        }
+            if (isOwed)
+                AwardDragon();
+            if (!this.IsShownInHub())
+                return;
 
-        (_rewardId, RewardIcon.SceneObject.Active) = (HWGiftManager.FriendDragon, true);
-        DrawnObject.CreateIcon_ForView(_rewardId, RewardIcon, anchorToBottomOfBounds: false);
-        ProgressFill.Fill = (float)FriendManager.GetMyUserModelPlayer().InvitesSent / FriendManager.InvitesForDragon;
-        DragonsLeft.Text = ScriptLocalization.Fill(
-            "Script/Smart_Timed_Shop_Quantity_Left", Digits.Of(SocialDragonClaimLimit - socialDragonClaimed));
-        TryClaimDragon();
+            ShowProgress();
+            TryClaimDragon();
+        });
     }
 
     /// <summary>A refusal only means "not yet". A failed connection is told once: after its notice the hub claims again.</summary>
@@ -83,6 +82,21 @@ public sealed class Component_View_SocialDragonProgress : Component
     {
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Friend_SocialDragonProgress);
         ShowReward(ScriptLocalization.Get("Dialogs/Friend_Social_Dragon_Desc"));
+    }
+
+    private void ShowProgress()
+    {
+        if (socialDragonClaimed >= SocialDragonClaimLimit)
+        {
+            SceneObject.Active = false;
+            return;
+        }
+
+        (_rewardId, RewardIcon.SceneObject.Active) = (HWGiftManager.FriendDragon, true);
+        DrawnObject.CreateIcon_ForView(_rewardId, RewardIcon, anchorToBottomOfBounds: false);
+        ProgressFill.Fill = (float)FriendManager.GetMyUserModelPlayer().InvitesSent / FriendManager.InvitesForDragon;
+        DragonsLeft.Text = ScriptLocalization.Fill(
+            "Script/Smart_Timed_Shop_Quantity_Left", Digits.Of(SocialDragonClaimLimit - socialDragonClaimed));
     }
 
     private void ShowReward(string body)

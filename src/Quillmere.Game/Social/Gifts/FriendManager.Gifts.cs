@@ -1,9 +1,9 @@
+using System.Threading.Tasks;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Online;
 using Quillmere.Saves;
@@ -33,7 +33,7 @@ public static partial class FriendManager
     /// <summary>The ids of all who got a gift in this run.</summary>
     public static List<string?> giftSentDuringCooldownUserIDLocalPersistedList => _state.GiftReceivers;
 
-    // Of this run; the server keeps the counts that matter.
+    // As the server counts them, once it has been asked.
 
     public static int InvitesSent { get => _state.InvitesSent; set => _state.InvitesSent = value; }
 
@@ -59,6 +59,9 @@ public static partial class FriendManager
             Preferences.Current.Save();
         }
     }
+
+    /// <summary>How many dragons the player had when the next was asked for; there until the server has answered.</summary>
+    private static string ClaimKey => $"claimingSocialDragon/{LoginManager.UserId}";
 
     public static int numberOfGiftsLeftToSend => Math.Max(GiftsInPeriod - giftsSent, 0);
 
@@ -118,7 +121,9 @@ public static partial class FriendManager
     {
         var (from, to) = (scrollItem.From, scrollItem.To);
         var answer = new Answer(Gift.PlayerId, i_responseType, Answer.AboutGift);
-        Ask(() => NetworkService.Player.RespondFriendRequest(answer, from?.UserId ?? ""), CountOneAnswered + succes + Forget, fail);
+        Ask(() => i_responseType == Answer.Accept ? Open([Gift], Send) : Send(), CountOneAnswered + succes + Forget, fail);
+
+        Task<IResponse> Send() => NetworkService.Player.RespondFriendRequest(answer, from?.UserId ?? "");
 
         void Forget()
         {
@@ -132,9 +137,10 @@ public static partial class FriendManager
         }
     }
 
-    public static void RespondGiftRequestBulk(List<string> i_giftKeys, int i_responseType, Action<List<string>> succes, Action fail) =>
+    public static void RespondGiftRequestBulk(List<string> i_giftKeys, int i_responseType, Action<List<string>> succes, Action fail)
+    {
         AskForList<string>(
-            () => NetworkService.Player.RespondGiftRequest<string?[]>(new GifAndtype([.. i_giftKeys], i_responseType)),
+            () => i_responseType == Answer.Accept ? Open(i_giftKeys.ConvertAll(GiftWithKey), Send) : Send(),
             keys =>
             {
                 i_giftKeys.ForEach(static _ => CountOneAnswered());
@@ -142,16 +148,27 @@ public static partial class FriendManager
             },
             fail);
 
-    /// <summary>All in one orb, which is the answer. Away from the camp they wait with what is taken home.</summary>
+        Task<IResponse<string?[]>> Send() =>
+            NetworkService.Player.RespondGiftRequest<string?[]>(new GifAndtype([.. i_giftKeys], i_responseType));
+
+        static HWGiftModel GiftWithKey(string key) =>
+            new(PlayerId: null, listRequests.Find(request => request.RequestKey == key)?.GiftID, key);
+    }
+
+    /// <summary>
+    /// All in one orb, which is the answer. Away from the camp they wait with what is taken home. Another player has named them, so only what
+    /// friends can send gets in.
+    /// </summary>
     public static DrawnObject? DropGiftsInCamp(List<string?> giftIds)
     {
         var gifts = new List<SaveData_DrawnObject>();
         foreach (var id in giftIds)
         {
-            if (MatchObjectDefinition.Definitions.TryGetValue(id ?? "", out var kind) && DrawnObject.Create_SaveData(kind) is { } gift)
+            if (HWGiftManager.IsGift(id) && MatchObjectDefinition.Definitions.TryGetValue(id!, out var kind)
+                && DrawnObject.Create_SaveData(kind) is { } gift)
                 gifts.Add(gift);
             else
-                GuiManager.ErrorMessage($"Tried to collect friend gift but definition does not exist: {id}");
+                Reports.Warning($"A friend's gift is left out, for there is no such gift: {id}");
         }
 
         if (!Game.InAHomeArea || Game.IsChangingScenes) // a camp that is being left has been saved already
@@ -172,21 +189,46 @@ public static partial class FriendManager
 
     public static bool CanClaimSocialDragon() => RewardsClaimed < MostSocialDragons;
 
+    /// <param name="counted">
+    /// Hears whether a dragon has turned up that the server granted earlier, and whose answer got lost. Without an answer the counts stay.
+    /// </param>
+    public static void CountInvitations(Action<bool> counted) => WhenOpen(async () =>
+    {
+        var response = await NetworkService.Player.GetUserModel<InvitationCounts>(LoginManager.UserName);
+        var isOwed = false;
+        if (response.Data is { InvitesSent: { } invites, RewardsClaimed: { } claimed })
+        {
+            (InvitesSent, RewardsClaimed) = (invites, claimed);
+            isOwed = Preferences.Current.Has(ClaimKey) && claimed > Preferences.Current.GetInt(ClaimKey);
+            Preferences.Current.Delete(ClaimKey);
+        }
+
+        counted(isOwed);
+    });
+
     /// <param name="succes">Hears whether a dragon was granted.</param>
     /// <param name="unanswered">Is called as well when the server did not refuse, but could not be reached.</param>
     public static void TryClaimSocialDragon(Action<bool> succes, Action? unanswered = null) => WhenOpen(async () =>
     {
+        Preferences.Current.SetInt(ClaimKey, RewardsClaimed);
+        if (InvitesSent >= InvitesForDragon)
+            HWSaveLoad.SaveNow();
         var response = await NetworkService.Player.ClaimSocialDragon(GetMyUserModel());
+        if (response.IsSuccess || response.Error?.IsRefusal == true)
+            Preferences.Current.Delete(ClaimKey);
         if (response.IsSuccess)
             (RewardsClaimed, InvitesSent) = (RewardsClaimed + 1, Math.Max(InvitesSent - InvitesForDragon, 0));
         succes(response.IsSuccess);
         if (response.Error is { } error
-            && (error == ErrorModel.NotDefinedError || error == ErrorModel.RequestTimeOutError || error.Code >= ServerFailure))
+            && (error == ErrorModel.NotDefinedError || error == ErrorModel.RequestTimeOutError || error == ErrorModel.ParseDataError
+                || error.Code >= ServerFailure))
             unanswered?.Invoke();
     });
 
     private static bool IsGift(HWGiftRequestModel gift, HWUserModel? from, HWUserModel? to, string? giftId) =>
         gift.From?.UserId == from?.UserId && gift.To?.UserId == to?.UserId && gift.GiftID == giftId;
+
+    private sealed record InvitationCounts(int? InvitesSent, int? RewardsClaimed);
 
     private sealed partial class State
     {

@@ -38,6 +38,8 @@ public static class HWGiftManager
         new("Dragon_Friend_0_Fragment", 0.1f),
     ];
 
+    public static bool IsGift(string? kind) => GiftData.Any(gift => gift.rewardId == kind);
+
     public static HWGiftVO GetRandomGift()
     {
         var drawn = Chance.Current.Value * GiftData.Sum(static gift => gift.chance);

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -28,10 +29,17 @@ public sealed class Component_View_CampProfilePic : Component
     private bool _waitingToLoadPicture;
     private Picture? _sprite;
 
+    /// <summary>From the web, and from where: a list fills its rows anew each minute.</summary>
+    private (string Address, Picture Picture)? _photo;
+
     public static IReadOnlyList<string> BuiltIn { get; } = [.. Enumerable.Range(1, 12).Select(static n => $"Profile_picture_{n}")];
 
     protected override void OnStep()
     {
+        // A list has many more rows than it shows, and each address learns who asks.
+        if (_waitingToLoadPicture && !ClipArea.Shows(SceneObject, new Vector2(SceneObject.Position.X, SceneObject.Position.Y)))
+            return;
+
         if (_waitingToLoadPicture)
             Errand.Start(Download(_pictureUrl));
         (_waitingToLoadPicture, Enabled) = (false, false);
@@ -43,8 +51,9 @@ public sealed class Component_View_CampProfilePic : Component
         (_onProfilePicClicked, _pictureUrl) = (OnProfilePicClicked, string.IsNullOrEmpty(pictureUrl) ? Usual : pictureUrl);
         var isBuiltIn = BuiltIn.Contains(_pictureUrl);
         _sprite = isBuiltIn ? Picture.Get(Stage.Content, _pictureUrl) : null;
-        Show(_sprite ?? Picture.Get(Stage.Content, Usual));
-        Enabled = _waitingToLoadPicture = !isBuiltIn;
+        var photo = _photo is { } known && known.Address == _pictureUrl ? known.Picture : null;
+        Show(_sprite ?? photo ?? Picture.Get(Stage.Content, Usual));
+        Enabled = _waitingToLoadPicture = !isBuiltIn && photo is null;
         FbFrame?.Active = !isBuiltIn;
     }
 
@@ -76,13 +85,24 @@ public sealed class Component_View_CampProfilePic : Component
         }
     }
 
+    private static bool IsOnOurServer(Uri place) =>
+        Uri.TryCreate(NetworkService.Config?.Server, UriKind.Absolute, out var server) && server.Authority == place.Authority;
+
+    /// <summary>Another player wrote the address. One in the player's own network could be anything, such as the router's switch.</summary>
     private async Task Download(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || place.Scheme is not ("http" or "https"))
             return;
 
-        var answer = await Http.Current.Send(new HttpRequest(address) { MostBytes = MostBytes });
+        var answer = await Http.Current.Send(new HttpRequest(address)
+        {
+            MostBytes = MostBytes,
+            StaysPublic = !IsOnOurServer(place),
+        });
         if (answer.IsSuccess && this.IsAlive() && address == _pictureUrl && Stage.Content.Pictures.FromPhoto(answer.Body) is { } photo)
+        {
+            _photo = (address, photo);
             Show(photo);
+        }
     }
 }

@@ -3,7 +3,6 @@ using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
-using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
 using Quillmere.Online;
@@ -15,7 +14,6 @@ namespace Quillmere.Social;
 /// <summary>Gifts and invitations that wait for an answer.</summary>
 public sealed class Component_View_InboxTab : Component
 {
-    private const string HadGiftKey = "EF_FRIEND_GIFT_EVER";
     private const float FirstRow = 245;
     private const int UsualRoom = 10;
 
@@ -163,18 +161,10 @@ public sealed class Component_View_InboxTab : Component
         }),
         FriendManager.ShowGenericError);
 
-    /// <summary>The server has let go of these gifts, so the player gets them even with the hub closed. The first ever is an egg.</summary>
+    /// <summary>The server has let go of these gifts, so the player gets them even with the hub closed.</summary>
     private void Take(List<HWGiftModel> gifts)
     {
-        var kinds = gifts.ConvertAll(static gift => gift.GiftId);
-        if (!Preferences.Current.Has(HadGiftKey))
-        {
-            kinds[0] = HWGiftManager.FriendDragon;
-            Preferences.Current.SetInt(HadGiftKey, 1);
-            Preferences.Current.Save();
-        }
-
-        var orb = FriendManager.DropGiftsInCamp(kinds);
+        var orb = FriendManager.TakeGifts(gifts);
         if (!this.IsShownInHub())
             return;
 
@@ -186,8 +176,11 @@ public sealed class Component_View_InboxTab : Component
     private void GiveUp(List<HWGiftModel> gifts)
     {
         _processedGifts.ExceptWith(gifts.Select(static gift => gift.GiftRequestKey));
-        if (this.IsShownInHub())
-            FriendManager.ShowGenericError();
+        if (!this.IsShownInHub())
+            return;
+
+        FriendManager.ShowGenericError();
+        Refresh(); // the server may have let go of them all the same
     }
 
     private void RefreshPips() => Pips.ForEach(static pip => pip.UpdateUI());

@@ -5,6 +5,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Saves;
 
 namespace Quillmere.Tests.Levels;
 
@@ -29,8 +30,11 @@ internal static class MapPlay
         {
             for (var number = 1; number <= lastWon; number++)
                 if (PlaceOf(number) is { HasChallengeLevel: false, IsSecret: false, m_regularLevelData: var level })
+                {
                     (level.TimesWon, level.MaxStarsAchieved, level.BestTime, level.HighScore) =
                         (1, 3 - number % 3 / 2, 41 + 17 * number, 180 * number);
+                    HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID);
+                }
 
             LevelDataManager.ReTallyNumStarsEarned();
             WorldMapManager.Init();

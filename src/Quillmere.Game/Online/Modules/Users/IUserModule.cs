@@ -18,6 +18,9 @@ public interface IUserModule
 
     Task<IResponse<LoginModel>> Register(string username, string password, string tell, string email);
 
+    /// <summary>What save the server has for the player now.</summary>
+    Task<IResponse<LoginModel>> GetSyncedAccount();
+
     /// <summary>Forgets the key and the cookies; the server is not told.</summary>
     Task<IResponse> Logout();
 

@@ -1,6 +1,6 @@
 namespace Quillmere.Online;
 
-/// <summary>The answer to a log-in or a registration: who the player is, and what save the server has for them.</summary>
+/// <summary>Who the player is, and what save the server has for them.</summary>
 /// <param name="UserId">Becomes the authorization key.</param>
 /// <param name="PowerDragon">Of the save on the server.</param>
 /// <param name="LastUpdate">When it was uploaded, in ticks.</param>
@@ -9,5 +9,10 @@ namespace Quillmere.Online;
 /// <param name="PackCountLevel">The packets of all the rest.</param>
 /// <param name="PackSize">The most characters that the server takes in one packet.</param>
 /// <param name="Message">The server's remark.</param>
+/// <param name="IsFromHere">The device that asks has uploaded it, even if the receipt was lost.</param>
 public sealed record LoginModel(
-    string? UserId, int PowerDragon, long LastUpdate, int StarCamp, int PackCountCamp, int PackCountLevel, int PackSize, string? Message);
+    string? UserId, int PowerDragon, long LastUpdate, int StarCamp, int PackCountCamp, int PackCountLevel, int PackSize, string? Message,
+    bool IsFromHere = false)
+{
+    public bool HasSave => PackCountCamp > 0 || PackCountLevel > 0;
+}

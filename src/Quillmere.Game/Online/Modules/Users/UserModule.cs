@@ -21,6 +21,8 @@ public sealed class UserModule() : BaseModule(nameof(UserModule)), IUserModule
     public Task<IResponse<LoginModel>> Register(string username, string password, string tell, string email) =>
         Enter(APIType.Register, username, password, tell, email);
 
+    public Task<IResponse<LoginModel>> GetSyncedAccount() => ApiCall<LoginModel>(APIType.GetSyncedAccount);
+
     public async Task<IResponse> Logout()
     {
         if (!CheckInitialization())

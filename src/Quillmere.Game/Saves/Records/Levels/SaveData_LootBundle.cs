@@ -35,7 +35,7 @@ public sealed class SaveData_LootBundle : ISyncObject
             r.ReadListOnly<string>(); // always empty
         m_lootPrefabNames = r.ReadListOnly<string>();
         if (format >= 2)
-            m_instanceLoot = r.ReadRecords(static r => new SaveData_DrawnObject(r));
+            m_instanceLoot = r.ReadNested(static r => r.ReadRecords(static r => new SaveData_DrawnObject(r)));
     }
 
     public HWSyncObject Export() => new SyncData_LootBundle

@@ -47,7 +47,7 @@ public sealed class SaveData_Monster : ISyncObject
         m_currentLevelID = r.Read<string>();
         m_exists_carryObject = r.Read<bool>();
         if (m_exists_carryObject)
-            m_carryObject = new SaveData_DrawnObject(r);
+            m_carryObject = r.ReadNested(static r => new SaveData_DrawnObject(r));
         m_workCapacityLeft = r.Read<int>();
         if (format >= 2)
             m_name = r.Read<string>();

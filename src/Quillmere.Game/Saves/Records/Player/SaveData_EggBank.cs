@@ -4,37 +4,29 @@ using Keys = Quillmere.Saves.SyncData_EggBank.Keys;
 
 namespace Quillmere.Saves;
 
-/// <summary>The eggs in the bank: a count and their names, without a format. It holds nothing itself: reading fills the bank.</summary>
+/// <summary>The eggs in the bank: a count and their names, without a format.</summary>
 public sealed class SaveData_EggBank : IBinarySerialization, ISyncObject
 {
+    public List<string> m_eggs = [];
+
     public SaveData_EggBank() { }
 
     public SaveData_EggBank(HWBinaryReader r) => Read(r);
 
     public SaveData_EggBank(SyncData_EggBank data) => Import(data);
 
-    private static List<string> EggNames =>
-        [.. Enumerable.Range(0, HWEggBankManager.GetCollectedEggsCount()).Select(static i => HWEggBankManager.GetEggAt(i)!.Name)];
-
-    public static SaveData_EggBank GetSaveDataObject() => new();
-
-    public void Write(HWBinaryWriter w) => w.WriteCounted(EggNames, w.Write);
-
-    public void Read(HWBinaryReader r)
+    public static SaveData_EggBank GetSaveDataObject() => new()
     {
-        var names = r.ReadListOnly<string>();
-        r.ExpectEnd(); // before anything of a damaged file reaches the bank
-        HWEggBankManager.LoadEggsFromSaveData(names);
-    }
+        m_eggs = [.. HWEggBankManager.CollectedEggs.Select(static egg => egg.Name)],
+    };
 
-    public HWSyncObject Export() => new SyncData_EggBank { [Keys.CollectedEggs] = HWSyncUtils.SerializeList(EggNames) };
+    public void Write(HWBinaryWriter w) => w.WriteCounted(m_eggs, w.Write);
 
-    public void Import(HWSyncObject syncData)
-    {
-        HWEggBankManager.CollectedEggs.Clear();
-        foreach (var name in HWSyncUtils.TryDeserializeList<string>(syncData, Keys.CollectedEggs))
-            HWEggBankManager.CollectedEggs.Add(new HWEggBankItemDefinition(name));
-    }
+    public void Read(HWBinaryReader r) => m_eggs = r.ReadListOnly<string>();
+
+    public HWSyncObject Export() => new SyncData_EggBank { [Keys.CollectedEggs] = HWSyncUtils.SerializeList(m_eggs) };
+
+    public void Import(HWSyncObject syncData) => m_eggs = HWSyncUtils.TryDeserializeList<string>(syncData, Keys.CollectedEggs);
 }
 
 public sealed class SyncData_EggBank : HWSyncObject

@@ -35,9 +35,12 @@ public sealed class SaveData_ObjectDefState : IBinarySerialization, ISyncObject
         return data;
     }
 
-    /// <summary>Names of kinds that are gone are left out.</summary>
+    /// <summary>The player knows nothing else from now on. Names of kinds that are gone are left out.</summary>
     public void InitObjectDefStateFromSaveData()
     {
+        Menu_ItemsDiscovered.NewDiscoveryList.Clear();
+        foreach (var kind in MatchObjectDefinition.Definitions.Values)
+            kind.ForgetDiscovery();
         foreach (var kind in KindsOf(m_discoveredItems))
             kind.m_discoveryState = DiscoveryItemStateID.Discovered;
         foreach (var kind in KindsOf(m_justDiscoveredItems))

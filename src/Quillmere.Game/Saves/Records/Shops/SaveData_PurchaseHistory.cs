@@ -1,46 +1,45 @@
+using System.Linq;
 using Quillmere.Economy;
 using Keys = Quillmere.Saves.SyncData_PurchaseHistroy.Keys;
 
 namespace Quillmere.Saves;
 
-/// <summary>What was bought how often, without a format. It holds nothing itself: reading restores the counts.</summary>
+/// <summary>What was bought how often, without a format.</summary>
 public sealed class SaveData_PurchaseHistory : IBinarySerialization, ISyncObject
 {
+    public List<(string Name, int Count)> m_purchases = [];
+
     public SaveData_PurchaseHistory() { }
 
     public SaveData_PurchaseHistory(HWBinaryReader r) => Read(r);
 
     public SaveData_PurchaseHistory(SyncData_PurchaseHistroy data) => Import(data);
 
-    public static SaveData_PurchaseHistory GetSaveDataObject() => new();
-
-    public void Write(HWBinaryWriter w) => w.WriteCounted(PurchaseHistoryManager.GetPurchasedItemsNames(), name =>
+    public static SaveData_PurchaseHistory GetSaveDataObject() => new()
     {
-        w.Write(name);
-        w.Write(PurchaseHistoryManager.GetPurchaseCount(name));
+        m_purchases = [.. PurchaseHistoryManager.PurchaseHistory.Select(static purchase => (purchase.Key, purchase.Value))],
+    };
+
+    public void Write(HWBinaryWriter w) => w.WriteCounted(m_purchases, purchase =>
+    {
+        w.Write(purchase.Name);
+        w.Write(purchase.Count);
     });
 
-    public void Read(HWBinaryReader r)
-    {
-        var purchases = r.ReadRecords(static r => (r.Read<string>(), r.Read<int>()));
-        r.ExpectEnd(); // before anything of a damaged file is counted
-        foreach (var (name, count) in purchases)
-            PurchaseHistoryManager.SetPurchaseCount(name, count);
-    }
+    public void Read(HWBinaryReader r) => m_purchases = r.ReadRecords(static r => (r.Read<string>(), r.Read<int>()));
 
     public HWSyncObject Export()
     {
         var counts = new HWSyncObject();
-        foreach (var name in PurchaseHistoryManager.GetPurchasedItemsNames())
-            counts[name] = PurchaseHistoryManager.GetPurchaseCount(name);
+        foreach (var (name, count) in m_purchases)
+            counts[name] = count;
         return new SyncData_PurchaseHistroy { [Keys.PurchasedItems] = counts.IsEmpty() ? null : counts };
     }
 
     public void Import(HWSyncObject syncData)
     {
         var counts = syncData.GetSyncObject(Keys.PurchasedItems);
-        foreach (var name in counts.GetKeys())
-            PurchaseHistoryManager.SetPurchaseCount(name, counts.GetInt(name));
+        m_purchases = [.. counts.GetKeys().Select(name => (name, counts.GetInt(name)))];
     }
 }
 

@@ -1,0 +1,63 @@
+using System.Linq;
+using System.Text.Json;
+using Quillmere.Engine.Storage;
+using Quillmere.Features;
+using Quillmere.Features.CampAndChill;
+using Quillmere.Features.DailyRewards;
+using Quillmere.Features.EventOffer;
+using Quillmere.Features.Inbox;
+using Quillmere.Features.MagicMerchant;
+using Quillmere.Features.Portals;
+using Quillmere.Features.Seasons;
+using Quillmere.Features.SpinDoubleReward;
+using Quillmere.Flow;
+
+namespace Quillmere.Saves;
+
+/// <summary>
+/// The preferences that belong to the game, not to the device: what was paid, claimed and won in the features of the camp. They go with the
+/// game into the cloud. Whatever else lies in the preferences (who is logged in, open payments, the language) stays on its device.
+/// </summary>
+internal static class GamePreferences
+{
+    /// <summary>Their file in the text of a cloud save; an older version of the game keeps it without reading it.</summary>
+    public const string FileId = "_Preferences";
+
+    private static readonly string[] _keys =
+    [
+        nameof(PlayerSeasonData), nameof(PlayerPortalData), nameof(PlayerActivityData), nameof(PlayerCampAndChillData),
+        .. Enum.GetValues<CapsuleType>().Select(CampAndChillManager.FreeKey),
+        SpinDoubleRewardManager.LastEvent, SpinDoubleRewardManager.LastCampAndChill, SpinDoubleRewardManager.OwedKey,
+        UIEventOffer.BoughtKey, UIEventOffer.WaitingKey,
+        InboxController.ViewedKey, InboxController.ClaimedKey,
+        .. CampVisitor.KeysOf("Merchant"), .. CampVisitor.KeysOf("SetOf3"),
+        Welcomes.Portal, Welcomes.Picnic, Welcomes.PicnicSeason, Welcomes.Season,
+        Game.PremiumLandsKey,
+    ];
+
+    public static byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(Take());
+
+    /// <summary>None for bytes that are no such file.</summary>
+    public static Dictionary<string, string>? Read(byte[] bytes)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(bytes);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>As they are now.</summary>
+    public static Dictionary<string, string> Take() =>
+        _keys.Where(Preferences.Current.Has).ToDictionary(static key => key, static key => Preferences.Current.GetText(key)!);
+
+    /// <summary>In the place of those that there are; the others are not touched, whatever a server has sent.</summary>
+    public static void Put(Dictionary<string, string> values)
+    {
+        foreach (var key in _keys)
+            Preferences.Current.SetText(key, values.GetValueOrDefault(key));
+    }
+}

@@ -1,0 +1,222 @@
+using System.Linq;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Engine.Storage;
+using Quillmere.Features.EventOffer;
+using Quillmere.Features.Seasons;
+using Quillmere.Flow;
+using Quillmere.Interface;
+using Quillmere.Market;
+using Quillmere.Online;
+using Quillmere.Progress;
+using Quillmere.Saves;
+using Quillmere.StandIns;
+
+namespace Quillmere.Tests.Online;
+
+/// <summary>One account, two devices, and neither is ever logged out.</summary>
+public class TwoDevicesTests : CloudSaveFixture
+{
+    private const string Question = "ModalCloudSaveFound";
+
+    [Test]
+    public void ADeviceThatHasFallenBehindAsksAndTheAnswerHoldsForTheWholeGame([Values] bool keepsItsOwn)
+    {
+        using var stage = RegisterAndSwitch(gems: 100);
+        stage.LogIn();
+        stage.FetchCloudSave();
+        Assert.That(Gems, Is.EqualTo(100));
+        stage.Go(Place.Camp);
+        Currencies.Credit(CurrencyID.Premium, 900);
+        Upload(stage);
+        var newer = InTheCloud;
+
+        stage.SwitchDevice();
+        Assert.That((Gems, InTheCloud == newer, stage.Shows(Question)), Is.EqualTo((100, true, true)));
+        Currencies.Credit(CurrencyID.Premium, 1);
+        if (keepsItsOwn)
+            stage.UploadThisGame();
+        else
+            stage.FetchCloudSave();
+
+        Assert.That(Gems, Is.EqualTo(keepsItsOwn ? 101 : 1000));
+        Upload(stage);
+        Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
+
+        stage.SwitchDevice();
+        Assert.That(stage.Shows(Question), "now the other one is behind");
+    }
+
+    [Test]
+    public void AnUploadIsRefusedWhenAnotherDeviceWasFasterAndThenThePlayerIsAsked()
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        var before = InTheCloud;
+        Server.Mood = call =>
+        {
+            if (call.Operation == APIType.SendPack)
+                (Ada.LastUpload, Ada.Uploader) = (Ada.LastUpload.AddHours(1), "another");
+            return Trouble.None;
+        };
+
+        Currencies.Credit(CurrencyID.Premium, 1);
+        stage.Tap("CloudButton");
+        stage.AwaitUpload();
+        stage.AwaitAnswers();
+        stage.Settle();
+
+        Assert.That((InTheCloud == before, stage.Shows(Question), Server.Heard(APIType.SendPack).Last()["FirstPack"]),
+            Is.EqualTo((true, true, "true")));
+    }
+
+    [Test]
+    public void AnUploadWhoseReceiptWasLostIsNoOtherDevices()
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        var (before, isLost) = (Ada.LastUpload, false);
+        Server.Mood = call => (isLost |= call.Operation == APIType.SendPack && call["EndsUpload"] == "true") ? Trouble.LoseAnswer : Trouble.None;
+        Currencies.Credit(CurrencyID.Premium, 1);
+        LoginManager.PrepareData();
+        stage.Await(() => Ada.LastUpload > before);
+
+        Server.Mood = static _ => Trouble.None;
+        stage.BeginAgain();
+        stage.AwaitUpload();
+
+        Assert.That((stage.Shows(Question), LoginManager.IsAutorized), Is.EqualTo((false, true)));
+        Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
+    }
+
+    [Test]
+    public void ADownloadIsMadeAnewWhenTheOtherDeviceUploadsMeanwhile()
+    {
+        using var stage = RegisterAndSwitch(gems: 100);
+        var (camp, game) = (Ada.CampPackets.ToList(), Ada.GamePackets.ToList());
+        stage.SwitchDevice();
+        stage.Go(Place.Camp);
+        stage.Go(Place.Map);
+        Currencies.Credit(CurrencyID.Premium, 900);
+        Upload(stage);
+        var (newerCamp, newerGame, time) = (Ada.CampPackets, Ada.GamePackets, Ada.LastUpload);
+        (Ada.CampPackets, Ada.GamePackets, Ada.LastUpload) = (camp, game, time.AddHours(-1));
+
+        stage.SwitchDevice();
+        stage.LogIn();
+        Server.Mood = call =>
+        {
+            if (call.Operation == APIType.GetPack && call["Type"] == "Level")
+                (Ada.CampPackets, Ada.GamePackets, Ada.LastUpload) = (newerCamp, newerGame, time);
+            return Trouble.None;
+        };
+        stage.FetchCloudSave();
+
+        Assert.That(Gems, Is.EqualTo(1000));
+        Assert.That(HWSaveLoad.localManager!.LoadBinaryData(Globals.k_homeLevelID), Is.EqualTo(Accounts.Unpack(newerCamp)[Globals.k_homeLevelID]));
+    }
+
+    [Test]
+    public void ARefusedGameLeavesNothingBehindAndAnAcceptedOneNothingOfTheGameBefore()
+    {
+        using var stage = new OnlineStage(Place.Camp, World);
+        stage.Go(Place.Map);
+        var kind = MatchObjectDefinition.Definitions.Values.First(static kind => kind.HasChain && !kind.IsKnown);
+        var other = stage.Await(HWSaveLoad.ReadAllFiles(saveEssentials: true));
+
+        HWEggBankManager.AddEgg(updateInstantly: true);
+        PurchaseHistoryManager.IncPurchaseCount("Hut");
+        PermaCostIncManager.ItemPurchasedWithIncrementTag("huts", 5);
+        VictoryChestManager.AddNewChestToInventory("Hamper_T1");
+        kind.m_discoveryState = DiscoveryItemStateID.Discovered;
+        SaveLoad.AddItemToSavedBringHomeRewards(kind.PrefabName);
+        SeasonManager.Instance.PlayerSeasonData.IsRoyalActive = true;
+        var mine = State();
+
+        Assert.That(LoginManager.ApplyPlayerData(new Dictionary<string, byte[]>(other) { [HWSaveLoad.DRAGON_BOOK] = [1] }), Is.False);
+        Assert.That(State(), Is.EqualTo(mine));
+
+        Assert.That(LoginManager.ApplyPlayerData(other));
+        Assert.That(State(), Is.Not.EqualTo(mine));
+        Assert.That((SeasonManager.Instance.PlayerSeasonData.IsRoyalActive, Component_View_LevelLootWorldButton.CurrentLevelRewardCount),
+            Is.EqualTo((false, 0)));
+        foreach (var (fileId, record) in HWSaveLoad.GetEssentialSaveObjects())
+            Assert.That(HWSaveLoad.Serialize(record), Is.EqualTo(other[fileId]), fileId);
+
+        stage.HoldEvent(); // which the other game has never met
+        HWEventManager.GetEventSaveDataForCurrentEvent()!.m_eventProgress = 50;
+        Assert.That(LoginManager.ApplyPlayerData(other));
+        Assert.That(HWEventManager.GetEventSaveDataForCurrentEvent()!.m_eventProgress, Is.Zero);
+
+        static string[] State() => [.. HWSaveLoad.GetEssentialSaveObjects().Select(
+            static record => $"{record.Key} {Convert.ToBase64String(HWSaveLoad.Serialize(record.Value)!)}")];
+    }
+
+    [Test]
+    public void WhatWasPaidForAndClaimedGoesWithTheGame()
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        SeasonManager.Instance.ActivateSeasonPass(setPanelPos: false);
+        stage.Settle();
+        stage.Tap("Book/Close");
+        UIEventOffer.BoughtOfferId = "Level_Event";
+        Preferences.Current.SetText("ClaimedMessagesKey", """["3f2504e0-4f89-11d3-9a0c-0305e82c3301"]""");
+        Game.Instance!.SetPremiumLandsToOpen("Island_2");
+        stage.Register();
+        stage.SwitchDevice();
+        Preferences.Current.SetText("LastEvent", "another game's");
+
+        stage.LogIn();
+        stage.FetchCloudSave();
+
+        Assert.That((SeasonManager.Instance.PlayerSeasonData.IsRoyalActive, UIEventOffer.BoughtOfferId), Is.EqualTo((true, "Level_Event")));
+        Assert.That((Game.Instance.PremiumLandsToOpen, Preferences.Current.Has("LastEvent")), Is.EqualTo((new[] { "Island_2" }, false)));
+        Assert.That(Preferences.Current.GetText("ClaimedMessagesKey"), Does.Contain("3f2504e0"));
+
+        // An older version has sent none of this: what there is stays. And nobody's server changes anything else.
+        var files = stage.Await(HWSaveLoad.ReadAllFiles(saveEssentials: true));
+        files.Remove("_Preferences", out var preferences);
+        Assert.That(System.Text.Encoding.UTF8.GetString(preferences!), Does.Not.Contain("NETWORK").And.Not.Contain("_username"));
+        Assert.That((LoginManager.ApplyPlayerData(files), SeasonManager.Instance.PlayerSeasonData.IsRoyalActive), Is.EqualTo((true, true)));
+        files["_Preferences"] = """{"_usernameAsli":"Eve"}"""u8.ToArray();
+        Assert.That((LoginManager.ApplyPlayerData(files), LoginManager.UserName), Is.EqualTo((true, "Ada")));
+    }
+
+    [Test]
+    public void WhatIsPaidForDuringADownloadComesAfterIt()
+    {
+        using var stage = RegisterAndSwitch(gems: 100);
+        stage.LogIn();
+        stage.Tap("Fetch");
+        stage.Http.HoldBack();
+        stage.Tap("Confirm");
+        var delivery = ShopsManager.instance!.Deliver(static () => Currencies.Credit(CurrencyID.Premium, 900) == 0);
+        stage.Settle();
+        Assert.That(delivery.IsCompleted, Is.False);
+
+        stage.Http.LetGo();
+        stage.AwaitDownload();
+        Assert.That((stage.Await(delivery), Gems), Is.EqualTo((true, 1000)));
+    }
+
+    private static void Upload(OnlineStage stage)
+    {
+        stage.AwaitUpload(); // that of the start
+        LoginManager.PrepareData();
+        stage.AwaitUpload();
+    }
+
+    /// <summary>Ada's game lies in the cloud, and she has a second device in her hands, on which she has never played.</summary>
+    private OnlineStage RegisterAndSwitch(int gems)
+    {
+        var stage = new OnlineStage(Place.Camp, World);
+        stage.Go(Place.Map);
+        Currencies.Credit(CurrencyID.Premium, gems - Gems);
+        stage.Register();
+        stage.SwitchDevice();
+        return stage;
+    }
+}
