@@ -85,14 +85,24 @@ public sealed partial class Level
         HWSaveLoad.ClearLevelData(ID);
     }
 
-    /// <summary>What has happened counts, also what the player is still being shown.</summary>
+    /// <summary>What has happened counts, also what is new in this frame or still being shown to the player.</summary>
     internal void GetReadyToBeSaved()
     {
-        if (m_state == LevelStateID.Complete)
-            BookWin();
-        OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
-        if (m_state == LevelStateID.Complete)
-            OwnedMonsterManager.NoteGuestsAsHome(ID);
+        try
+        {
+            DrawnObject.InitializeNewObjects(); // it brings points, counts for goals and may win the level
+            if (m_state == LevelStateID.Complete)
+                BookWin();
+            OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
+            if (m_state == LevelStateID.Complete)
+                OwnedMonsterManager.NoteGuestsAsHome(ID);
+        }
+#pragma warning disable CA1031 // whatever one thing throws, all others must still be saved, and the player must get on
+        catch (Exception exception)
+#pragma warning restore CA1031
+        {
+            Reports.Error($"{ID} may not be saved as it is.", exception);
+        }
     }
 
     private void AutoSave()

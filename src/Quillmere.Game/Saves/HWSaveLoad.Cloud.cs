@@ -14,13 +14,14 @@ public static partial class HWSaveLoad
     /// <param name="saveEssentials">Whether the game is saved first.</param>
     public static Task<Dictionary<string, byte[]>> ReadAllFiles(bool saveEssentials)
     {
-        var (journal, preferences) = (Journal, GamePreferences.Write());
+        var journal = Journal;
         if (saveEssentials)
         {
             PutMoment();
             _state.Queue.Add(journal.Commit);
         }
 
+        var preferences = GamePreferences.Write(); // a save may still bring a season's errand to its end
         var read = new TaskCompletionSource<Dictionary<string, byte[]>>(TaskCreationOptions.RunContinuationsAsynchronously);
         _state.Queue.Add(() =>
         {

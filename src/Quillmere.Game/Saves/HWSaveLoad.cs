@@ -89,7 +89,7 @@ public static partial class HWSaveLoad
             failure = "Cant Deserialize backup loaded array=>";
             bytes = backupsLeft > 0 ? files.LoadBackupBinaryData(fileId) : null;
             if (bytes is null && isKept)
-                files.DeleteBinaryFile(fileId);
+                Journal.Discard(fileId);
         }
 
         return null;

@@ -27,18 +27,19 @@ public static partial class SaveLoad
 
     public static void AddItemToSavedBringHomeRewards(SaveData_DrawnObject reward) => HWSaveLoad.AddReward(reward);
 
-    /// <summary>Things that somebody will hand over in a moment, and who then calls <see cref="Parcel.Arrive"/>.</summary>
+    /// <summary>Things that somebody will make and hand over in a moment, and who then calls <see cref="Parcel.Arrive"/>.</summary>
     public static Parcel Send(IEnumerable<MatchObjectDefinition> kinds) =>
-        Send([.. kinds.Select(MakeForTheCamp).OfType<SaveData_DrawnObject>()]);
+        Send([.. kinds.Select(MakeUncounted).OfType<SaveData_DrawnObject>()]);
 
     public static Parcel Send(List<SaveData_DrawnObject> things) => HWSaveLoad.Send(things);
 
-    /// <summary>It stands on the board for a moment, which must neither count for the goals of another level nor win it.</summary>
-    private static SaveData_DrawnObject? MakeForTheCamp(MatchObjectDefinition kind)
-    {
-        if (!Game.InAwayLevel)
-            return DrawnObject.Create_SaveData(kind);
+    /// <summary>It counts for the goals of the camp, but not for those of another level.</summary>
+    private static SaveData_DrawnObject? MakeForTheCamp(MatchObjectDefinition kind) =>
+        Game.InAwayLevel ? MakeUncounted(kind) : DrawnObject.Create_SaveData(kind);
 
+    /// <summary>It stands on the board for a moment, which must neither count for a goal nor win the level.</summary>
+    private static SaveData_DrawnObject? MakeUncounted(MatchObjectDefinition kind)
+    {
         GoalManager.DisableGoalProgression();
         var reward = DrawnObject.Create_SaveData(kind);
         GoalManager.EnableGoalProgression();

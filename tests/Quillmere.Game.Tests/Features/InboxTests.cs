@@ -157,6 +157,21 @@ public class InboxTests
     }
 
     [Test, Category("Long")]
+    public void OfTwoOwedPassesThatAreClaimedAtOnceOneStaysInItsLetter()
+    {
+        using var stage = OpenInbox(static server => server.Letters = Json.Read<List<JsonNode>>($"[{Pass(1)}, {Pass(2)}]"));
+        var letters = InboxController.Instance.Messages.Cast<IClaimableMessageController>().ToList();
+        letters.ForEach(static letter => Errand.Start(letter.Claim()));
+        stage.AwaitAnswers();
+
+        Assert.That(letters.ConvertAll(static letter => letter.IsClaimed), Is.EquivalentTo([true, false]));
+        Assert.That(DailyPass.Instance!.DaysLeftToCollect, Is.EqualTo(29));
+
+        static string Pass(int number) =>
+            $$"""{ "Id": "{{Post.IdOf(number)}}", "MessageType": "PurchaseRecovery", "ShopPackId": "dailypass1" }""";
+    }
+
+    [Test, Category("Long")]
     public void WhatTheMarketOwesIsClaimedInTheCamp()
     {
         using var shopper = new Shopper(prepare: static shopper =>

@@ -130,6 +130,22 @@ public class PurchaseTests
     }
 
     [Test]
+    [Expects("could not be", "Save operation failed")]
+    public void AsLongAsTheDiskIsFullTheStoreRemembersThePayment()
+    {
+        using var shopper = new Shopper();
+        var gems = Shopper.Gems;
+        HWFileHandler.Changing = static path => throw new IOException($"No space left on device for {path}");
+        shopper.Buy("tiny");
+        Assert.That((Shopper.Gems - gems, shopper.Store.Held.Count), Is.EqualTo((100, 1)));
+
+        HWFileHandler.Changing = null;
+        shopper.Stage.Run(seconds: 6);
+        shopper.Rest();
+        Assert.That((Shopper.Gems - gems, shopper.Store.Held.Count), Is.EqualTo((100, 0)));
+    }
+
+    [Test]
     public void APassThatIsPaidWhileAnotherRunsWaitsForItsEnd()
     {
         using var shopper = new Shopper(Place.Map);

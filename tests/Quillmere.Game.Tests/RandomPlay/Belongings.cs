@@ -24,9 +24,9 @@ internal sealed class Belongings
     private static readonly HashSet<string> _notOwned = ["Camp_Picnic", "Camp_Plinth", "Camp_Portal", "PaperPlane", "Rivu_Ship"];
 
     /// <summary>Values that tell of a run of the game, or when something was; the things are counted for themselves.</summary>
-    private static readonly Regex _ofNoValue = new("time(?!d|boost)|date|guid|counter|session|notification|database_|userservice|sttg/|deviceunique"
-        + "|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|indexeslast|flagstar|isbisy|islogined"
-        + "|chestrate|entered|savedinlevel|victorychests|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
+    private static readonly Regex _ofNoValue = new("time(?!d|boost)|date|guid|counter|session|notification|database_|userservice|sttg/"
+        + "|deviceunique|crm_|networkuser|_username|referral|_sended|lastsuccess|packcou|rating|indexlevel|indexeslast|flagstar|isbisy"
+        + "|islogined|chestrate|smarttimed|seen|entered|savedinlevel|victorychests|dailyquestdata/[^cn]", RegexOptions.IgnoreCase);
 
     private static readonly JsonSerializerOptions _whole = new() { IncludeFields = true };
 
@@ -69,7 +69,8 @@ internal sealed class Belongings
         {
             DrawnObject.GetAllDrawnObjects().ForEach(Add);
             Add($"living land in {current.ID}", Board.Instance.LivingCells.Count);
-            Add($"goals reached in {current.ID}", current.Data.AllStarGoals.Count(static goal => goal.Complete));
+            foreach (var goal in current.Data.AllStarGoals.Where(static goal => goal.Complete))
+                Add($"goal {goal.LocalID} of {current.ID}");
         }
 
         foreach (var levelID in LevelDataManager.LevelData.Keys)
@@ -78,7 +79,8 @@ internal sealed class Belongings
             {
                 save.m_drawnObjectsData!.ForEach(Add);
                 Add($"living land in {levelID}", save.m_boardData!.m_cellsData.Count(static cell => !cell.m_exists_deathComponent));
-                Add($"goals reached in {levelID}", save.m_goals!.Count(static goal => goal.m_completed));
+                foreach (var goal in save.m_goals!.Where(static goal => goal.m_completed))
+                    Add($"goal {goal.m_localID} of {levelID}");
             }
     }
 

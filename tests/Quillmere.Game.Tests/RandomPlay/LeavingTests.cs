@@ -6,7 +6,6 @@ using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Levels;
-using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.StandIns;
 using Quillmere.Tests.Levels;
@@ -103,7 +102,6 @@ public class LeavingTests
             stage.Go(SampleTests.MarkOf(name).Place);
             SampleTests.Open(name, stage);
             stage.Http.ReachesLoopback = false; // a server that the sample started has gone with it
-            GoalManager.RefreshActiveGoals();
             foreach (var level in LevelDataManager.LevelData.Values)
                 HWSaveLoad.SaveLevelStats(level.GetSaveDataObject(), level.LevelID); // samples win without playing
         }));

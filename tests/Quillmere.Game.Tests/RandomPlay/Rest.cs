@@ -9,6 +9,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Tests.RandomPlay;
 
@@ -29,6 +30,13 @@ internal static class Rest
     {
         Game.TutorialOn = false;
         stage.HasFeatures = false;
+        if (Game.InAHomeArea)
+        {
+            Game.Instance!.CurrentLevel!.Data.TryUpdateActiveGoalSetIfChainsExist(); // all three as the next visit does
+            GoalManager.HomeLoaded_RefreshHaveObjectGoals();
+            GoalManager.RefreshActiveGoals();
+        }
+
         var quietSince = stage.Clock.UnscaledTime;
         DrawnObject.OnObjectSpawn += Stir;
         DrawnObject.OnObjectDestroy += Stir;

@@ -164,6 +164,22 @@ public class SaveFileTests
         Assert.That(HWSaveLoad.Load<Record>("absent"), Is.Null);
     }
 
+    [Test]
+    [Expects("Cant Deserialize", "nobody has a copy")]
+    public void WhatIsDeletedWhileTheGameRunsIsWrittenAnewOrMissed()
+    {
+        PutOnDisk("damaged=1 unread=2");
+        HWSaveLoad.localManager = _files; // the next start
+        HWSaveLoad.Save(new Record { text = "known" }, "known");
+        Assert.That(HWSaveLoad.Load<Record>("damaged"), Is.Null);
+        Assert.That((HWSaveLoad.SaveNow(), HWSaveLoad.HasLostFiles), Is.EqualTo((true, false)));
+
+        Directory.Delete(DataFolder.Path, recursive: true);
+        HWSaveLoad.SaveNow();
+
+        Assert.That((HWSaveLoad.Load<Record>("known")?.text, HWSaveLoad.HasLostFiles), Is.EqualTo(("known", true)));
+    }
+
     /// <summary>The files with their one byte, or nothing for an empty file.</summary>
     private static string OnDisk() => string.Join(' ', Directory.GetFiles(Path.Combine(DataFolder.Path, Folder), "*.txt")
         .Order(StringComparer.Ordinal)

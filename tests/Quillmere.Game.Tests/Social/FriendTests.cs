@@ -116,6 +116,7 @@ public class FriendTests
         stage.OpenHub();
 
         FriendManager.DropGiftsInCamp([HWGiftManager.FriendDragon]);
+        stage.Step();
 
         var orb = HWSaveLoad.LoadLevelData(Globals.k_homeLevelID)!.m_drawnObjectsData!.Single(
             static thing => thing.m_customLootData?.m_instanceLoot is [{ m_prefabName: HWGiftManager.FriendDragon }]);

@@ -124,7 +124,7 @@ public static class OwnedMonsterManager
         if (record.OwnedMonsters[monster.m_guid]?.m_monsterData is { } data)
             SendHome(data, hasEmptyClaws);
 
-        HWSaveLoad.SaveMonsters(record);
+        HWSaveLoad.SaveSoon();
         Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_ParticlesUnSummon, monster.DrawnObjectPosition);
         AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_UnSummonDragon, monster.DrawnObjectPosition);
         FloatingText.CreateInfoText(ScriptLocalization.Get("Script/Info_ReturningToCamp"), InfoTextColorID.Green, monster);

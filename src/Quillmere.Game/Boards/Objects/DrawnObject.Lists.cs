@@ -66,7 +66,7 @@ public partial class DrawnObject
     public virtual bool IsMergeableFromDragonBookUI() => Verify() && IsInASelectableState();
 
     /// <summary>What a merge has made in this very frame is in no list yet, and its inputs are gone: a save must not lose it.</summary>
-    private static void InitializeNewObjects()
+    internal static void InitializeNewObjects()
     {
         foreach (var obj in DrawnObjectCalculator.LevelDrawnObjects.FindAll(static obj =>
             !obj.m_initialized && obj.SceneObject.IsActiveInScene))

@@ -174,8 +174,7 @@ public sealed class Component_View_UberShop : Component
 
     public void CloseShopClicked()
     {
-        if (Game.InAHomeArea && Game.Instance?.CurrentLevel is { } camp)
-            HWSaveLoad.SaveCamp(camp);
+        HWSaveLoad.SaveSoon();
         SceneObject.Active = false;
         CameraManager.Instance?.SetCameraCenterOffset(0, 0, 0, 0); // what was bought comes back from above the window
         HideShops();

@@ -44,7 +44,7 @@ public sealed partial class InLevel_UIEventHandler
         if (!SupportsGoal(uiIndex))
             return;
 
-        var reward = CurrentLevel?.Data.GoalRewardPrefab.Length > 0 ? SaveLoad.Send([MatchObjectDefinition.Definitions[goal.GetNormalRewardPrefab()]!]) : null;
+        var reward = MatchObjectDefinition.Definitions[goal.GetNormalRewardPrefab()] is { } kind ? SaveLoad.Send([kind]) : null;
         StartRoutine(ShowCompletion(uiIndex, goal, delay, reward));
         StartRoutine(CountStarsAfter(2 * delay));
     }

@@ -119,7 +119,7 @@ public sealed partial class Modal_Settings : ClosingDialog, IModalDialog
     protected override void OnDisable()
     {
         if (Game.Instance is not null && !Game.IsShuttingDown && !Stage.IsEnding)
-            HWSaveLoad.SaveSettings(SaveData_Settings.GetSaveDataObject());
+            HWSaveLoad.SaveSoon();
     }
 
     private static string Text([Names(ContentKind.Texts)] string term) => ScriptLocalization.Get(term);

@@ -74,6 +74,13 @@ internal sealed class SaveJournal
     /// <summary>The game has read this from the file.</summary>
     public void NoteRead(string fileId, byte[] bytes) => _written[fileId] = bytes;
 
+    /// <summary>Deletes a file that nobody can read and nobody will miss, at once.</summary>
+    public void Discard(string fileId)
+    {
+        Files.DeleteBinaryFile(fileId);
+        Note(fileId, null);
+    }
+
     /// <summary>True while the file on the disk is not what was saved last.</summary>
     public bool IsWaiting(string fileId, out byte[]? bytes) => _changes.TryGetValue(fileId, out bytes);
 

@@ -30,8 +30,14 @@ internal sealed class SaveQueue
         {
             while (_left.TryDequeue(out var write))
             {
-                Run(write);
-                Interlocked.Decrement(ref _unfinished);
+                try
+                {
+                    Run(write);
+                }
+                finally
+                {
+                    Interlocked.Decrement(ref _unfinished); // or nothing would be saved any more
+                }
             }
         }
     }

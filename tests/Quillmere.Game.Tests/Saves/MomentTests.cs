@@ -1,0 +1,126 @@
+using System.Linq;
+using System.Numerics;
+using NUnit.Framework;
+using Quillmere.Behaviours;
+using Quillmere.Boards;
+using Quillmere.Economy;
+using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Progress;
+using Quillmere.Saves;
+
+namespace Quillmere.Tests.Saves;
+
+/// <summary>What belongs together, and is apart for a moment in which the player leaves.</summary>
+public class MomentTests
+{
+    private static Level Level => Game.Instance!.CurrentLevel!;
+
+    [Test]
+    public void WhatIsMadeInTheFrameOfASaveCountsInAllOfIt()
+    {
+        using var stage = new ScreenStage();
+        stage.Enter("Level_Start_1");
+        DrawnObject.CreateInFreeCell("Beacon_2", null, shakeCameraVerticalImpact: false, allowLootOrb: false); // wins it
+        HWSaveLoad.SaveNow();
+
+        Assert.That(HWSaveLoad.LoadLevelStats("Level_Start_1")!.m_timesWon, Is.EqualTo(1));
+        Assert.That(HWSaveLoad.LoadLevelData("Level_Start_1"), Is.Null);
+    }
+
+    [Test]
+    [Expects("may not be saved as it is")]
+    public void ADragonThatCannotBeSavedStopsNothingElse()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Currencies.Credit(CurrencyID.Premium, 7);
+        Monster.Monsters.Add(null!);
+        HWSaveLoad.SaveNow();
+        Monster.Monsters.Remove(null!);
+
+        Assert.That(HWSaveLoad.LoadPlayerData()!.m_premium, Is.EqualTo(Currencies.Premium));
+    }
+
+    [TestCase(0.5f)]
+    [TestCase(4)]
+    public void AGuestIsAtHomeHoweverSoonAfterTheWinThePlayerLeaves(float seconds)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var dragon = stage.Put(Camping.Dragon).GUID;
+        stage.Enter("Level_Start_1");
+        DrawnObject.LoadFromSave_Entity(
+            OwnedMonsterManager.GetMonsterOfTypeFromHomeArea(MonsterTypeID.RANDOM, allowCarrying: false), droppedFromInstanceLoot: false);
+        stage.Run(seconds: 1);
+        Assert.That(Monster.Monsters.ConvertAll(static guest => guest.GUID), Is.EqualTo([dragon]));
+
+        Game.Instance!.LevelCompleted();
+        stage.Run(seconds);
+        stage.ComeBackAfter(TimeSpan.Zero);
+
+        Assert.That(Monster.Monsters.ConvertAll(static guest => guest.GUID), Is.EqualTo([dragon]));
+    }
+
+    [TestCase("LivingStone_1", DeathReasonID.HarvestedAway, "Stone_1_Root")]
+    [TestCase("Cocoon", DeathReasonID.LifeTimedOut, "Beacon_3")]
+    public void WhatIsUsedUpLeavesItsLootAlsoToWhoLeavesMeanwhile(string kind, DeathReasonID reason, string loot)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var (things, before) = (Count(kind), Count(loot));
+        var used = stage.Put(kind);
+        used.m_harvestChargesLeft = 0;
+        used.TrySetToSetToDying(reason);
+        stage.Step();
+        Assert.That(Count(loot), Is.EqualTo(before));
+        stage.ComeBackAfter(TimeSpan.Zero);
+        stage.Run(seconds: 2);
+
+        Assert.That((Count(kind), Count(loot)), Is.EqualTo((things, before + 1)));
+    }
+
+    [Test]
+    public void TheStarOfAGoalComesAlsoToWhoLeavesBeforeItDrops()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var goal = Level.Data.ActiveStarGoals[0];
+        var star = goal.GetNormalRewardPrefab();
+        var before = Count(star);
+        goal.SetSatisfactionCount(goal.TimesToComplete);
+        stage.Step();
+        Assert.That(Count(star), Is.EqualTo(before));
+        stage.ComeBackAfter(TimeSpan.Zero);
+
+        Assert.That(Count(star), Is.EqualTo(before + 1));
+    }
+
+    [Test]
+    public void WhatIsOnItsWayCountsForNoGoalUntilItArrives()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var goal = Level.Data.ActiveStarGoals[0];
+        SaveLoad.Send([MatchObjectDefinition.Definitions[goal.PrefabName]!]);
+
+        Assert.That((goal.GoalType, goal.TimesDoneSoFar), Is.EqualTo((GameActionTypeID.Create, 0)));
+    }
+
+    [Test]
+    public void WhatFallsIntoTheCampLiesWhereItWasToLandAlsoForWhoLeavesMeanwhile()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Level.BringHomeItems_Drop([DrawnObject.Create_SaveData(MatchObjectDefinition.Definitions["LifeTree_2"]!)!]);
+        stage.Run(seconds: 0.1f);
+        stage.ComeBackAfter(TimeSpan.Zero);
+
+        var orb = DrawnObject.GetAllDrawnObjects().Find(static thing => thing.HasCustomLoot)!;
+        Assert.That(Board.Instance.AllCells.Min(cell => Vector2.Distance(cell.Center, orb.Position2D)), Is.LessThan(1));
+    }
+
+    private static int Count(string kind)
+    {
+        var things = DrawnObject.GetAllDrawnObjects();
+        return things.Select(static thing => thing.Definition.PrefabName)
+            .Concat(things.Where(static thing => thing.HasCustomLoot)
+                .SelectMany(static orb => orb.CustomLootBundle.InstanceLoot.Select(static saved => saved.m_prefabName)
+                    .Concat(orb.CustomLootBundle.PrefabLoot)))
+            .Count(name => name == kind);
+    }
+}
