@@ -12,8 +12,25 @@ namespace Quillmere.Boards;
 // All objects of the level, or those that are fit for something.
 public partial class DrawnObject
 {
-    public static List<SaveData_DrawnObject> GetSaveDataForAllDrawnObjects() =>
-        GetSaveList().ConvertAll(static obj => obj.GetSaveDataObject());
+    public static List<SaveData_DrawnObject> GetSaveDataForAllDrawnObjects()
+    {
+        var records = new List<SaveData_DrawnObject>();
+        foreach (var obj in GetSaveList())
+        {
+            try
+            {
+                records.Add(obj.GetSaveDataObject());
+            }
+#pragma warning disable CA1031 // whatever one thing throws, the board must still be saved with the ledger and the roster
+            catch (Exception exception)
+#pragma warning restore CA1031
+            {
+                Reports.Error($"{obj} can't be saved.", exception);
+            }
+        }
+
+        return records;
+    }
 
     /// <summary>What belongs into the file of the level.</summary>
     public static List<DrawnObject> GetSaveList()
