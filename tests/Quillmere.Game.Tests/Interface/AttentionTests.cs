@@ -149,18 +149,42 @@ public class AttentionTests
         for (var presents = 0; presents < 4; presents++)
         {
             FeatureRewards.Drop("Magic_Coin_1_Root", 1);
-            Assert.That(IsWelcomeWithin(seconds: 4), Is.False);
+            Assert.That(IsWelcomeWithin(stage, seconds: 4), Is.False);
         }
 
-        Assert.That(IsWelcomeWithin(seconds: 4));
+        Assert.That(IsWelcomeWithin(stage, seconds: 4));
+    }
 
-        bool IsWelcomeWithin(float seconds)
+    [Test]
+    public void NoWelcomeComesBetweenTwoMovesOfThePlayer()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        for (var moves = 0; moves < 6; moves++)
         {
-            for (var passed = 0f; passed < seconds; passed += 0.1f, stage.Run(seconds: 0.1f))
-                if (Attention.TryClaimVisit("film"))
-                    return true;
-            return false;
+            stage.Tap(stage.Screen.Size / 2);
+            Assert.That(IsWelcomeWithin(stage, seconds: 2), Is.False);
         }
+
+        Assert.That(IsWelcomeWithin(stage, seconds: 6));
+    }
+
+    [Test]
+    public void NobodyElseComesInTheVisitInWhichTheCaptainIntroducesHerself()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp); // she comes with the second visit
+        Game.TutorialOn = true;
+        stage.WaitUntil(static () => Attention.IsOnTip);
+        stage.Settle();
+        while (Attention.IsOnTip)
+            stage.Tap("Tip/Anywhere");
+        Game.TutorialOn = false;
+        Assert.That(IsWelcomeWithin(stage, seconds: 12), Is.False);
+
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp);
+        Assert.That(IsWelcomeWithin(stage, seconds: 12));
     }
 
     [Test]
@@ -171,5 +195,13 @@ public class AttentionTests
         stage.Go(Place.Map);
         stage.Go(Place.Camp);
         Assert.That(Attention.TryClaimForOffer("server"));
+    }
+
+    private static bool IsWelcomeWithin(ScreenStage stage, float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += 0.1f, stage.Run(seconds: 0.1f))
+            if (Attention.TryClaimVisit("film"))
+                return true;
+        return false;
     }
 }

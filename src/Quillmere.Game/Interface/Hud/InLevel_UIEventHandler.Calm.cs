@@ -15,15 +15,16 @@ public sealed partial class InLevel_UIEventHandler
         Game.Instance?.DailyQuestManager?.GetShip()?.Get<Component_DailyQuest_Ship>() is { IsArriving: true };
 
     /// <summary>
-    /// For so many seconds nothing else had the player's attention, nobody arrived, and no present came or was unwrapped. Counts from the
-    /// first time that somebody asks.
+    /// For so many seconds the player's hand rested, nothing else had attention, nobody arrived, and no present came or was unwrapped.
+    /// Counts from the first time that somebody asks.
     /// </summary>
     internal bool HasBeenCalmFor(double seconds)
     {
         const double LongestFrame = 0.2;
         var now = Stage.Clock.Time;
         var presents = DrawnObject.CategoryObjects[CategoryID.LootOrbs]?.Count ?? 0;
-        if (Attention.IsTaken || presents != _presentsSeen || IsSomebodyArriving || now > _lastAsked + LongestFrame)
+        if (Attention.IsTaken || Attention.IsPlaying || presents != _presentsSeen || IsSomebodyArriving
+            || now > _lastAsked + LongestFrame)
             _calmSince = now;
         (_lastAsked, _presentsSeen) = (now, presents);
         return now >= _calmSince + seconds;

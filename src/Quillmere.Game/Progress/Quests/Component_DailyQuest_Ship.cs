@@ -74,7 +74,8 @@ public sealed class Component_DailyQuest_Ship : Component
         IsArriving = false;
         while (Component_View_IsModal.AreAnyPopupsShowing())
             yield return Wait.NextFrame;
-        TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver);
+        if (TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver))
+            Attention.TryClaimForOffer(nameof(DailyQuestManager)); // nobody else introduces himself in this visit
     }
 
     /// <summary>A camp keeps only its first ship.</summary>
