@@ -55,6 +55,20 @@ public class TakeHomeTests
     }
 
     [Test]
+    public void TheRowStaysWhereItIsWhenACardIsPicked()
+    {
+        using var stage = Open();
+        stage.Settle();
+        var cards = Component_View_BringHomeMenu.View_MenuItems;
+        var places = cards.ConvertAll(static card => card.SceneObject.Position);
+        foreach (var card in cards.Where(static card => card.m_free))
+            card.Event_Pressed();
+        stage.Settle();
+        Assert.That(cards.Exists(static card => card.m_selected));
+        Assert.That(cards.ConvertAll(static card => card.SceneObject.Position), Is.EqualTo(places));
+    }
+
+    [Test]
     public void GemsMoveWithEachPickAndThePicksArriveInTheCamp()
     {
         using var stage = Open();

@@ -66,6 +66,17 @@ public class DailyRewardTests
         Assert.That((Stored.CurrentDay, Visiting.InOrbs.Count(static name => name == "Treasure_Chest_2")), Is.EqualTo((7, 1)));
     }
 
+    [TestCase(0.4f, PopupType.DailyReward)]
+    [TestCase(1.05f, PopupType.DailyReward)]
+    [TestCase(1.4f, PopupType.None)]
+    public void TheMealIsTappedLikeItsTableButNotTheLandBehind(float height, PopupType opens)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.HaveBreakfasted(daysAgo: 0, week: 1, day: 1);
+        stage.Touch("Camp_Plinth", height);
+        Assert.That(Visiting.OnTop, Is.EqualTo(opens));
+    }
+
     [TestCase(-1, 1)]
     [TestCase(-4000, 1)]
     public void AClockSetBackPaysNothingNowAndLocksNothingForGood(int daysAgo, int daysToWait)

@@ -69,14 +69,14 @@ internal static class Visiting
     }
 
     /// <summary>With a finger, on the board.</summary>
-    public static void Touch(this ScreenStage stage, string kind)
+    public static void Touch(this ScreenStage stage, string kind, float height = 0.4f)
     {
         stage.WakeFeatures();
         var thing = Camping.All(kind)[0];
         CameraManager.Instance!.ClearFollowTarget();
         CameraManager.Instance.CenterOn(thing);
         stage.Settle();
-        stage.Tap(CameraManager.Camera!.WorldToScreen(thing.Position2D + new Vector2(0, 0.4f)));
+        stage.Tap(CameraManager.Camera!.WorldToScreen(thing.Position2D + new Vector2(0, height)));
         stage.Settle();
     }
 

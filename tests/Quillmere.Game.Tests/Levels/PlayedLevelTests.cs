@@ -96,7 +96,7 @@ public class PlayedLevelTests
         }
     }
 
-    [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, drop 5 l3")]
+    [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make w, set w, drop 5 l3")]
     [TestCase("Level_Grove_7", "drop 2 b2, drop 3 f2, drop 3 j2, five 5")]
     [TestCase("Level_Isles_2", "ring, make 5")]
     public void TheShortCutOfAChallengeBeatsTheClockOfItsLastStage(string levelID, string plan)
@@ -105,6 +105,17 @@ public class PlayedLevelTests
         stage.Play(plan);
         AssertWon(seed: 1);
         Assert.That(LevelPlay.Level.PlayTime, Is.LessThan(LevelPlay.Level.Data.GetChallengeTimeLimit(2)));
+    }
+
+    /// <summary>At the pace of people, who have to use the whole island.</summary>
+    [Category("Long")]
+    [TestCase("Level_Outskirts_7_Challenge1")]
+    public void TheFirstStageOfARaceIsWonByHabit(string levelID)
+    {
+        using var stage = new LevelPlay(levelID, seed: 1) { Glance = 5 };
+        stage.PlayByHabit();
+        AssertWon(seed: 1);
+        Assert.That(LevelPlay.Level.PlayTime, Is.LessThan(LevelPlay.Level.Data.GetChallengeTimeLimit(0)));
     }
 
     [Test]

@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -42,6 +43,7 @@ public class RoadTests
     {
         var level = PlaceOf(number).ActiveLevelData;
         Currencies.Energy = 5;
+        Currencies.s_nextEnergyTime = new TimeStamp(secondsFromNow: 24 * 60 * 60); // or some comes back on the way
         if (level.IsSecret)
             stage.Revisit(); // the win that opens it doesn't give it away
         if (!Panel.IsShowingFor(level.LevelID))
