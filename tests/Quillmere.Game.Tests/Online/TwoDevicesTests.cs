@@ -94,7 +94,7 @@ public class TwoDevicesTests : CloudSaveFixture
     }
 
     [Test]
-    public void ADownloadIsMadeAnewWhenTheOtherDeviceUploadsMeanwhile()
+    public void ADownloadIsMadeAnewWhenTheOtherDeviceUploadsMeanwhile([Values] bool isLineBad)
     {
         using var stage = RegisterAndSwitch(gems: 100);
         var (camp, game) = (Ada.CampPackets.ToList(), Ada.GamePackets.ToList());
@@ -108,11 +108,12 @@ public class TwoDevicesTests : CloudSaveFixture
 
         stage.SwitchDevice();
         stage.LogIn();
+        var lost = isLineBad ? 2 : 0;
         Server.Mood = call =>
         {
             if (call.Operation == APIType.GetPack && call["Type"] == "Level")
                 (Ada.CampPackets, Ada.GamePackets, Ada.LastUpload) = (newerCamp, newerGame, time);
-            return Trouble.None;
+            return call.Operation == APIType.GetSyncedAccount && lost-- > 0 ? Trouble.LoseAnswer : Trouble.None;
         };
         stage.FetchCloudSave();
 

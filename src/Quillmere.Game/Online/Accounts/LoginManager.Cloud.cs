@@ -323,10 +323,25 @@ public static partial class LoginManager
     /// <summary>If another device has uploaded meanwhile, the packets may be of two games, and all are fetched again.</summary>
     private static async Task FinishDownload(LoginModel? fetched)
     {
+        const int MostRetries = 20;
         var account = _account;
-        var now = (await NetworkService.Player.GetSyncedAccount()).Data;
-        if (account != _account || !IsBusyGetPacks || fetched != _account.Cloud)
-            return;
+        LoginModel? now;
+        for (var retries = 0; ; retries++)
+        {
+            now = (await NetworkService.Player.GetSyncedAccount()).Data;
+            if (account != _account || !IsBusyGetPacks || fetched != _account.Cloud)
+                return;
+            if (now is not null || fetched is null)
+                break;
+
+            if (FilePacketManager.IsCrashed = retries == MostRetries)
+            {
+                FilePacketManager.OnErrorGetAllPacks?.Invoke();
+                return;
+            }
+
+            await Errand.Pause(Wait.Seconds(1));
+        }
 
         if (fetched is not null && now is { HasSave: true } && now.LastUpdate != fetched.LastUpdate)
         {
