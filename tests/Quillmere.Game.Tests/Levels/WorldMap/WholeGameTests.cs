@@ -235,6 +235,8 @@ public class WholeGameTests
             _ = MapPlay.Panel.IsShowingFor(Globals.k_homeLevelID) ? _stage.TryTap("LevelInfo/Play")
                 : _stage.TryTap("CampButton") || _stage.TryTap("LevelInfo/Close"));
         var moves = _camper.Play(SecondsInTheCamp, secondsPerMove: 0.5f);
+        _stage.Run(seconds: 15); // a person also just looks, and only then do the features speak up
+        _stage.ClearTheWay();
         Note($"camp: {moves} moves, {Camp.GoalsCompleteInAllChains} goals, power {DrawnObject.TotalDragonPower}");
     }
 
