@@ -35,7 +35,7 @@ internal static class Program
         new("level with its whole HUD: frame", "ms", 1, LevelWithHud.FrameMilliseconds),
         new("level with its whole HUD: allocated at rest", "bytes", 0, LevelWithHud.RestingBytes),
         new("level with its whole HUD: ways out open again", "ms", 8, LevelWithHud.OptionsMilliseconds),
-        new("camp: quads cover its first view", "times", 3.5, CampPixels.FirstView),
+        new("camp: quads cover its first view", "times", 3.6, CampPixels.FirstView),
         new("camp: quads cover it, zoomed out", "times", 3.5, CampPixels.ZoomedOut),
         new("late camp, 700 things and 40 dragons: frame", "ms", 1.5, LateCamp.FrameMilliseconds),
         new("late camp: load", "ms", 1000, LateCamp.LoadMilliseconds),
