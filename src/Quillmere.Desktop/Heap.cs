@@ -17,7 +17,7 @@ internal static partial class Heap
             return;
 
         _ = mallopt(MmapThreshold, 128 << 10);
-        _ = mallopt(TrimThreshold, 16 << 20); // a driver without a card uses up to ten for each picture, and fresh ones are slow
+        _ = mallopt(TrimThreshold, 1 << 20);
     }
 
     /// <summary>Between two scenes, where nobody feels the pause. At the start there is nothing worth one.</summary>
