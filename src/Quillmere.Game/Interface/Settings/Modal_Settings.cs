@@ -13,7 +13,8 @@ using Quillmere.Social;
 namespace Quillmere.Interface;
 
 /// <summary>
-/// The settings. Every switch belongs to another part of the game; this screen shows them, and saves them when it closes.
+/// The settings. Every switch belongs to another part of the game; this screen shows them, and saves them when it closes, most in
+/// <see cref="SaveData_Settings"/>.
 /// </summary>
 public sealed partial class Modal_Settings : ClosingDialog, IModalDialog
 {

@@ -10,7 +10,7 @@ using Quillmere.Social;
 
 namespace Quillmere.Interface;
 
-// From the moment in which a tip is due until the player has closed its last page.
+// Whether a tip may come now, or once more, and its way until the player has closed its last page.
 public sealed partial class TomeTip
 {
     /// <summary>Tells the tip of that id, if it is due.</summary>
