@@ -8,7 +8,6 @@ using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Saves;
 using Quillmere.Services;
-using Quillmere.Social;
 
 namespace Quillmere.Interface;
 

@@ -2,11 +2,11 @@ using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.DevTools;
+using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Levels;
-using Quillmere.Social;
 
 namespace Quillmere.Interface;
 
