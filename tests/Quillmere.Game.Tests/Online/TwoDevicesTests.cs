@@ -11,8 +11,10 @@ using Quillmere.Market;
 using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
+using Quillmere.Services;
 using Quillmere.Social;
 using Quillmere.StandIns;
+using Quillmere.Tests.Economy;
 
 namespace Quillmere.Tests.Online;
 
@@ -185,6 +187,33 @@ public class TwoDevicesTests : CloudSaveFixture
         Assert.That((LoginManager.ApplyPlayerData(files), SeasonManager.Instance.PlayerSeasonData.IsRoyalActive), Is.EqualTo((true, true)));
         files["_Preferences"] = """{"_usernameAsli":"Eve"}"""u8.ToArray();
         Assert.That((LoginManager.ApplyPlayerData(files), LoginManager.UserName), Is.EqualTo((true, "Ada")));
+    }
+
+    [Test]
+    public void OffersGoWithTheGameSoThatNoneIsSoldAgainOnTheOtherDevice()
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        HWServices.GetCRMOfferService().OnOfferPurchased("picnic");
+        HWServices.GetBundleService().StartBundleTimer("timedbundlechest_6", listen: false);
+        BundleService.Mark(BundleService.BabyDragons, BundleStatus.EXPIRED);
+        stage.Register();
+        stage.SwitchDevice();
+        HWServices.GetCRMOfferService().OnOfferPurchased("of another game");
+        HWServices.GetBundleService().StartBundleTimer("timedbundlechest_2", listen: false);
+
+        stage.LogIn();
+        stage.FetchCloudSave();
+        Check("at once");
+        stage.BeginAgain();
+        Check("after a restart");
+
+        static void Check(string when)
+        {
+            OfferSamples.MakeOffer("gem");
+            Assert.That(HWServices.GetCRMOfferService().GetOfferWithID("picnic"), Is.Null, when);
+            Assert.That(HWServices.GetTimerService().GetTimerIDList(), Is.EqualTo(new[] { "timedbundlechest_6" }), when);
+            Assert.That(BundleService.MarkOf(BundleService.BabyDragons, BundleStatus.ACTIVE), Is.EqualTo(BundleStatus.EXPIRED), when);
+        }
     }
 
     [Test]

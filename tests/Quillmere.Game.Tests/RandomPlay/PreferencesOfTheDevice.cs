@@ -35,7 +35,7 @@ internal static partial class PreferencesOfTheDevice
         | forceUpdate
 
         # What is on offer, until when, and how often it was shown
-        | .*crm_.* | ef__timermanager | orbisel_.* | starter_pack_.* | baby_dragons_2 | chest_.*bundle.* | bundlestatus/.*
+        | crm_.* | orbisel_.* | starter_pack_.* | chest_.*bundle.* | bundlestatus/.*
         | did_present_.* | ProgressionDupe_.* | Offer\ shown\ for:.* | hypePopup.* | have_new_timed_shop_items_been_seen
         | LAST_Viwe_QuizState
 
