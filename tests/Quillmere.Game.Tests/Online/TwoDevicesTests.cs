@@ -258,6 +258,27 @@ public class TwoDevicesTests : CloudSaveFixture
         Assert.That((Gems, HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count), Is.EqualTo((1000, 1)));
     }
 
+    [Test]
+    public void GemsThatWaitForADownloadWaitForTheNextOneWhenTheGameEndsFirst()
+    {
+        using var stage = RegisterAndSwitch(gems: 100);
+        stage.LogIn();
+        stage.Tap("Fetch");
+        Server.Mood = static call => call.Operation == APIType.GetPack ? Trouble.Refuse : Trouble.None;
+        stage.Tap("Confirm");
+        Ada.Messages.Add(new("Reward", "patience", 900));
+        ServerCvlManager.instance!.GetMessages();
+        stage.Await(() => Ada.Messages.Count == 0);
+        stage.Run(seconds: 1);
+
+        Server.Mood = static _ => Trouble.None;
+        stage.BeginAgain();
+        stage.FetchCloudSave();
+        stage.AwaitAnswers();
+
+        Assert.That(Gems, Is.EqualTo(1000));
+    }
+
     private static void Upload(OnlineStage stage)
     {
         stage.AwaitUpload(); // that of the start
