@@ -1,10 +1,10 @@
 using System.IO;
 using System.Linq;
+using Quillmere.Core;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 
@@ -58,7 +58,7 @@ internal static class LoadedGame
     {
         UseOwnDataFolder();
         var stage = new TestStage(content: GameContent.Open());
-        GuiManager.Reported += (text, _) =>
+        ErrorSink.Reported += (text, _) =>
         {
             if (!text.Contains("level version for empty file", StringComparison.Ordinal)) // every level's first start says so
                 stage.Errors.Add(text);

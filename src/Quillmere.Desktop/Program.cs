@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Runtime.InteropServices;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Art;
@@ -10,7 +11,6 @@ using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Desktop;
@@ -99,7 +99,7 @@ public static class Program
         Precompiler.RepeatLastStart(DataFolder.Path);
         Pictures.WarmUp(); // while the window opens
         using var log = new LogFile(DataFolder.Path);
-        GuiManager.Reported += WriteDown;
+        ErrorSink.Reported += WriteDown;
         Preferences.Current = HWSaveLoad.OpenPreferences();
         using var stage = new Stage(content);
         using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen, isOnlyOne: !options.Development);
@@ -166,7 +166,7 @@ public static class Program
             using var claim = ClaimDataFolder(options.Data ?? folder!.FullName);
             using var stage = new TestStage(content: content);
             stage.Expect(""); // they are written out, and counted below
-            GuiManager.Reported += WriteDown;
+            ErrorSink.Reported += WriteDown;
             Reports.Written += static (level, text, exception) => Console.Error.WriteLine($"{level}: {text} {exception}");
             stage.Screen.Resize(options.Width, options.Height);
             prepare?.Invoke(stage);

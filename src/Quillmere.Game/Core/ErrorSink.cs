@@ -2,7 +2,7 @@ using Quillmere.Devices;
 
 namespace Quillmere.Core;
 
-/// <summary>Where content and load errors end: players never see them. Most callers know it as <c>GuiManager.ErrorMessage</c>.</summary>
+/// <summary>Where content and load errors end: players never see them.</summary>
 public static class ErrorSink
 {
     /// <summary>Hears every text that the game reports: tests, the development build and the log listen.</summary>

@@ -1,5 +1,6 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.Vendors;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -112,7 +113,7 @@ public sealed partial class Game
         RatingPrompt.Current.Failed += static error =>
         {
             Track.UnirateError(error == RatingError.Unknown ? $"Other: {error}" : error.ToString());
-            GuiManager.ErrorMessage(error.ToString());
+            ErrorSink.Report(error.ToString());
         };
     }
 }

@@ -1,5 +1,6 @@
 using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -58,7 +59,7 @@ public sealed partial class Game
 
         if (!DeleteCurrentLevel)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Trying to delete the current level's save data ({level.Data.LevelID}) but the variable DeleteCurrentLevel is false");
             return;
         }
@@ -66,7 +67,7 @@ public sealed partial class Game
         DeleteCurrentLevel = false;
         if (level.Data.IsAHomeArea)
         {
-            GuiManager.ErrorMessage("Trying to call DeleteCurrentLevelNow() on a Camp area. "
+            ErrorSink.Report("Trying to call DeleteCurrentLevelNow() on a Camp area. "
                 + "This is currently prevented right here so we don't ever delete a camp. "
                 + "If this is what you really intend, please update this code.");
             return;

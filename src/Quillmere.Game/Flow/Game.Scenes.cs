@@ -1,5 +1,6 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Backend.AssetBundles;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -50,7 +51,7 @@ public sealed partial class Game
 
         if (LevelDataManager.LevelData[levelID] is not { } data)
         {
-            GuiManager.ErrorMessage($"There is no level \"{levelID}\".");
+            ErrorSink.Report($"There is no level \"{levelID}\".");
             Request_LoadWorldMap();
             return;
         }
@@ -112,7 +113,7 @@ public sealed partial class Game
         }
         else
         {
-            GuiManager.ErrorMessage("Requested to load recent Home level, but m_mostRecentHomeID is an empty string.");
+            ErrorSink.Report("Requested to load recent Home level, but m_mostRecentHomeID is an empty string.");
         }
     }
 
@@ -144,7 +145,7 @@ public sealed partial class Game
         if (!HWSyncManager.IsEnabled || HWSyncManager.Instance?.IsConnected() != false)
             return false;
 
-        GuiManager.ErrorMessage($"Refusing to load {what}: HWSyncManager is disconnected!");
+        ErrorSink.Report($"Refusing to load {what}: HWSyncManager is disconnected!");
         Request_LoadWorldMap();
         return true;
     }

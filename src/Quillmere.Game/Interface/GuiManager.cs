@@ -5,12 +5,6 @@ namespace Quillmere.Interface;
 /// <summary>Serves the whole interface: places on the screen, numbers that count up, and the old name of the <see cref="ErrorSink"/>.</summary>
 public sealed partial class GuiManager : Singleton<GuiManager>
 {
-    public static event Action<string, Exception?>? Reported
-    {
-        add => ErrorSink.Reported += value;
-        remove => ErrorSink.Reported -= value;
-    }
-
     public static void ErrorMessage(string message) => ErrorSink.Report(message);
 
     /// <param name="message">The text.</param>

@@ -1,10 +1,10 @@
 using System.Linq;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Languages;
 
@@ -46,7 +46,7 @@ public static class LanguageManager
             if (SlotOf(value) is >= 0 and var slot)
                 LanguageSource.languageIndex = slot;
             else
-                GuiManager.ErrorMessage($"There is no language with the code {value}.");
+                ErrorSink.Report($"There is no language with the code {value}.");
         }
     }
 
@@ -64,7 +64,7 @@ public static class LanguageManager
             if (itsCode == code)
                 return name;
 
-        GuiManager.ErrorMessage($"Could not find current language in LocalizedLanguageNameToCode dictionary for language code: {code}");
+        ErrorSink.Report($"Could not find current language in LocalizedLanguageNameToCode dictionary for language code: {code}");
         return code;
     }
 
@@ -89,7 +89,7 @@ public static class LanguageManager
         if (Stage.Current.Content.Texts.Find(localizationKey, Language.English) is { } text)
             return text;
 
-        GuiManager.ErrorMessage($"Localization KEY NOT FOUND: {localizationKey}");
+        ErrorSink.Report($"Localization KEY NOT FOUND: {localizationKey}");
         return "KEY NOT FOUND";
     }
 
@@ -102,7 +102,7 @@ public static class LanguageManager
         var name = chosenLanguageWithLocalizedName.Replace("\r", "", StringComparison.Ordinal); // lists made from lines of text deliver it
         if (!LocalizedLanguageNameToCode.TryGetValue(name, out var code))
         {
-            GuiManager.ErrorMessage($"Player was able to choose language: {name} but it isn't in the LocalizedLanguageNameToCode "
+            ErrorSink.Report($"Player was able to choose language: {name} but it isn't in the LocalizedLanguageNameToCode "
                 + "dictionary in LanguageManager.");
             return;
         }

@@ -79,7 +79,7 @@ public sealed partial class Level
         switch (m_completedState)
         {
             case LevelCompleteStateID.NONE:
-                GuiManager.ErrorMessage("Should not be in Level::Update_Complete() when m_completedState is set to NONE.");
+                ErrorSink.Report("Should not be in Level::Update_Complete() when m_completedState is set to NONE.");
                 break;
             case LevelCompleteStateID.PauseBeforeHealDeadLand: WaitBeforeHealing(); break;
             case LevelCompleteStateID.HealDeadLand: HealNextCell(); break;
@@ -93,7 +93,7 @@ public sealed partial class Level
             case LevelCompleteStateID.BringHomeMenu: break;
             case LevelCompleteStateID.ReturnToWorldMap: LeaveAsWinner(); break;
             default:
-                GuiManager.ErrorMessage($"Unhandled Level Complete State: {m_completedState}");
+                ErrorSink.Report($"Unhandled Level Complete State: {m_completedState}");
                 break;
         }
     }

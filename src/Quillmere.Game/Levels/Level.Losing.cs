@@ -2,10 +2,10 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Progress;
 using Quillmere.Saves;
 
@@ -57,7 +57,7 @@ public sealed partial class Level
         switch (m_defeatedState)
         {
             case LevelDefeatedStateID.NONE:
-                GuiManager.ErrorMessage("Should not be in Level::Update_Defeat() when m_defeatedState is set to NONE.");
+                ErrorSink.Report("Should not be in Level::Update_Defeat() when m_defeatedState is set to NONE.");
                 break;
             case LevelDefeatedStateID.SummonOnslaught:
                 Proceed(LevelDefeatedStateID.ShowDefeatHeadline, k_defeat_pauseBeforeDefeatBanner);
@@ -82,7 +82,7 @@ public sealed partial class Level
                 LeaveAsLoser();
                 break;
             default:
-                GuiManager.ErrorMessage($"Unhandled Level Defeat State: {m_defeatedState}");
+                ErrorSink.Report($"Unhandled Level Defeat State: {m_defeatedState}");
                 break;
         }
     }
@@ -110,7 +110,7 @@ public sealed partial class Level
         switch (m_resettingState)
         {
             case ResettingStateID.NONE:
-                GuiManager.ErrorMessage("Somehow in the Resetting state without the resetting substate set to anything but NONE.");
+                ErrorSink.Report("Somehow in the Resetting state without the resetting substate set to anything but NONE.");
                 m_resettingState = ResettingStateID.StartReset;
                 break;
             case ResettingStateID.StartReset:

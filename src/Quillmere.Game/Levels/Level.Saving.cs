@@ -3,9 +3,9 @@ using Quillmere.Backend.AssetBundles;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Levels;
@@ -34,7 +34,7 @@ public sealed partial class Level
     public SaveData_Level GetSaveDataObject()
     {
         if (!Data.Saves)
-            GuiManager.ErrorMessage("Requesting Save Data Object for level that does not save: " + ID);
+            ErrorSink.Report("Requesting Save Data Object for level that does not save: " + ID);
 
         var objects = DrawnObject.GetSaveDataForAllDrawnObjects(); // first of all: what is new still brings points and counts for goals
         var challenge = HWChallengeLevelController.Instance;
@@ -62,7 +62,7 @@ public sealed partial class Level
     {
         if (!Data.IsAHomeArea)
         {
-            GuiManager.ErrorMessage("Trying to save Home Stats, but this isn't a home level.");
+            ErrorSink.Report("Trying to save Home Stats, but this isn't a home level.");
             return null;
         }
 

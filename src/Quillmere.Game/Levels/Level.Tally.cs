@@ -129,7 +129,7 @@ public sealed partial class Level
         switch (m_pointsTallyState)
         {
             case PointsTallyStateID.NONE:
-                GuiManager.ErrorMessage("In Level::Update_Complete_Points() when m_pointsTallyState is NONE. This should not happen.");
+                ErrorSink.Report("In Level::Update_Complete_Points() when m_pointsTallyState is NONE. This should not happen.");
                 break;
             case PointsTallyStateID.PlayerScoreTickUp or PointsTallyStateID.PlayerScoreQualityStamp or PointsTallyStateID.NewHighScoreRecord
                 when _stateDelay.Going:
@@ -156,7 +156,7 @@ public sealed partial class Level
                     ForceUpdate_Complete_Points_WaitForContinueTap();
                 break;
             default:
-                GuiManager.ErrorMessage($"In Level::Update_Complete_Points() -- unhandled state: {m_pointsTallyState}");
+                ErrorSink.Report($"In Level::Update_Complete_Points() -- unhandled state: {m_pointsTallyState}");
                 break;
         }
     }

@@ -125,7 +125,7 @@ public sealed partial class Level
         switch (m_state)
         {
             case LevelStateID.NONE:
-                GuiManager.ErrorMessage("Somehow we have GameState == InLevel, but LevelState == NONE");
+                ErrorSink.Report("Somehow we have GameState == InLevel, but LevelState == NONE");
                 break;
             case LevelStateID.Playing:
                 UpdatePlaying();
@@ -140,7 +140,7 @@ public sealed partial class Level
                 Update_Resetting();
                 break;
             default:
-                GuiManager.ErrorMessage($"Unhandled LevelState in Game: {m_state}");
+                ErrorSink.Report($"Unhandled LevelState in Game: {m_state}");
                 break;
         }
 

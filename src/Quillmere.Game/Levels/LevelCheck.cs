@@ -5,7 +5,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
-using Quillmere.Interface;
 using Quillmere.Progress;
 
 namespace Quillmere.Levels;
@@ -57,7 +56,7 @@ internal static class LevelCheck
 
     private static void CheckMap(ContentCheck check, string name, LevelData? level)
     {
-        GuiManager.Reported += Hear;
+        ErrorSink.Reported += Hear;
         try
         {
             var map = new MapData(new LoadedXmlData("Levels/" + name).Data, Level.IsHomeLevel(name) ? _islets : []);
@@ -71,7 +70,7 @@ internal static class LevelCheck
         }
         finally
         {
-            GuiManager.Reported -= Hear;
+            ErrorSink.Reported -= Hear;
         }
 
         void Complain(string mistake) => check.Add(ContentKind.Levels, name, mistake);

@@ -1,7 +1,7 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Levels;
 
@@ -49,7 +49,7 @@ public sealed partial class LevelData
     private bool HasChallengeData()
     {
         if (ChallengeData is null)
-            GuiManager.ErrorMessage("Requesting data about a challenge, but ChallengeData is null.");
+            ErrorSink.Report("Requesting data about a challenge, but ChallengeData is null.");
         return ChallengeData is not null;
     }
 

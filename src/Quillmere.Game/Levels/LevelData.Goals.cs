@@ -1,6 +1,5 @@
 using System.Linq;
 using Quillmere.Core;
-using Quillmere.Interface;
 using Quillmere.Progress;
 
 namespace Quillmere.Levels;
@@ -65,7 +64,7 @@ public sealed partial class LevelData
     {
         AllGoalsIDMap ??= new UberDictionary<string, Goal>("ChainGoalIDMap", nameof(LevelData));
         if (AllGoalsIDMap.ContainsKey(goal.LocalID))
-            GuiManager.ErrorMessage($"HUMAN ERROR: 2+ goals in level {LevelID} have the same local ID of {goal.LocalID}");
+            ErrorSink.Report($"HUMAN ERROR: 2+ goals in level {LevelID} have the same local ID of {goal.LocalID}");
         else
             AllGoalsIDMap.Add(goal.LocalID, goal);
     }
@@ -77,13 +76,13 @@ public sealed partial class LevelData
         _ = levelName;
         if (goal.ChainID == GoalChainID.NONE)
         {
-            GuiManager.ErrorMessage("Trying to add a Chain Goal, but the goal does not have a chain set: " + goal);
+            ErrorSink.Report("Trying to add a Chain Goal, but the goal does not have a chain set: " + goal);
             return;
         }
 
         if (!HasChains)
         {
-            GuiManager.ErrorMessage($"Trying to add a Chain Goal to a non-home level: {goal.ChainID}{goal}");
+            ErrorSink.Report($"Trying to add a Chain Goal to a non-home level: {goal.ChainID}{goal}");
             return;
         }
 

@@ -2,7 +2,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Progress;
 
 namespace Quillmere.Levels;
@@ -90,7 +89,7 @@ public sealed partial class LevelData
         EliteReward_Nest = Kind(row["Elite Reward: Egg Nest"]);
         ExaltedReward_Nest = Kind(row["Exalted Reward: Egg Nest"]);
         if (row["Basic Reward Egg"].HasValue && !(row["Elite Reward: Egg Nest"].HasValue && row["Exalted Reward: Egg Nest"].HasValue))
-            GuiManager.ErrorMessage($"Level {LevelID} Has rewards, but not all the Elite / Exalted Egg Nest Rewards are set.");
+            ErrorSink.Report($"Level {LevelID} Has rewards, but not all the Elite / Exalted Egg Nest Rewards are set.");
         MaxFreeLoot = row["Max Free Loot"];
         LevelProgressReward1 = row["Progress Reward 1"];
     }

@@ -4,11 +4,11 @@ using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Features.MagicMerchant;
 using Quillmere.Features.SetOf3;
 using Quillmere.Features.SpinDoubleReward;
-using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
@@ -166,7 +166,7 @@ public sealed partial class LevelData
             }
             else
             {
-                GuiManager.ErrorMessage($"Level Data for level {LevelID} specifies a Level Unlock that is not a valid ID: {id}");
+                ErrorSink.Report($"Level Data for level {LevelID} specifies a Level Unlock that is not a valid ID: {id}");
             }
         }
     }
@@ -179,7 +179,7 @@ public sealed partial class LevelData
     {
         LevelCompleteSoundIndex = index is >= 1 and <= 5 ? index : 1;
         if (LevelCompleteSoundIndex != index && !IsAHomeArea)
-            GuiManager.ErrorMessage($"Unsupported Level Complete Music Index: {index}, in level titled: {LevelBanner}");
+            ErrorSink.Report($"Unsupported Level Complete Music Index: {index}, in level titled: {LevelBanner}");
     }
 
     private void ReadTargets(ExcelRow row)

@@ -1,6 +1,6 @@
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Effects;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Saves;
 
@@ -123,9 +123,9 @@ public sealed partial class LevelData
             return text;
 
         if (text.Contains(k_NUMBER_SIGN, StringComparison.Ordinal))
-            GuiManager.ErrorMessage($"Level contains replacement string, but has no Level Chain Number set: {text} in level ID {LevelID}");
+            ErrorSink.Report($"Level contains replacement string, but has no Level Chain Number set: {text} in level ID {LevelID}");
         else if (text.AsSpan().ContainsAny('{', '}'))
-            GuiManager.ErrorMessage($"Level contains malformed string, with odd brace: {text} in level ID {LevelID}");
+            ErrorSink.Report($"Level contains malformed string, with odd brace: {text} in level ID {LevelID}");
         return text;
     }
 }

@@ -104,7 +104,7 @@ public static class LevelDataManager
         if (LevelData.TryGetValue(LevelIDThatRewardsUnlockOn, out var level))
             return level.EverCompleted || Game.Instance?.CurrentLevel?.ID == LevelIDThatRewardsUnlockOn;
 
-        GuiManager.ErrorMessage($"Could not find Level ID {LevelIDThatRewardsUnlockOn} in the LevelData dictionary.");
+        ErrorSink.Report($"Could not find Level ID {LevelIDThatRewardsUnlockOn} in the LevelData dictionary.");
         return true;
     }
 

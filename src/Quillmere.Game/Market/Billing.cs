@@ -1,9 +1,9 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Market.Purchasing;
 using Quillmere.Services;
 
@@ -34,7 +34,7 @@ public static partial class Billing
         catch (Exception exception)
 #pragma warning restore CA1031
         {
-            GuiManager.ErrorMessage(exception);
+            ErrorSink.Record(exception);
             ReportFailure(premiumPack);
         }
     }

@@ -1,6 +1,6 @@
 using Quillmere.Backend.RemoteConfig;
+using Quillmere.Core;
 using Quillmere.Devices;
-using Quillmere.Interface;
 
 namespace Quillmere.Market;
 
@@ -24,7 +24,7 @@ public sealed class HWPlayer
         }
         catch (ArgumentOutOfRangeException exception)
         {
-            GuiManager.ErrorMessage(exception);
+            ErrorSink.Record(exception);
             return true;
         }
     }

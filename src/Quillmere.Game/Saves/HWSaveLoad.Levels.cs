@@ -1,4 +1,4 @@
-using Quillmere.Interface;
+using Quillmere.Core;
 using Quillmere.Levels;
 
 namespace Quillmere.Saves;
@@ -30,7 +30,7 @@ public static partial class HWSaveLoad
         if (LoadLevelData(levelId) is { } level)
             return new SaveData_LevelVersion { version = level.m_mapVersion };
 
-        GuiManager.ErrorMessage("Tried to load level version for empty file: " + levelId);
+        ErrorSink.Report("Tried to load level version for empty file: " + levelId);
         return new SaveData_LevelVersion();
     }
 

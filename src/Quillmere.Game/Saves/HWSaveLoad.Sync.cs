@@ -1,8 +1,8 @@
 using System.IO;
 using System.IO.Compression;
 using System.Text;
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 using Quillmere.Saves.Stores.Sqlite;
 
 namespace Quillmere.Saves;
@@ -39,7 +39,7 @@ public static partial class HWSaveLoad
     {
         if (!type.IsAssignableTo(typeof(IBinarySerialization)))
         {
-            GuiManager.ErrorMessage($"[MIGRATE] Failed to cast type {type.Name} to IBinarySerialization");
+            ErrorSink.Report($"[MIGRATE] Failed to cast type {type.Name} to IBinarySerialization");
             return null;
         }
 
@@ -53,7 +53,7 @@ public static partial class HWSaveLoad
         catch (Exception exception)
 #pragma warning restore CA1031
         {
-            GuiManager.ErrorMessage(exception, $"[MIGRATE] Failed to deserialize: {type.Name}");
+            ErrorSink.Record(exception, $"[MIGRATE] Failed to deserialize: {type.Name}");
             return null;
         }
     }
@@ -69,7 +69,7 @@ public static partial class HWSaveLoad
             if (Deserialize(bytes, GetDataType(fileId)) is ISyncObject record)
                 trees[fileId] = record.Export();
             else
-                GuiManager.ErrorMessage($"[MIGRATE] Failed to deserialize: {fileId}");
+                ErrorSink.Report($"[MIGRATE] Failed to deserialize: {fileId}");
         }
 
         return trees;

@@ -1,7 +1,7 @@
 using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Progress;
 
 namespace Quillmere.Saves;
@@ -17,7 +17,7 @@ public static partial class SaveLoad
     {
         if (MatchObjectDefinition.Definitions[prefabName] is not { } kind || MakeForTheCamp(kind) is not { } reward)
         {
-            GuiManager.ErrorMessage($"The reward \"{prefabName}\" can't be made.");
+            ErrorSink.Report($"The reward \"{prefabName}\" can't be made.");
             return null;
         }
 

@@ -3,11 +3,11 @@ using System.Linq;
 using System.Text;
 using NUnit.Framework;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 using Quillmere.StandIns;
 
@@ -44,7 +44,7 @@ internal sealed partial class RandomPlayer : IDisposable
         (_sight, _auditor) = (new Sight(stage), new Auditor(_faults.Add, world?.Get<Store>()));
         SceneCurtain.IsInstant = false;
         Reports.Written += KeepTrace;
-        GuiManager.Reported += KeepTrace;
+        ErrorSink.Reported += KeepTrace;
         _auditor.Check();
     }
 
@@ -94,7 +94,7 @@ internal sealed partial class RandomPlayer : IDisposable
     public void Dispose()
     {
         Reports.Written -= KeepTrace;
-        GuiManager.Reported -= KeepTrace;
+        ErrorSink.Reported -= KeepTrace;
         _auditor.Dispose();
     }
 

@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Reflection;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
@@ -38,7 +39,7 @@ public class GameStage : TestStage
         Content.ForgetAssets();
         ResetManagers();
         LanguageManager.Initialize();
-        GuiManager.Reported += Listen;
+        ErrorSink.Reported += Listen;
         _reported.Expect("Tried to load level version for empty file"); // of every level that is entered for the first time
         _reported.Expect("wasn't in the sheet: test"); // a SheetRow has only the columns that its test cares about
     }
@@ -83,7 +84,7 @@ public class GameStage : TestStage
     protected override void Dispose(bool disposing)
     {
         base.Dispose(disposing);
-        GuiManager.Reported -= Listen;
+        ErrorSink.Reported -= Listen;
         ResetManagers();
         if (Directory.Exists(_dataFolder))
             Directory.Delete(_dataFolder, recursive: true);

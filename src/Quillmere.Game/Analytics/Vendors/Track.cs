@@ -1,6 +1,6 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Analytics.Vendors;
@@ -47,7 +47,7 @@ public static partial class Track
     public static void ObjectCreated(string homeLevelID, DrawnObject obj, int total)
     {
         if (Enabled && obj.Definition is { TrackCreationInHomeLevels: false } kind)
-            GuiManager.ErrorMessage("Trying to track creation of an object that isn't marked as desired for tracking: " + kind.EnglishName);
+            ErrorSink.Report("Trying to track creation of an object that isn't marked as desired for tracking: " + kind.EnglishName);
     }
 
     public static void DragonPowerIncreased(string levelID, DrawnObject obj, int total) { }

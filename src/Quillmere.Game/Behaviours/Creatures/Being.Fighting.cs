@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -24,7 +24,7 @@ public partial class Being
     {
         if (Definition.AttackDistanceRange is not { } range)
         {
-            GuiManager.ErrorMessage($"Being does not have an attack range specified in data: {Definition.PrefabName}");
+            ErrorSink.Report($"Being does not have an attack range specified in data: {Definition.PrefabName}");
             return;
         }
 

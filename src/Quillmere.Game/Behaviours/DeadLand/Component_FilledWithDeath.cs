@@ -1,10 +1,10 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Particles;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Behaviours;
@@ -63,7 +63,7 @@ public sealed partial class Component_FilledWithDeath : Component
     {
         if (DeadLevels[deadLevel] is not { } level)
         {
-            GuiManager.ErrorMessage($"DeadLevels dictionary doesn't yet have any notion of a dead level value of {deadLevel}");
+            ErrorSink.Report($"DeadLevels dictionary doesn't yet have any notion of a dead level value of {deadLevel}");
             return;
         }
 
@@ -147,7 +147,7 @@ public sealed partial class Component_FilledWithDeath : Component
     {
         if (_root is null)
         {
-            GuiManager.ErrorMessage("m_deadLevel is null in Component_FilledWithDeath::UpdateFlash(). This should never be possible. "
+            ErrorSink.Report("m_deadLevel is null in Component_FilledWithDeath::UpdateFlash(). This should never be possible. "
                 + "It's attached to: " + SceneObject.Name);
             Destroy();
             return;

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -47,7 +47,7 @@ public sealed class Component_LifeParticle : Component
 
         if (_flight is null)
         {
-            GuiManager.ErrorMessage("Life particle created with no Burst to Target component.");
+            ErrorSink.Report("Life particle created with no Burst to Target component.");
             _spark.DestroyDrawnObject(DeathReasonID.Error);
             return;
         }
@@ -146,7 +146,7 @@ public sealed class Component_LifeParticle : Component
         if (_spark.TrySetToSetToDying(DeathReasonID.ReachedTarget))
             return;
 
-        GuiManager.ErrorMessage("Tried to set a life particle to dying, but it was not allowed by DrawnObject.");
+        ErrorSink.Report("Tried to set a life particle to dying, but it was not allowed by DrawnObject.");
         _spark.DestroyDrawnObject(DeathReasonID.ReachedTarget);
     }
 }

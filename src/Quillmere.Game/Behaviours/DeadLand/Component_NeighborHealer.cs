@@ -3,7 +3,6 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -52,7 +51,7 @@ public sealed class Component_NeighborHealer : Component
         }
 
         if (_bell is null)
-            GuiManager.ErrorMessage("Component_NeighborHealer couldn't find DrawnObject.");
+            ErrorSink.Report("Component_NeighborHealer couldn't find DrawnObject.");
         Enabled = false;
         Destroy();
     }
@@ -105,9 +104,9 @@ public sealed class Component_NeighborHealer : Component
     private void HealSelf()
     {
         if (_bell.m_metaCell is not { } block)
-            GuiManager.ErrorMessage($"Neighbor Healer had a null meta cell. {_bell}");
+            ErrorSink.Report($"Neighbor Healer had a null meta cell. {_bell}");
         else if (block.Area != 1)
-            GuiManager.ErrorMessage($"Neighbor Healer had a meta cell with area not 1. This case is not handled yet. {_bell}, {block}");
+            ErrorSink.Report($"Neighbor Healer had a meta cell with area not 1. This case is not handled yet. {_bell}, {block}");
         else
             block.Anchor?.TryInstantHeal();
     }

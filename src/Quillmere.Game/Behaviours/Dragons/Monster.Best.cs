@@ -1,6 +1,6 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 
@@ -56,7 +56,7 @@ public partial class Monster
         if (LevelDataManager.LevelData[Globals.k_homeLevelID] is { } camp)
             return camp.HomeStats?.m_starsEarned ?? 0;
 
-        GuiManager.ErrorMessage($"Could not find level with ID: {Globals.k_homeLevelID}");
+        ErrorSink.Report($"Could not find level with ID: {Globals.k_homeLevelID}");
         return 0;
     }
 

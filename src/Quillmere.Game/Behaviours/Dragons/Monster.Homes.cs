@@ -4,7 +4,6 @@ using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -63,7 +62,7 @@ public partial class Monster
         if (house.IsAlive())
             return GoHome(house, MonsterStateID.Relax);
 
-        GuiManager.ErrorMessage($"Got a Monster Home from a category list, but it was null: {house}");
+        ErrorSink.Report($"Got a Monster Home from a category list, but it was null: {house}");
         return false;
     }
 
@@ -113,7 +112,7 @@ public partial class Monster
         if (Houses is null)
             Reports.Warning("Monster could not find any Monster Homes in this level!");
         else
-            GuiManager.ErrorMessage("Monster found a list of Monster Homes, but nothing was in it for this level!");
+            ErrorSink.Report("Monster found a list of Monster Homes, but nothing was in it for this level!");
         return false;
     }
 

@@ -3,7 +3,6 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -207,7 +206,7 @@ public partial class Monster
         void Remove(List<Monster> dragons, string name)
         {
             if (!dragons.Remove(this) && !IsIcon && m_initialized && !m_destroyedImmediately)
-                GuiManager.ErrorMessage($"Trying to remove Monster from {name}, but it isn't there: {this}");
+                ErrorSink.Report($"Trying to remove Monster from {name}, but it isn't there: {this}");
         }
     }
 

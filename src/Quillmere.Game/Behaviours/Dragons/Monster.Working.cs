@@ -2,7 +2,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Features.Seasons;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -168,7 +167,7 @@ public partial class Monster
     {
         if (!target.WorkableComponent.IsAlive())
         {
-            GuiManager.ErrorMessage($"Dragon is trying to Work On an object that has now WorkableOn component: {target}");
+            ErrorSink.Report($"Dragon is trying to Work On an object that has now WorkableOn component: {target}");
             SetToIdle();
             return;
         }
@@ -217,7 +216,7 @@ public partial class Monster
                 BeingUpdate_Attack_Attacking(MonsterDef.FastSpeed);
                 break;
             default:
-                GuiManager.ErrorMessage($"Unhandled Attack State in Monster: {BeingSubstate_InBattleState}");
+                ErrorSink.Report($"Unhandled Attack State in Monster: {BeingSubstate_InBattleState}");
                 SetToIdle();
                 break;
         }

@@ -1,6 +1,5 @@
 using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -94,7 +93,7 @@ public partial class Monster : Being
             case MonsterStateID.Wander: BeingUpdate_Wander(); break;
             case MonsterStateID.Sleep: MonsterUpdate_SleepOrRelax(HomeEnterReasonID.Sleep); break;
             case MonsterStateID.Relax: MonsterUpdate_SleepOrRelax(HomeEnterReasonID.Relax); break;
-            default: GuiManager.ErrorMessage($"Unhandled Monster State: {MonsterState}"); break;
+            default: ErrorSink.Report($"Unhandled Monster State: {MonsterState}"); break;
         }
     }
 }

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Motion;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -66,7 +66,7 @@ public static class MonsterAnim
     {
         if (!home.IsAlive())
         {
-            GuiManager.ErrorMessage("PlayGoInside(home) was passed a null home.");
+            ErrorSink.Report("PlayGoInside(home) was passed a null home.");
             return;
         }
 

@@ -4,7 +4,6 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -46,7 +45,7 @@ public sealed class Component_ProjectileLauncher : Component
                 StepChambered(_kind);
                 break;
             default:
-                GuiManager.ErrorMessage($"Unhandled state in ProjectileLauncher: {State}");
+                ErrorSink.Report($"Unhandled state in ProjectileLauncher: {State}");
                 break;
         }
     }
@@ -63,7 +62,7 @@ public sealed class Component_ProjectileLauncher : Component
     public void StartShootingAt(DrawnObject target)
     {
         if (_targets.Contains(target))
-            GuiManager.ErrorMessage($"Trying to target something that's already a target: {target}");
+            ErrorSink.Report($"Trying to target something that's already a target: {target}");
         else
             _targets.Add(target);
     }
@@ -111,7 +110,7 @@ public sealed class Component_ProjectileLauncher : Component
     {
         if (_chambered.IsAlive())
         {
-            GuiManager.ErrorMessage("Trying to chamber a round in ProjectileLauncher when there was already one chambered.");
+            ErrorSink.Report("Trying to chamber a round in ProjectileLauncher when there was already one chambered.");
             State = ProjectileLauncherStateID.RoundChambered;
             return;
         }
@@ -119,7 +118,7 @@ public sealed class Component_ProjectileLauncher : Component
         var shot = DrawnObject.Create(kind.PrefabName);
         if (shot?.Get<Component_Projectile>() is not { } projectile)
         {
-            GuiManager.ErrorMessage(shot is null
+            ErrorSink.Report(shot is null
                 ? $"The shot {kind.PrefabName} can't be created."
                 : $"Projectile prefab needs a Component_Projectile component added to it: {kind.PrefabName}");
             shot?.DestroyDrawnObject_Immediate(DeathReasonID.Error);

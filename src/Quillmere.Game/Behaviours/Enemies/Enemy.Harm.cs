@@ -39,7 +39,7 @@ public sealed partial class Enemy
             case EnemyStateID.BreakSomething: return TryBeginBreaking();
             case EnemyStateID.StealSomething: return false;
             default:
-                GuiManager.ErrorMessage($"Unhandled EnemyStateID in TryInitiateEvilAction() --> {action}");
+                ErrorSink.Report($"Unhandled EnemyStateID in TryInitiateEvilAction() --> {action}");
                 return false;
         }
     }

@@ -3,7 +3,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Progress;
 
@@ -129,7 +128,7 @@ public sealed partial class Enemy : Being
                 SetToIdle();
                 return true;
             default:
-                GuiManager.ErrorMessage("Unhandled state in Enemy::SetToIdleIfInterruptible()");
+                ErrorSink.Report("Unhandled state in Enemy::SetToIdleIfInterruptible()");
                 return false;
         }
     }
@@ -151,7 +150,7 @@ public sealed partial class Enemy : Being
             StopBreaking();
 
         if (!Enemies.Remove(this) && m_initialized && !IsIcon && !m_destroyedImmediately)
-            GuiManager.ErrorMessage($"Trying to remove Enemy from Enemies List, but it isn't there: {this}");
+            ErrorSink.Report($"Trying to remove Enemy from Enemies List, but it isn't there: {this}");
         base.DestroyDrawnObject(deathReason);
     }
 
@@ -180,7 +179,7 @@ public sealed partial class Enemy : Being
             case EnemyStateID.KillTile: StepKillingCell(); break;
             case EnemyStateID.StealSomething: break;
             case EnemyStateID.BreakSomething: StepBreaking(); break;
-            default: GuiManager.ErrorMessage($"Unandled Enemey State: {EnemyState}"); break;
+            default: ErrorSink.Report($"Unandled Enemey State: {EnemyState}"); break;
         }
     }
 

@@ -1,5 +1,4 @@
 using Quillmere.Core;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -44,7 +43,7 @@ public sealed partial class EnemyDirector
                     AttemptOneOfWave(scenario);
                 break;
             default:
-                GuiManager.ErrorMessage($"Hey bro. You aren't handling a state in the EnemeyDirector Update: {_onslaughtState}");
+                ErrorSink.Report($"Hey bro. You aren't handling a state in the EnemeyDirector Update: {_onslaughtState}");
                 break;
         }
     }

@@ -4,7 +4,6 @@ using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Behaviours;
@@ -91,7 +90,7 @@ public sealed partial class EnemyDirector : Singleton<EnemyDirector>
         if (DrawnObject.Create(name) is { } nexus)
             nexus.SetRootPosition(place);
         else
-            GuiManager.ErrorMessage($"No enemy comes, for there is no {name}.");
+            ErrorSink.Report($"No enemy comes, for there is no {name}.");
     }
 
     public void Cheat_SpawnNextEnemy()
@@ -132,7 +131,7 @@ public sealed partial class EnemyDirector : Singleton<EnemyDirector>
 
         _caveLevelsAtFirst = CaveLevels;
         if (_caveLevelsAtFirst == 0)
-            GuiManager.ErrorMessage("EnemyDirector exists for this level, but there are no Rivedir Caves. (Maybe they're under clouds, "
+            ErrorSink.Report("EnemyDirector exists for this level, but there are no Rivedir Caves. (Maybe they're under clouds, "
                 + "in which case cool. Either way, this doesn't cause any problems, just making sure you meant to do it.");
         if (Scenario.HasOnslaughts)
             SetUpWaves(Scenario, level.TimeTarget_Good);
@@ -159,7 +158,7 @@ public sealed partial class EnemyDirector : Singleton<EnemyDirector>
             case >= EnemyDirectorSpawnStateID.LeadInToSpawnZone and <= EnemyDirectorSpawnStateID.FinishedNormalSpawns:
                 break;
             default:
-                GuiManager.ErrorMessage($"Hey dude. You aren't handling a state in the EnemeyDirector Update: {_spawnState}");
+                ErrorSink.Report($"Hey dude. You aren't handling a state in the EnemeyDirector Update: {_spawnState}");
                 break;
         }
     }

@@ -3,7 +3,6 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Behaviours;
@@ -50,7 +49,7 @@ public sealed class EnemySpawnNexus : Component
         var created = DrawnObject.Create(_enemyKind);
         if (created is not Enemy enemy)
         {
-            GuiManager.ErrorMessage($"No enemy comes, for \"{_enemyKind}\" is none.");
+            ErrorSink.Report($"No enemy comes, for \"{_enemyKind}\" is none.");
             created?.DestroyDrawnObject_Immediate(DeathReasonID.Error);
             return;
         }

@@ -1,6 +1,6 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Behaviours;
@@ -96,7 +96,7 @@ public sealed partial class Component_FogArea
         if (Board.Instance.InBounds(x, y))
             return (x, y);
 
-        GuiManager.ErrorMessage($"Fog is out of bounds in {asker}: {x},{y} guid: {piece.GUID_String}");
+        ErrorSink.Report($"Fog is out of bounds in {asker}: {x},{y} guid: {piece.GUID_String}");
         return null;
     }
 

@@ -93,7 +93,7 @@ public sealed partial class Component_MonsterHome
 
         if (!Currencies.CanAfford(CurrencyID.Premium, _agreedPrice))
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Somehow confirmed a speed up when the player can't afford it. Cost: {_agreedPrice} {CurrencyID.Premium}");
             return;
         }

@@ -80,7 +80,7 @@ public sealed partial class Component_MonsterHome : Component
             if (house.Get<Component_MonsterHome>() is { } home)
                 homes.Add(home);
             else
-                GuiManager.ErrorMessage("Monster Home Component is NULL when it should not be.");
+                ErrorSink.Report("Monster Home Component is NULL when it should not be.");
         }
 
         return homes;
@@ -134,12 +134,12 @@ public sealed partial class Component_MonsterHome : Component
     {
         if (!Relaxers.Remove(monster) && !Sleepers.Remove(monster))
         {
-            GuiManager.ErrorMessage("Trying to force a dragon out of a home that it's not in.");
+            ErrorSink.Report("Trying to force a dragon out of a home that it's not in.");
             return;
         }
 
         if (monster.HomeCurrentlyInside != this)
-            GuiManager.ErrorMessage("Trying to force a dragon out of a home that the Monster.HomeCurrentlyInside doesn't think it's in.");
+            ErrorSink.Report("Trying to force a dragon out of a home that the Monster.HomeCurrentlyInside doesn't think it's in.");
         if (currentSleeper == monster)
             currentSleeper = null;
         ExitHome(monster, spreadOut, setToWander);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Motion;
 using Quillmere.Engine.Widgets;
@@ -64,7 +65,7 @@ public sealed partial class Component_ObjectInfoBar
     {
         _transition = ObjectInfoPanel.Get<Component_View_UITransition>();
         if (_transition is null)
-            GuiManager.ErrorMessage("Component_ObjectInfoBar expected to find a Component_View_UITransition, but could not.");
+            ErrorSink.Report("Component_ObjectInfoBar expected to find a Component_View_UITransition, but could not.");
     }
 
     protected override void OnLateStep()

@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
@@ -116,7 +117,7 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
     public void ObjectChainInfoButtonClicked()
     {
         if (_shown.IsAlive() && !_shown.Definition.HasChain)
-            GuiManager.ErrorMessage($"Object Chain Info button was pressed for an active object that has no chain: {_shown}");
+            ErrorSink.Report($"Object Chain Info button was pressed for an active object that has no chain: {_shown}");
         else if (_shown.IsAlive())
             PopupManager.Show(new DiscoveryMenuDefinition(_shown.Definition, DiscoveryMenuTypeID.ChainInfo), PopupAdditionMode.STACK);
     }

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Saves;
 
@@ -31,7 +31,7 @@ public sealed class Component_ObjectLabel : Component
             if (_holder.IsAlive())
                 return _holder;
 
-            GuiManager.ErrorMessage($"The label of {_owner} has no text holder.");
+            ErrorSink.Report($"The label of {_owner} has no text holder.");
             return null;
         }
     }

@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -28,7 +29,7 @@ public sealed class VidovoriMonument : Component
         var last = WorkRequiredPerLevel.Count - 1;
         if (kind.ChainPosition > last)
         {
-            GuiManager.ErrorMessage("Hit the end of the Work Required per Level array in DragonMonument component for Monument with "
+            ErrorSink.Report("Hit the end of the Work Required per Level array in DragonMonument component for Monument with "
                 + $"chain position: {kind.ChainPosition}");
         }
 

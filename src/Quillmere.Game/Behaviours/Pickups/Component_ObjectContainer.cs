@@ -1,6 +1,6 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -20,7 +20,7 @@ public sealed class Component_ObjectContainer : Component
         if (SceneObject.Parent?.Get<DrawnObject>() is { } owner)
             owner.ObjContainer = this;
         else
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Component_ObjectContainer is trying to find its DrawnObject but it cannot find it. Make sure this is exactly one step "
                     + "below the DrawnObject in the hierarchy, or update the functionality of how we search for the DrawnObject.");
     }

@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -53,7 +54,7 @@ public sealed class Component_TomeTipObj : Component
         if (_tip is not null)
             return;
 
-        GuiManager.ErrorMessage("TomeTipObj is reporting that there is no TomeTip set for this level in Level Data!");
+        ErrorSink.Report("TomeTipObj is reporting that there is no TomeTip set for this level in Level Data!");
         Enabled = false;
     }
 

@@ -1,7 +1,7 @@
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine;
-using Quillmere.Interface;
 using Quillmere.Services;
 
 namespace Quillmere.Behaviours;
@@ -28,7 +28,7 @@ public sealed partial class Component_OnTapBehavior
         if (wasBundlePurchased)
         {
             if (bundle is null)
-                GuiManager.ErrorMessage($"The bundle \"{bundleId}\" was bought but is unknown. Its chest stays closed.");
+                ErrorSink.Report($"The bundle \"{bundleId}\" was bought but is unknown. Its chest stays closed.");
             else
                 HandOut(bundle);
         }

@@ -1,9 +1,9 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Features.CampAndChill;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -101,7 +101,7 @@ public sealed partial class Component_OnTapBehavior
             if (lastOrb.HasCustomLoot)
                 lastOrb.CustomLootBundle.AddLoot(name);
             else
-                GuiManager.ErrorMessage("Expected loot orb to have custom loot bundle, but it didn't.");
+                ErrorSink.Report("Expected loot orb to have custom loot bundle, but it didn't.");
         }
     }
 

@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Flow;
 using Quillmere.Interface;
 
@@ -56,7 +57,7 @@ public static partial class CustomCalls
         if (home.Get<Component_MonsterHome>() is { } house)
             house.EjectAllMonstersWithoutRest();
         else
-            GuiManager.ErrorMessage("Could not find Component_MonsterHome on what is supposed to be a Monster Home in the custom "
+            ErrorSink.Report("Could not find Component_MonsterHome on what is supposed to be a Monster Home in the custom "
                 + $"Destroyed_MonsterHome method. {home}");
     }
 
@@ -72,7 +73,7 @@ public static partial class CustomCalls
     {
         if (drawnObject.Get<EnemySpawnNexus>() is not { } nexus)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Enemy Spawn Nexus is null on an object that should have one: {drawnObject} -- a nexus for {rivedirPrefab}");
             return;
         }
@@ -118,7 +119,7 @@ public static partial class CustomCalls
 
         var healer = owner.Get<Component_NeighborHealer>();
         if (healer is null)
-            GuiManager.ErrorMessage($"Neighbor Healer had a meta didn't have a Component_NeighborHealer. {owner}");
+            ErrorSink.Report($"Neighbor Healer had a meta didn't have a Component_NeighborHealer. {owner}");
         return healer;
     }
 }

@@ -75,7 +75,7 @@ public sealed class Component_Constructible : Component
 
         if (!Currencies.CanAfford(CurrencyID.Premium, _speedUpCost))
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Somehow confirmed a speed up when the player can't afford it. Cost: {_speedUpCost} {CurrencyID.Premium}");
             return;
         }

@@ -1,5 +1,5 @@
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -14,7 +14,7 @@ public sealed partial class Component_ProgressMeter
         _speedUpButton = ProgressBar.OrNone()?.FindBelow<Component_SpeedUpButton>(includeInactive: true);
         if (_speedUpButton is null)
         {
-            GuiManager.ErrorMessage("Calling Init for a speed up button on a progress meter that doesn't have a speed up button.");
+            ErrorSink.Report("Calling Init for a speed up button on a progress meter that doesn't have a speed up button.");
             return;
         }
 
@@ -30,6 +30,6 @@ public sealed partial class Component_ProgressMeter
         if (_speedUpButton.IsAlive())
             _speedUpButton.SceneObject.Active = false;
         else
-            GuiManager.ErrorMessage("Could not find the speed up button when trying to hide it.");
+            ErrorSink.Report("Could not find the speed up button when trying to hide it.");
     }
 }

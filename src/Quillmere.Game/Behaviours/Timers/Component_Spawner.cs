@@ -1,8 +1,8 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -28,7 +28,7 @@ public sealed class Component_Spawner : Component
             return;
 
         if (_owner.HasProgressMeter)
-            GuiManager.ErrorMessage("Trying to attach a Spawner Progress Meter to an object that already has a progress meter.");
+            ErrorSink.Report("Trying to attach a Spawner Progress Meter to an object that already has a progress meter.");
         else
             _meter = _owner.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorldEmit, searchForLabelToUpdate: false,
                 verticalOffset: 0, overrideRelativePosition: null);

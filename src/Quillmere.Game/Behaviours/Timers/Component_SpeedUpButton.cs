@@ -1,6 +1,6 @@
 using Quillmere.Backend.RemoteConfig;
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Behaviours;
 
@@ -14,7 +14,7 @@ public sealed class Component_SpeedUpButton : Component
     public void Clicked()
     {
         if (_meter is null)
-            GuiManager.ErrorMessage("Component_SpeedUpButton didn't have m_progressMeter set.");
+            ErrorSink.Report("Component_SpeedUpButton didn't have m_progressMeter set.");
         else
             _meter.SpeedUpButtonClicked();
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -45,7 +46,7 @@ public sealed partial class Cell
     {
         if (deadLevel > DeadLevel.s_MaxDeadLevel)
         {
-            GuiManager.ErrorMessage($"Trying to make cell dead in MakeDead() with dead level ( {deadLevel} "
+            ErrorSink.Report($"Trying to make cell dead in MakeDead() with dead level ( {deadLevel} "
                 + $"that is higher than the maximum dead level of {DeadLevel.s_MaxDeadLevel}");
             deadLevel = DeadLevel.s_MaxDeadLevel;
         }

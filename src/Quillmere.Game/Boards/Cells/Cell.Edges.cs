@@ -1,8 +1,8 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -59,7 +59,7 @@ public sealed partial class Cell
 
         if (TuftLocators.Count != Sides || TuftPrefabs.Count != Sides)
         {
-            GuiManager.ErrorMessage("Cell has wrong number of tuft locators or tuft prefabs. Check the cell: " + SceneObject.Name);
+            ErrorSink.Report("Cell has wrong number of tuft locators or tuft prefabs. Check the cell: " + SceneObject.Name);
             return false;
         }
 

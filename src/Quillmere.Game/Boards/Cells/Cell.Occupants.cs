@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Progress;
 
 namespace Quillmere.Boards;
@@ -45,7 +45,7 @@ public sealed partial class Cell
     {
         if (Occupied)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Trying to set the occupant of a cell that's already full.\nExisting occupant: {Occupant}\nNew occupant: {newOccupant}");
             return false;
         }
@@ -63,7 +63,7 @@ public sealed partial class Cell
     {
         if (OverlapOccupied)
         {
-            GuiManager.ErrorMessage("Trying to set the Overlap Occupant of a cell that's already got one."
+            ErrorSink.Report("Trying to set the Overlap Occupant of a cell that's already got one."
                 + $"\nExisting Overlap Occupant: {OverlapOccupant}\nNew Overlap Occupant: {newOverlapOccupant}");
             return false;
         }

@@ -1,4 +1,4 @@
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Boards;
 
@@ -14,7 +14,7 @@ public sealed partial class MetaCell
             return true;
 
         if (showErrorOnMismatch)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Size mismatch in MetaCell. Object size: [{width}, {height}] and MetaCell Size: [{m_widthInCells}, {m_heightInCells}]");
         return false;
     }
@@ -84,7 +84,7 @@ public sealed partial class MetaCell
                 else if (cell.OverlapOccupant == obj)
                     cell.ClearOverlapOccupant();
                 else
-                    GuiManager.ErrorMessage($"{obj} is trying to vacate a MetaCell, but it's not there. "
+                    ErrorSink.Report($"{obj} is trying to vacate a MetaCell, but it's not there. "
                         + "Instead found a cell inside that contains: "
                         + $"Occupant: {cell.Occupant} and Overlap Occupant: {cell.OverlapOccupant}");
             }

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Boards;
 
@@ -45,7 +45,7 @@ public sealed partial class MetaCell : IEquatable<MetaCell>
     {
         if (metaCellWidth < 1 || metaCellHeight < 1)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Trying to make MetaCell with less than a dimension of 1! Size requested: ({metaCellWidth}, {metaCellHeight})");
             return;
         }

@@ -1,5 +1,4 @@
 using Quillmere.Core;
-using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Boards;
@@ -28,7 +27,7 @@ public sealed class DiscoveryChain
             DiscoveryChains.Add(definition.EnglishChainName, new DiscoveryChain());
         if (!DiscoveryChains.TryGetValue(definition.EnglishChainName, out var chain))
         {
-            GuiManager.ErrorMessage($"{definition.PrefabName} comes before the first object of "
+            ErrorSink.Report($"{definition.PrefabName} comes before the first object of "
                 + $"its chain [{definition.EnglishChainName}] and is left out of it.");
             return null;
         }
@@ -45,11 +44,11 @@ public sealed class DiscoveryChain
             return null;
 
         if (chainOrder1Based < 1)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "DiscoveryChain::GetChainSiblingAtIndex() was given a chainOrder1Based that was 0, which is not allowed. "
                 + $"These are 1-based. In chain: {definition.EnglishChainName}");
         else if (chainOrder1Based > chain.ChainSize)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "DiscoveryChain::GetChainSiblingAtIndex() was given a chainOrder1Based that was greater than the size of the chain: "
                 + $"{chainOrder1Based} in chain: {definition.EnglishChainName}");
         else
@@ -74,12 +73,12 @@ public sealed class DiscoveryChain
     {
         if (definition.ChainPosition is < 1 or > k_MAX_CHAIN_PLANNED_FOR)
         {
-            GuiManager.ErrorMessage($"{definition.PrefabName} has the position {definition.ChainPosition} in its chain, "
+            ErrorSink.Report($"{definition.PrefabName} has the position {definition.ChainPosition} in its chain, "
                 + $"which is not between 1 and {k_MAX_CHAIN_PLANNED_FOR}.");
         }
         else if (Chain[definition.ChainPosition - 1] is not null)
         {
-            GuiManager.ErrorMessage("An object wants to have the same position in a discovery chain as another object: "
+            ErrorSink.Report("An object wants to have the same position in a discovery chain as another object: "
                 + $"{definition.Name}. Fix this error in Object Definition data!");
         }
         else

@@ -1,10 +1,10 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Core.Sheets;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Effects;
-using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Boards;
@@ -84,7 +84,7 @@ public partial class MatchObjectDefinition
         if (!Draggable || Selectable)
             return;
 
-        GuiManager.ErrorMessage($"Object {PrefabName} is set to be draggable but not selectable. This makes no sense. "
+        ErrorSink.Report($"Object {PrefabName} is set to be draggable but not selectable. This makes no sense. "
             + "Temporarily letting it be selectable. Please fix the definition.");
         Selectable = true;
     }
@@ -102,7 +102,7 @@ public partial class MatchObjectDefinition
         ImmuneToDeathComponent = row.Optional("Immune to Death Component");
         CanDropFarOutOfBounds = row.Optional("Allow Drop Far Out Of Bounds");
         if (CanDropFarOutOfBounds && RequiresCellPlacement)
-            GuiManager.ErrorMessage($"Object {PrefabName} has CanDropFarOutOfBounds set true, but it isn't an off-grid object.");
+            ErrorSink.Report($"Object {PrefabName} has CanDropFarOutOfBounds set true, but it isn't an off-grid object.");
     }
 
     private void ReadTaps(ExcelRow row)
@@ -163,7 +163,7 @@ public partial class MatchObjectDefinition
 
         DieVFXPrefabName = row.Optional("Destroyed VFX");
         if (DieVFXPrefabName.Length > 0 && !HasHP)
-            GuiManager.ErrorMessage($"Object Definition for {PrefabName} has value for Destroyed VFX, but has no HP defined.");
+            ErrorSink.Report($"Object Definition for {PrefabName} has value for Destroyed VFX, but has no HP defined.");
         if (row["Destroyed SFX"] is { HasValue: true } sound)
             _sfxDestroyedRef = new AudioClipBundleRef(sound);
 

@@ -1,7 +1,7 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -14,7 +14,7 @@ public partial class MatchObjectDefinition
         if (Prefab is not null)
             return DrawnObject.Create(PrefabName);
 
-        GuiManager.ErrorMessage($"Trying to instantiate an object definition [{Name}] with a null prefab");
+        ErrorSink.Report($"Trying to instantiate an object definition [{Name}] with a null prefab");
         return null;
     }
 
@@ -27,9 +27,8 @@ public partial class MatchObjectDefinition
         if (target.Occupied)
         {
             var occupant = target.Anchor?.Occupant?.SceneObject.Name ?? "something";
-            GuiManager.ErrorMessage(FormattableString.Invariant(
-                $"Trying to create a prefab ({Name} ) in a cell at ({target.X}, {target.Y}) that is occupied by {occupant}!"),
-                showTrace: true);
+            ErrorSink.Record(FormattableString.Invariant(
+                $"Trying to create a prefab ({Name} ) in a cell at ({target.X}, {target.Y}) that is occupied by {occupant}!"));
             return null;
         }
 

@@ -2,7 +2,6 @@ using System.Linq;
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -56,7 +55,7 @@ public partial class MatchObjectDefinition
     public static void AddDefinitionToDictionary(MatchObjectDefinition matchObjectDefinition)
     {
         if (Definitions.ContainsKey(matchObjectDefinition.PrefabName))
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"ERROR: Found two Match Object Definitions with the same Prefab Name! --> [{matchObjectDefinition.PrefabName}]");
         else
             Definitions.Add(matchObjectDefinition.PrefabName, matchObjectDefinition);

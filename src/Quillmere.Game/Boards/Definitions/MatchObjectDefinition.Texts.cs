@@ -1,6 +1,6 @@
 using System.Globalization;
 using Quillmere.Backend.RemoteConfig;
-using Quillmere.Interface;
+using Quillmere.Core;
 using Quillmere.Languages;
 
 namespace Quillmere.Boards;
@@ -45,13 +45,13 @@ public partial class MatchObjectDefinition
         {
             if (m_locKey_NamePlural.Length == 0)
             {
-                GuiManager.ErrorMessage($"Trying to get plural for thing that has no plural defined: {Name}");
+                ErrorSink.Report($"Trying to get plural for thing that has no plural defined: {Name}");
                 return Name;
             }
 
             var plural = ScriptLocalization.Get(m_locKey_NamePlural);
             if (plural.Length == 0)
-                GuiManager.ErrorMessage($"No plural name found for object, but code is trying to use it: {PrefabName}");
+                ErrorSink.Report($"No plural name found for object, but code is trying to use it: {PrefabName}");
             return plural;
         }
     }

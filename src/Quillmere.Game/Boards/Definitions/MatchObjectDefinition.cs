@@ -4,7 +4,6 @@ using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Sounds;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -235,7 +234,7 @@ public partial class MatchObjectDefinition
         {
             _prefab ??= PrefabDB.GetPrefab(PrefabName);
             if (_prefab is null)
-                GuiManager.ErrorMessage($"Failed to load a prefab with name: {PrefabName}");
+                ErrorSink.Report($"Failed to load a prefab with name: {PrefabName}");
             return _prefab;
         }
     }
@@ -250,7 +249,7 @@ public partial class MatchObjectDefinition
     public List<string>? GetMatchOutputList()
     {
         if (MatchRecipe is null)
-            GuiManager.ErrorMessage($"Trying to create a match output from an object that isn't matchable: {PrefabName}");
+            ErrorSink.Report($"Trying to create a match output from an object that isn't matchable: {PrefabName}");
         return MatchRecipe?.GetPrefabsOfOutputs();
     }
 

@@ -58,7 +58,7 @@ public sealed class OnTapBehaviorDefinition
         {
             BonusLootList = LootListDefinition.Definitions[list];
             if (BonusLootList is null)
-                GuiManager.ErrorMessage($"Could not find Loot List with ID: {list}");
+                ErrorSink.Report($"Could not find Loot List with ID: {list}");
         }
 
         if (row.Optional("OT: Bonus Loot") is { HasValue: true } bonus)
@@ -90,7 +90,7 @@ public sealed class OnTapBehaviorDefinition
             RechargeTapEveryNSeconds = recharge;
             RechargesTaps = RechargeTapEveryNSeconds > 0;
             if (!RechargesTaps)
-                GuiManager.ErrorMessage($"Found an invalid On Tap Recharge Time: {recharge}");
+                ErrorSink.Report($"Found an invalid On Tap Recharge Time: {recharge}");
         }
 
         OnTapGemCost = row.Optional("On Tap: Gem Cost");

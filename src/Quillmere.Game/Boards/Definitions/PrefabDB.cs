@@ -5,7 +5,6 @@ using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
-using Quillmere.Interface;
 using Quillmere.Services;
 
 namespace Quillmere.Boards;
@@ -49,7 +48,7 @@ public static partial class PrefabDB
     {
         var template = Stage.Current.Templates.Find(prefabName);
         if (template is null)
-            GuiManager.ErrorMessage($"Could not find a prefab to load with the name [{prefabName}]");
+            ErrorSink.Report($"Could not find a prefab to load with the name [{prefabName}]");
         return template;
     }
 
@@ -73,7 +72,7 @@ public static partial class PrefabDB
             if (T.Exists(content, name))
                 found[name] = T.Get(content, name);
             else
-                GuiManager.ErrorMessage($"Could not find a prefab to load with the name [{name}] in a 'Resources' folder.");
+                ErrorSink.Report($"Could not find a prefab to load with the name [{name}] in a 'Resources' folder.");
         }
 
         callback(found);

@@ -2,7 +2,6 @@ using Quillmere.Core;
 using Quillmere.Core.Sheets;
 using Quillmere.Effects;
 using Quillmere.Engine.Sounds;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -46,7 +45,7 @@ public sealed class ProjectileDefinition
         if (HasMultishot && row["Multishot Delay"] is { HasValue: true } delay)
             MultishotDelay = delay;
         else if (HasMultishot)
-            GuiManager.ErrorMessage($"Projectile Definition has multiple bullets per shot, but no multishot delay is defined: {ID}");
+            ErrorSink.Report($"Projectile Definition has multiple bullets per shot, but no multishot delay is defined: {ID}");
 
         _sfxChamberRef = Sound("SFX - Chamber");
         _sfxInChamberLoopRef = Sound("SFX - Loop");
@@ -93,7 +92,7 @@ public sealed class ProjectileDefinition
         if (Definitions.TryGetValue(id, out var definition))
             return definition;
 
-        GuiManager.ErrorMessage($"Could not find projectile definition with ID: {id}");
+        ErrorSink.Report($"Could not find projectile definition with ID: {id}");
         return null;
     }
 

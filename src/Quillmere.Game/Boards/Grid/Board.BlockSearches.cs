@@ -31,7 +31,7 @@ public sealed partial class Board
             return block;
 
         if (errorIfOverNullCell)
-            GuiManager.ErrorMessage(FormattableString.Invariant(
+            ErrorSink.Report(FormattableString.Invariant(
                 $"Tried to get a centered MetaCell centered at ({worldX}, {worldY}) but it was over a null cell."));
         return GetMetaCellNear(MapGridToWorld(x + 0.5f, y + 0.5f), 1, 1, allowOverlapOfCenter: true, maxSearchCellRadius: -1,
             metaWidth, metaHeight, CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: true,
@@ -125,7 +125,7 @@ public sealed partial class Board
         if (size >= 1)
             return size;
 
-        GuiManager.ErrorMessage(
+        ErrorSink.Report(
             $"{name} passed in as less than 1. 1 is minimum allowed. If you want to search from the middle, just set radius to 0.");
         return 1;
     }

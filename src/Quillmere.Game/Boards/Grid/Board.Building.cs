@@ -1,7 +1,7 @@
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Boards;
@@ -20,7 +20,7 @@ public sealed partial class Board
     {
         if (Globals.CreateFromPrefab(tile.PrefabName ?? "") is not { } ground || ground.Get<Cell>() is not { } cell)
         {
-            GuiManager.ErrorMessage($"The ground tile \"{tile.PrefabName}\" at [{x}, {y}] makes no cell.");
+            ErrorSink.Report($"The ground tile \"{tile.PrefabName}\" at [{x}, {y}] makes no cell.");
             m_totalCellCount--;
             return;
         }

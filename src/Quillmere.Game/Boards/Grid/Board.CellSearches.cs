@@ -1,7 +1,7 @@
 using System.Linq;
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -116,7 +116,7 @@ public sealed partial class Board
         }
 
         if (nearest is null)
-            GuiManager.ErrorMessage("Ended with a null cell in GetCellNear(), which should be impossible.");
+            ErrorSink.Report("Ended with a null cell in GetCellNear(), which should be impossible.");
         return nearest;
     }
 }

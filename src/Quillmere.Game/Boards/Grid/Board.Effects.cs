@@ -1,9 +1,9 @@
 using System.Globalization;
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -29,7 +29,7 @@ public sealed partial class Board
 
             board._inWorldUIRoot = board.SceneObject.FindBelow<Panel>()?.SceneObject;
             if (board._inWorldUIRoot is null)
-                GuiManager.ErrorMessage("Could not find a game object on the Board instance that has a UI Panel for drawing in-world UI.");
+                ErrorSink.Report("Could not find a game object on the Board instance that has a UI Panel for drawing in-world UI.");
             return board._inWorldUIRoot;
         }
     }

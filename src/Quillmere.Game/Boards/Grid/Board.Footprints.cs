@@ -1,4 +1,4 @@
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Boards;
 
@@ -22,14 +22,14 @@ public sealed partial class Board
         if (!InBounds(boardX, boardY))
         {
             if (oobErrorType is OOBErrorTypeID.ShowIfLowerLeftAnchorIsOOB or OOBErrorTypeID.ShowIfAnyOOB)
-                GuiManager.ErrorMessage($"MetaCell would be out of bounds: [{boardX}, {boardY}]   :(");
+                ErrorSink.Report($"MetaCell would be out of bounds: [{boardX}, {boardY}]   :(");
             return true;
         }
 
         if (boardX + metaCellWidth > m_widthInCells || boardY + metaCellHeight > m_heightInCells)
         {
             if (oobErrorType == OOBErrorTypeID.ShowIfAnyOOB)
-                GuiManager.ErrorMessage(
+                ErrorSink.Report(
                     $"MetaCell would extend over the edge of the board. Lower left of MetaCell cell: [{boardX}, {boardY}] "
                     + $"with dimensions {metaCellWidth} x {metaCellHeight}");
             return true;
@@ -50,7 +50,7 @@ public sealed partial class Board
                     continue;
 
                 if (errorIfNull)
-                    GuiManager.ErrorMessage($"MetaCell would be over a null cell inside the board at: [{x}, {y}]   :(");
+                    ErrorSink.Report($"MetaCell would be over a null cell inside the board at: [{x}, {y}]   :(");
                 return true;
             }
         }

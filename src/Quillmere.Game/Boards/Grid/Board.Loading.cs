@@ -1,7 +1,7 @@
 using System.Linq;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 
@@ -106,7 +106,7 @@ public sealed partial class Board
 
         if (x + kind.WidthInTiles > m_widthInCells || y + kind.HeightInTiles > m_heightInCells)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"It appears that a multitile object is extending beyond the board. Obj: {kind.PrefabName}, at ({x}, {y})");
             return null;
         }
@@ -147,7 +147,7 @@ public sealed partial class Board
         }
         else if (GetCell(x, y) is not { } cell)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Trying to load {layer} cell layer data in a square that has no ground tile (and thus a null cell). Index: ({x}, {y})");
         }
         else if (layer == MapTileLayerID.Death)

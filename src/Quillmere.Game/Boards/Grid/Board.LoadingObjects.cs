@@ -1,7 +1,7 @@
 using System.Diagnostics;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Engine;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Boards;
@@ -50,13 +50,13 @@ public sealed partial class Board
     private void CatalogLevelEgg(TiledTile tile)
     {
         if (string.IsNullOrEmpty(tile.PrefabName))
-            GuiManager.ErrorMessage(tile.IsStartingCameraLocation
+            ErrorSink.Report(tile.IsStartingCameraLocation
                 ? "Found Starting Camera location on Entities Layer instead of Dead Layer."
                 : $"In GatherEggDataFromMapEntitiesLayer() found Entity Tile with null prefab. ID: {tile.ID}");
         else if (KindOf(tile) is not { IsEgg: true } egg)
             return;
         else if (egg.Categories is null)
-            GuiManager.ErrorMessage("Map has prefab ID in a tile which has a null categories list, "
+            ErrorSink.Report("Map has prefab ID in a tile which has a null categories list, "
                 + "but are marked as IsEgg in data so they are expected to have a category: " + egg.PrefabName);
         else if (egg.Categories.Contains(CategoryID.Eggs) && !LevelEggPrefabNames.Contains(egg.PrefabName))
             LevelEggPrefabNames.Add(egg.PrefabName);

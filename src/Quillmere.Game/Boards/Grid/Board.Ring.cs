@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Boards;
 
@@ -47,19 +47,19 @@ public sealed partial class Board
     {
         if (xDelta == 0 && yDelta == 0)
         {
-            GuiManager.ErrorMessage("GetFirstCellInLine() does not want xDelta and yDelta to both be 0. That makes no sense!");
+            ErrorSink.Report("GetFirstCellInLine() does not want xDelta and yDelta to both be 0. That makes no sense!");
             return null;
         }
 
         if (Math.Abs(xDelta + yDelta) > 1)
         {
-            GuiManager.ErrorMessage("GetFirstCellInLine() only allows xDelta or yDelta to be non-zero. Not both.");
+            ErrorSink.Report("GetFirstCellInLine() only allows xDelta or yDelta to be non-zero. Not both.");
             return null;
         }
 
         if (!InBounds(startX, startY))
         {
-            GuiManager.ErrorMessage("The starting cell index given to GetFirstCellInLine() was out of bounds. This should never happen.");
+            ErrorSink.Report("The starting cell index given to GetFirstCellInLine() was out of bounds. This should never happen.");
             return null;
         }
 

@@ -1,9 +1,9 @@
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Boards;
@@ -41,7 +41,7 @@ public sealed partial class Board
             }
             else if (m_ownerLevel?.ID != Globals.k_homeLevelID)
             {
-                GuiManager.ErrorMessage("Loaded cell data has index out of bounds for the current board. Did the board size change? "
+                ErrorSink.Report("Loaded cell data has index out of bounds for the current board. Did the board size change? "
                     + $"Or did fog get added after the board was saved? If so, this message can be ignored. Index: [{x}, {y}]");
             }
         }
@@ -72,7 +72,7 @@ public sealed partial class Board
         catch (Exception exception)
 #pragma warning restore CA1031
         {
-            GuiManager.ErrorMessage(exception, "ERROR Initializing object from save data. "
+            ErrorSink.Record(exception, "ERROR Initializing object from save data. "
                 + "The data loaded fine from the save file, but creating the object failed: " + data.m_prefabName);
         }
     }

@@ -1,6 +1,5 @@
 using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Boards;
@@ -52,7 +51,7 @@ public sealed partial class Board : Singleton<Board>
         if (!InBounds(x, y))
         {
             if (errorOnOutofBounds)
-                GuiManager.ErrorMessage($"Trying to access Board Cell out of bounds: [{x}, {y}]   :(");
+                ErrorSink.Report($"Trying to access Board Cell out of bounds: [{x}, {y}]   :(");
             return null;
         }
 
@@ -60,7 +59,7 @@ public sealed partial class Board : Singleton<Board>
             return cell;
 
         if (errorOnInternalNull)
-            GuiManager.ErrorMessage($"Trying to access internal null Board Cell at: [{x}, {y}]   :(");
+            ErrorSink.Report($"Trying to access internal null Board Cell at: [{x}, {y}]   :(");
         return null;
     }
 }

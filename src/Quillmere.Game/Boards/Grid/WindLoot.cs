@@ -4,7 +4,6 @@ using Quillmere.Core.Sheets;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -35,7 +34,7 @@ public sealed class WindLoot
         {
             var range = row[column].RangeF();
             if (range is null)
-                GuiManager.ErrorMessage($"{row["Level ID"].String()} has wind, but no {column}.");
+                ErrorSink.Report($"{row["Level ID"].String()} has wind, but no {column}.");
             return range ?? new RangeF(1, 1);
         }
     }
@@ -86,7 +85,7 @@ public sealed class WindLoot
         if (_loot.Drop() is { } present)
             present.SceneObject.Add<Component_WindCarried>().Init(_speed.Random());
         else
-            GuiManager.ErrorMessage($"The wind brings nothing: {_loot.m_name} gave no object.");
+            ErrorSink.Report($"The wind brings nothing: {_loot.m_name} gave no object.");
     }
 
     private void DecrementSpawnCount()

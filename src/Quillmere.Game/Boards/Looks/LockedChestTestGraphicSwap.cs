@@ -1,6 +1,6 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -19,7 +19,7 @@ public sealed class LockedChestTestGraphicSwap : Component
         _originalArt = SceneObject.Parent?.Get<SpriteRenderer>();
         _newArt = Get<SpriteRenderer>();
         if (_newArt is null)
-            GuiManager.ErrorMessage("Could not get new chest art! We need it set, "
+            ErrorSink.Report("Could not get new chest art! We need it set, "
                 + $"as this is the new default as of 5/15/2018! chest: {SceneObject.Parent?.Name}");
         SetChestGraphic();
     }

@@ -1,7 +1,7 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -49,7 +49,7 @@ public sealed class SpawnVisualizer : Component
     private void KillSelf(string reason)
     {
         if (reason.Length > 0)
-            GuiManager.ErrorMessage(reason);
+            ErrorSink.Report(reason);
         Enabled = false;
         SceneObject.Destroy();
     }

@@ -1,10 +1,10 @@
 using System.Linq;
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -125,7 +125,7 @@ public sealed class TapsLeft_Visualizer : Component
     private void KillSelf(string reason)
     {
         if (reason.Length > 0)
-            GuiManager.ErrorMessage(reason);
+            ErrorSink.Report(reason);
         Enabled = false;
         Destroy();
     }

@@ -1,4 +1,4 @@
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Boards;
 
@@ -44,6 +44,6 @@ internal sealed class BlockPartnerSearch(MatchObjectDefinition kind, DrawnObject
         if (partner.m_metaCell is { } block)
             AddAround(block);
         else
-            GuiManager.ErrorMessage($"ERROR: Found a match partner through a cell, but the partner's m_metaCell is null: {partner}");
+            ErrorSink.Report($"ERROR: Found a match partner through a cell, but the partner's m_metaCell is null: {partner}");
     }
 }

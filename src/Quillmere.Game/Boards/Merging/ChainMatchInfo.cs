@@ -5,7 +5,6 @@ using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -51,7 +50,7 @@ public sealed class ChainMatchInfo
             return;
 
         if (chain.m_activePotentialMatchers.Contains(drawnObjectOutput))
-            GuiManager.ErrorMessage("In ChainMatchInfo::MatchOutputCreated(), "
+            ErrorSink.Report("In ChainMatchInfo::MatchOutputCreated(), "
                 + "trying to add the same drawnObjectOutput a 2nd time to the chainInfo.m_activePotentialMatchers list!");
         else
             chain.m_activePotentialMatchers.Add(drawnObjectOutput);
@@ -64,10 +63,10 @@ public sealed class ChainMatchInfo
             return; // the player's own merge
 
         if (Of(matchLeaderToRetire) is not { } chain)
-            GuiManager.ErrorMessage("In ChainMatchInfo::MatchLeaderRetired(), "
+            ErrorSink.Report("In ChainMatchInfo::MatchLeaderRetired(), "
                 + "the match leader to retire doesn't have an originator guid that that's in the match info list.");
         else if (!chain.m_activePotentialMatchers.Remove(matchLeaderToRetire))
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "In ChainMatchInfo::MatchLeaderRetired(), trying to retire a match leader that isn't even in the ChainInfo object.");
     }
 
@@ -79,14 +78,14 @@ public sealed class ChainMatchInfo
 
         if (Of(drawnObject) is not { } chain)
         {
-            GuiManager.ErrorMessage("In ChainMatchInfo::ObjectFailedToChain(), "
+            ErrorSink.Report("In ChainMatchInfo::ObjectFailedToChain(), "
                 + "the drawnObject doesn't have an originator guid that that's in the match info list.");
             return;
         }
 
         if (!chain.m_activePotentialMatchers.Remove(drawnObject))
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "In ChainMatchInfo::ObjectFailedToChain(), trying to remove a drawnObject that isn't even in the ChainInfo object.");
             return;
         }
@@ -119,7 +118,7 @@ public sealed class ChainMatchInfo
         if (guid != 0)
             return true;
 
-        GuiManager.ErrorMessage("Got an object in ChainMatchInfo that has an invalid match originator guid.");
+        ErrorSink.Report("Got an object in ChainMatchInfo that has an invalid match originator guid.");
         return false;
     }
 

@@ -3,7 +3,6 @@ using Quillmere.Core.Sheets;
 using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -72,7 +71,7 @@ public sealed class MatchRecipe
 
         if (outputs.Count == 0)
         {
-            GuiManager.ErrorMessage($"Outputs list for matching [{m_inputPrefabName}] is empty! Returning default item.");
+            ErrorSink.Report($"Outputs list for matching [{m_inputPrefabName}] is empty! Returning default item.");
             outputs.Add(m_defaultOutput.GetOutput());
         }
 

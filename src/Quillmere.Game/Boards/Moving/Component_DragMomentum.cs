@@ -2,7 +2,6 @@ using System.Numerics;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -46,7 +45,7 @@ public sealed class Component_DragMomentum : Component
             return;
         }
 
-        GuiManager.ErrorMessage(
+        ErrorSink.Report(
             $"Component_DragMomentum must be added to an object that has a DrawnObject component. Can't find one on {SceneObject.Name}");
         Destroy();
     }

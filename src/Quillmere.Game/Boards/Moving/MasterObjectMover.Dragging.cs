@@ -2,7 +2,6 @@ using System.Numerics;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -19,7 +18,7 @@ public sealed partial class MasterObjectMover
     {
         _originalClickPoint = InputManager.MouseFingerPosition;
         if (_activeObject is null)
-            GuiManager.ErrorMessage("MasterObjectMover::RecordOriginalClickPointAndOffset() was called with a null m_activeObject. "
+            ErrorSink.Report("MasterObjectMover::RecordOriginalClickPointAndOffset() was called with a null m_activeObject. "
                 + "This should not happen. If you have any details about what happened, please send them to Odell.");
         else if (CameraManager.Camera is { } camera)
             _originalClickPointOffsetFromRoot = camera.WorldToScreen(_activeObject.Position2D) - _originalClickPoint;

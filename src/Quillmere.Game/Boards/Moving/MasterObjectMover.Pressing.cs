@@ -1,7 +1,6 @@
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -45,7 +44,7 @@ public sealed partial class MasterObjectMover
                 if (!PointerIsDown)
                     State = ObjectMovementStateID.None;
                 break;
-            default: GuiManager.ErrorMessage($"ERROR. Unhandled state in MasterObjectMover: {State}"); break;
+            default: ErrorSink.Report($"ERROR. Unhandled state in MasterObjectMover: {State}"); break;
         }
     }
 

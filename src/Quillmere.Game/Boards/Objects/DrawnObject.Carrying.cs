@@ -6,7 +6,6 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Sounds;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Progress;
 
 namespace Quillmere.Boards;
@@ -89,7 +88,7 @@ public partial class DrawnObject
         m_users ??= [];
         if (DEBUG.CheckErrors_ThisIsASlowOperation && m_users.Contains(reserver))
         {
-            GuiManager.ErrorMessage($"Adding a user from an object that is already reserving it. Object: {this}. User: {reserver}");
+            ErrorSink.Report($"Adding a user from an object that is already reserving it. Object: {this}. User: {reserver}");
             return false;
         }
 
@@ -100,7 +99,7 @@ public partial class DrawnObject
     public void ReleaseFromUse(DrawnObject user)
     {
         if (m_users?.Remove(user) != true && DEBUG.CheckErrors_ThisIsASlowOperation)
-            GuiManager.ErrorMessage($"Trying to remove a user from an object that isn't using it. Object: {this}. User: {user}");
+            ErrorSink.Report($"Trying to remove a user from an object that isn't using it. Object: {this}. User: {user}");
     }
 
     public bool TryReserveForBuild(DrawnObject reserver)
@@ -140,10 +139,10 @@ public partial class DrawnObject
             || autonomyLevel == AutonomyLevelID.UserDirected && TrySendHarvesterAway())
             m_harvesters.Add(reserver);
         else if (autonomyLevel == AutonomyLevelID.UserDirected)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Trying to add harvester to reservation list m_harvesters, but it's full of all user-directed monsters.");
         else
-            GuiManager.ErrorMessage("Trying to add harvester to reservation list m_harvesters, "
+            ErrorSink.Report("Trying to add harvester to reservation list m_harvesters, "
                 + "but it's full and this monster is autonomous so can't kick any others out : "
                 + $"{reserver} for object {this}");
     }
@@ -220,7 +219,7 @@ public partial class DrawnObject
     private bool TrySendHarvesterAway() => m_harvesters.Exists(static dragon =>
         dragon.AutonomyLevel == AutonomyLevelID.Autonomous && dragon.SetToIdleIfInterruptible(false));
 
-    private void ReportFailedReservation(string work, DrawnObject reserver) => GuiManager.ErrorMessage(
+    private void ReportFailedReservation(string work, DrawnObject reserver) => ErrorSink.Report(
         $"Error: Failed to reserve an object for general use after reserving it for {work} succeeded. "
             + $"Object: {this}. Reserver: {reserver}");
 }

@@ -1,5 +1,6 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -56,7 +57,7 @@ public partial class DrawnObject
     {
         if (definitionOfCelbratedObject is null)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Trying to celebrate a created object, but the definition passed to MatchCreated_CelebrateSpecialObject() was null. "
                 + $"Running in: {this}");
             return;

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Boards;
@@ -89,7 +89,7 @@ public partial class DrawnObject
         orb.SetLabel("Script/ComboBonus");
         if (orb.Get<LootOrb>() is not { } treasure)
         {
-            GuiManager.ErrorMessage("Null Loot Orb Component in TryCreateChainBonusEssence()");
+            ErrorSink.Report("Null Loot Orb Component in TryCreateChainBonusEssence()");
             return;
         }
 

@@ -1,10 +1,10 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -23,7 +23,7 @@ public partial class DrawnObject
     {
         if (string.IsNullOrEmpty(prefabName))
         {
-            GuiManager.ErrorMessage("Tried to create drawnObject with null prefab!");
+            ErrorSink.Report("Tried to create drawnObject with null prefab!");
             return null;
         }
 
@@ -58,7 +58,7 @@ public partial class DrawnObject
     {
         if (string.IsNullOrEmpty(prefabName))
         {
-            GuiManager.ErrorMessage("Trying to create a null prefab, most likely from requesting a prefab for an malformed ID.");
+            ErrorSink.Report("Trying to create a null prefab, most likely from requesting a prefab for an malformed ID.");
             return null;
         }
 
@@ -88,7 +88,7 @@ public partial class DrawnObject
     {
         var definition = MatchObjectDefinition.Definitions[prefabName];
         if (definition is null)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Trying to create a DrawnObject from a prefab name that does not link to any MatchObjectDefinition: " + prefabName);
         SetDefinition(definition);
     }

@@ -1,3 +1,4 @@
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -28,7 +29,7 @@ public partial class DrawnObject
             if (Definition.UsesDynamicStrength)
                 m_dynamicStrength = value;
             else
-                GuiManager.ErrorMessage($"Trying to set dynamic Strength value on an object that doesn't use dynamic strength: {this}");
+                ErrorSink.Report($"Trying to set dynamic Strength value on an object that doesn't use dynamic strength: {this}");
         }
     }
 

@@ -1,7 +1,7 @@
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -77,7 +77,7 @@ public partial class DrawnObject
         if (definitionOfObjectToCreate.WidthInTiles > Definition.WidthInTiles
             || definitionOfObjectToCreate.HeightInTiles > Definition.HeightInTiles)
         {
-            GuiManager.ErrorMessage($"A drawn object ({Definition.EnglishName}) is trying to replace is trying to replace itself with one "
+            ErrorSink.Report($"A drawn object ({Definition.EnglishName}) is trying to replace is trying to replace itself with one "
                 + $"that has a larger grid footprint in at least one dimension ({definitionOfObjectToCreate.EnglishName})");
             DestroyDrawnObject();
             return null;
@@ -168,7 +168,7 @@ public partial class DrawnObject
         if (Definition is null || !DrawnObjectLists.TryGetValue(Definition, out var objects) || !objects.Contains(this))
             return;
 
-        GuiManager.ErrorMessage("PROBLEM: DrawnObject has been destroyed properly, but is still in its category lists. "
+        ErrorSink.Report("PROBLEM: DrawnObject has been destroyed properly, but is still in its category lists. "
             + $"Did we somehow skip calling DestroyDrawnObject()? {Definition.PrefabName} {m_guidString}");
         RemoveFromCategoryLists();
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -126,7 +127,7 @@ public partial class DrawnObject
 
         if (obj == this)
         {
-            GuiManager.ErrorMessage($"Trying to swap an object with itself: {this}");
+            ErrorSink.Report($"Trying to swap an object with itself: {this}");
             return false;
         }
 
@@ -145,7 +146,7 @@ public partial class DrawnObject
     {
         if (obj == this)
         {
-            GuiManager.ErrorMessage($"Trying to run SwapMetaCellsWith() on the same object as itself: {this}");
+            ErrorSink.Report($"Trying to run SwapMetaCellsWith() on the same object as itself: {this}");
             return false;
         }
 

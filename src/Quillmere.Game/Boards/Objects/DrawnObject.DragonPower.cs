@@ -1,8 +1,8 @@
 using Quillmere.Analytics.Vendors;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Progress;
 
@@ -47,7 +47,7 @@ public partial class DrawnObject
         if (LevelDataManager.LevelData[Globals.k_homeLevelID] is { } camp)
             return camp.HomeStats?.m_dragonPower ?? 0;
 
-        GuiManager.ErrorMessage("Could not find level with ID: " + Globals.k_homeLevelID);
+        ErrorSink.Report("Could not find level with ID: " + Globals.k_homeLevelID);
         return 0;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
@@ -45,7 +46,7 @@ public partial class DrawnObject
     {
         var shown = options.container!.SceneObject.GetAllBelow<DrawnObject>(includeInactive: true);
         if (shown.Count > 1)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"There are multiple Drawn Objects under an View_DrawnObjectIcon! Including this first one: {shown[0]}");
         if (shown.Count > 0)
         {

@@ -30,7 +30,7 @@ public partial class DrawnObject
         SetGuid();
         if (_matchState == MatchStateID.Death)
         {
-            GuiManager.ErrorMessage("Object is running Start() but is dead: " + this);
+            ErrorSink.Report("Object is running Start() but is dead: " + this);
             return;
         }
 
@@ -115,7 +115,7 @@ public partial class DrawnObject
             if (m_projectileLauncher is not null)
                 m_projectileLauncher.Init(this);
             else
-                GuiManager.ErrorMessage($"Prefab for {m_root!.Name} has projectile data, but has no Component_ProjectileLauncher on it. "
+                ErrorSink.Report($"Prefab for {m_root!.Name} has projectile data, but has no Component_ProjectileLauncher on it. "
                     + "That should be attached to a separate game object at the location of projectile origin under the DrawnObject.");
         }
 
@@ -169,7 +169,7 @@ public partial class DrawnObject
         if (Definition is not null)
             return true;
 
-        GuiManager.ErrorMessage("** NOT attaching definition to: " + name);
+        ErrorSink.Report("** NOT attaching definition to: " + name);
         m_root!.Destroy();
         return false;
     }
@@ -190,14 +190,14 @@ public partial class DrawnObject
 
         if (Board.Instance.GetMetaCell_CenteredOn(X, Y, this, errorIfOverNullCell: true) is not { } block)
         {
-            GuiManager.ErrorMessage($"Could not get meta cell for: {this}. Board is too full. Putting it into a loot orb intead.");
+            ErrorSink.Report($"Could not get meta cell for: {this}. Board is too full. Putting it into a loot orb intead.");
             return MoveIntoLootOrb();
         }
 
         SetRootPosition(block.Center);
         if (block.Occupied)
         {
-            GuiManager.ErrorMessage($"{this} is trying to occupy a cell that's already occupied, at {block}, in DrawnObject.Start(). "
+            ErrorSink.Report($"{this} is trying to occupy a cell that's already occupied, at {block}, in DrawnObject.Start(). "
                 + "This may happen if this is an object loaded from save that was saved during an overlaping match that didn't finish, "
                 + "and so it saved in the overlapping  occupant spot. This is okay, but other cases are not expected.");
             return MoveIntoLootOrb();

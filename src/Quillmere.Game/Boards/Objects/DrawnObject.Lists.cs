@@ -1,9 +1,9 @@
 using System.Linq;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Progress;
 using Quillmere.Saves;
 
@@ -68,9 +68,9 @@ public partial class DrawnObject
     public static DrawnObject? TryGetFromGuidMap(ulong guid)
     {
         if (!GuidMap.TryGetValue(guid, out var found))
-            GuiManager.ErrorMessage($"Trying to look up object based on GUID: {guid} in GuidMap, but it's not there.");
+            ErrorSink.Report($"Trying to look up object based on GUID: {guid} in GuidMap, but it's not there.");
         else if (!found.IsAlive())
-            GuiManager.ErrorMessage($"Got DrawnObject based on GUID: {guid} in GuidMap, but its scene object is gone.");
+            ErrorSink.Report($"Got DrawnObject based on GUID: {guid} in GuidMap, but its scene object is gone.");
         return found.OrNone();
     }
 

@@ -1,9 +1,9 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -95,7 +95,7 @@ public partial class DrawnObject
     {
         var marker = Globals.CreateFromPrefabAt(template, DrawnCenter);
         if (marker is null)
-            GuiManager.ErrorMessage($"Tried to create {whatItIs} on object: {this} but it failed.");
+            ErrorSink.Report($"Tried to create {whatItIs} on object: {this} but it failed.");
         else if (State == MatchStateID.BeingCarried)
             marker.LocalScale *= new Vector3(new Vector2(SceneObject.LocalScale.X / m_restingScale.X), 1);
         return marker;

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Particles;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Progress;
 
@@ -57,7 +57,7 @@ public partial class DrawnObject
         var outputs = Definition.GetMatchOutputList();
         if (outputs is not { Count: > 0 })
         {
-            GuiManager.ErrorMessage($"Match Outputs for matching [{Definition.PrefabName}] has zero elements! Killing this object.");
+            ErrorSink.Report($"Match Outputs for matching [{Definition.PrefabName}] has zero elements! Killing this object.");
             DestroyDrawnObject(DeathReasonID.Error);
             return;
         }

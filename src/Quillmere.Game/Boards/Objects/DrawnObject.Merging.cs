@@ -1,10 +1,10 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -142,7 +142,7 @@ public partial class DrawnObject
     {
         var lostItsLeader = State == MatchStateID.Matching;
         if (!lostItsLeader && State is not (MatchStateID.ReservedForMatch or MatchStateID.ReservedForMatchRecheck or MatchStateID.Death))
-            GuiManager.ErrorMessage($"Releasing {this} from a match reservation, but it wasn't in the reserved state. It was {State}");
+            ErrorSink.Report($"Releasing {this} from a match reservation, but it wasn't in the reserved state. It was {State}");
         RemoveHighlight();
         if (State == MatchStateID.Death)
             return;

@@ -2,7 +2,6 @@ using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Boards;
@@ -30,7 +29,7 @@ public partial class DrawnObject
     {
         if (Get<Component_ProgressMeter>() is { } existing)
         {
-            GuiManager.ErrorMessage($"Trying to attach a new progress meter in DrawnObject {this} but there already is one!");
+            ErrorSink.Report($"Trying to attach a new progress meter in DrawnObject {this} but there already is one!");
             return m_meter = existing;
         }
 

@@ -1,6 +1,6 @@
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -24,13 +24,13 @@ public partial class DrawnObject
     {
         if (!RequiresCellPlacement)
         {
-            GuiManager.ErrorMessage($"Trying to make object {this} occupy a cell when it isn't a cell-placeable item.");
+            ErrorSink.Report($"Trying to make object {this} occupy a cell when it isn't a cell-placeable item.");
             return;
         }
 
         if (newMetaCell is null)
         {
-            GuiManager.ErrorMessage("In OccupyMetaCell newMetaCell was null.");
+            ErrorSink.Report("In OccupyMetaCell newMetaCell was null.");
             return;
         }
 
@@ -71,7 +71,7 @@ public partial class DrawnObject
     {
         if (m_metaCell is not null)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Calling ForcePushHomelessObjectToNewLocationOrOrb() on an object that still has a meta cell. That's unexpected.\n"
                 + $"Object: {this} in cell {m_metaCell}");
             VacateMetaCell();
@@ -104,7 +104,7 @@ public partial class DrawnObject
         if (m_targetMetaCell is null)
         {
             if (!expectCurrentTargetMetaCellToBeNull)
-                GuiManager.ErrorMessage("Existing target metacell is null in UpdateDragTargetCell()");
+                ErrorSink.Report("Existing target metacell is null in UpdateDragTargetCell()");
         }
         else if (forceOccupyNewTargetImmediately)
         {

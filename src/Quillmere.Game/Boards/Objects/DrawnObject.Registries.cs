@@ -2,7 +2,6 @@ using System.Globalization;
 using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -88,9 +87,9 @@ public partial class DrawnObject
     {
         while (GuidMap.ContainsKey(m_guid))
         {
-            GuiManager.ErrorMessage($"Trying to add dupe GUID to GUID map: {this}\n---> Resetting Guid.");
+            ErrorSink.Report($"Trying to add dupe GUID to GUID map: {this}\n---> Resetting Guid.");
             ResetToNewGuid();
-            GuiManager.ErrorMessage("New GUID: " + m_guidString);
+            ErrorSink.Report("New GUID: " + m_guidString);
         }
 
         GuidMap.Add(m_guid, this);
@@ -145,7 +144,7 @@ public partial class DrawnObject
 
         foreach (var category in Definition.Categories ?? [])
             if (CategoryObjects.TryGetValue(category, out var objects) && !objects.Remove(this) && !m_destroyedImmediately)
-                GuiManager.ErrorMessage($"{this} is trying to remove itself from list for CategoryID {category}, but it's not there.");
+                ErrorSink.Report($"{this} is trying to remove itself from list for CategoryID {category}, but it's not there.");
         if (DrawnObjectLists.TryGetValue(Definition, out var ofKind))
             ofKind.Remove(this);
         else
@@ -177,7 +176,7 @@ public partial class DrawnObject
     private void ReportUnlisted(string list, string whom = "for this object")
     {
         if (!m_destroyedImmediately)
-            GuiManager.ErrorMessage($"Object wasn't found in {list} in RemoveFromCategoryLists().\n"
+            ErrorSink.Report($"Object wasn't found in {list} in RemoveFromCategoryLists().\n"
                 + $"This is okay for objects with m_destroyedImmediately set, but it wasn't set {whom}: {this}");
     }
 

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -42,7 +42,7 @@ public partial class DrawnObject
         {
             if (m_localPositionAnimTarget is null)
             {
-                GuiManager.ErrorMessage(
+                ErrorSink.Report(
                     this + " was supposed to have a valid m_localPositionAnimTarget as all DrawnObjects do, but it didn't have one. "
                     + "Maybe this object was re-parented improperly.");
                 return true;
@@ -84,7 +84,7 @@ public partial class DrawnObject
 
         if (m_startingHarvestCharges == 0 && m_startingTaps == 0)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Requesting RefreshShrink due to harvest or tap, but {this} has no starting number of taps or harvest charges recorded.");
             return;
         }
@@ -115,7 +115,7 @@ public partial class DrawnObject
         if (m_root is null)
         {
             if (SceneObject.Parent is not null)
-                GuiManager.ErrorMessage($"{this}: ERROR>> Root needs to be set in the editor on the DrawnObject component. "
+                ErrorSink.Report($"{this}: ERROR>> Root needs to be set in the editor on the DrawnObject component. "
                     + "Drag the root object into the root field.");
             m_root = PutBetween("Root");
         }

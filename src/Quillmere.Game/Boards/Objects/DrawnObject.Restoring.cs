@@ -4,7 +4,6 @@ using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Saves;
 
@@ -19,7 +18,7 @@ public partial class DrawnObject
         var nexus = Get<EnemySpawnNexus>();
         if (!IsTemporary && Constructible.IsAlive() && !data.m_exists_constructible)
         {
-            GuiManager.ErrorMessage("Destroying object marked as Constructible in its definition, "
+            ErrorSink.Report("Destroying object marked as Constructible in its definition, "
                 + "but the save data for it had no Constructible entry: " + this);
             DestroyDrawnObject_Immediate();
             return;
@@ -27,7 +26,7 @@ public partial class DrawnObject
 
         if (nexus is not null && !data.m_exists_enemyNexus)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Destroying object marked as having EnemyNexus in its definition, but the save data for it had no Nexus entry: " + this);
             DestroyDrawnObject_Immediate();
             return;
@@ -125,7 +124,7 @@ public partial class DrawnObject
     private void RestoreContents(SaveData_DrawnObject data)
     {
         if (data.m_exists_customLootBundle && m_customLootBundle is not null)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Loading a custom loot bundle from save file, but this object already has a loot bundle. Is that okay? --> " + this);
         else if (data.m_exists_customLootBundle)
             m_customLootBundle = new LootBundle(data.m_customLootData!);

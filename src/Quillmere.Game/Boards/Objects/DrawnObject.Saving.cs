@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Boards;
@@ -24,7 +24,7 @@ public partial class DrawnObject
     {
         if (loadData is null)
         {
-            GuiManager.ErrorMessage("Save file contains prefab that no longer exists: ");
+            ErrorSink.Report("Save file contains prefab that no longer exists: ");
             return null;
         }
 

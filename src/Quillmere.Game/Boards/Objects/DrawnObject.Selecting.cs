@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -110,7 +111,7 @@ public partial class DrawnObject
         var name = $"{prefabBaseWithoutDimensions}{Definition.WidthInTiles}x{Definition.HeightInTiles}";
         var exists = PrefabDB.PrefabExists(name);
         if (!exists)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Could not find a highlight prefab for object with these dimensions. Expected: {name} for object {this}");
         PutHighlight(exists ? name : prefabBaseWithoutDimensions);
         return exists;
@@ -171,7 +172,7 @@ public partial class DrawnObject
         {
             if ((width, height) is (3, 3) or (3, 2) or (2, 2) or (2, 1) or (1, 2) or (1, 1))
                 return $"Highlight_{colour}{width}x{height}";
-            GuiManager.ErrorMessage($"Unhandled object dimensions for finding {colourForReport} highlight: {this} ({width}, {height})");
+            ErrorSink.Report($"Unhandled object dimensions for finding {colourForReport} highlight: {this} ({width}, {height})");
         }
 
         return $"Highlight Circle_{colour}1x1";

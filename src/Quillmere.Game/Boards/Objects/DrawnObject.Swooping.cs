@@ -1,8 +1,8 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Boards;
@@ -32,7 +32,7 @@ public partial class DrawnObject
     {
         if (m_targetMetaCell is null)
         {
-            GuiManager.ErrorMessage($"Object {this} is trying to run Update_SwoopToCell() with a null m_targetMetaCell.");
+            ErrorSink.Report($"Object {this} is trying to run Update_SwoopToCell() with a null m_targetMetaCell.");
             ObjectAnim.PlayHitBoundary(this);
             return;
         }
@@ -44,7 +44,7 @@ public partial class DrawnObject
     public void Update_SwoopToOffGridLocation()
     {
         if (RequiresCellPlacement)
-            GuiManager.ErrorMessage("Calling Update_SwoopToOffGridLocation() on an object that requires cell placement. Is this okay?");
+            ErrorSink.Report("Calling Update_SwoopToOffGridLocation() on an object that requires cell placement. Is this okay?");
         if (!StepToward(m_offGridSwoopTarget))
             return;
 
@@ -193,7 +193,7 @@ public partial class DrawnObject
         else
         {
             m_greenDownArrow.DestroyDrawnObject_Immediate();
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Green Arrow Destroyed Immediately. Okay, you know it happens and that this was likely the cause of the bug "
                 + "with this object not being in the GUID map. You can remove this message now.");
         }

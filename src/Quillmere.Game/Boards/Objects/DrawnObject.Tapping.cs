@@ -125,7 +125,7 @@ public partial class DrawnObject
         var price = Definition.TapBehavior!.OnTapGemCost;
         if (!Currencies.CanAfford(CurrencyID.Premium, price))
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Somehow confirmed a tap unlock payment when it wasn't affordable. Cost: {price} {CurrencyID.Premium}");
             return;
         }

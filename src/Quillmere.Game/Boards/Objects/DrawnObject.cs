@@ -1,10 +1,10 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 
 namespace Quillmere.Boards;
@@ -91,7 +91,7 @@ public partial class DrawnObject : Component, IComparable
         get
         {
             if (m_homeComponent is null)
-                GuiManager.ErrorMessage(
+                ErrorSink.Report(
                     "Calling the Home property on DrawnObject on an object that has it set to null. This should never be possible.");
             return m_homeComponent;
         }
@@ -104,7 +104,7 @@ public partial class DrawnObject : Component, IComparable
             return Definition.CollectionBookSortOrder.CompareTo(other.Definition.CollectionBookSortOrder);
 
         if (obj is not null)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Trying to use IComparable to compare DrawnObjects, but passed in a non-DrawnObject to compare: {obj}");
         return 1;
     }
@@ -130,7 +130,7 @@ public partial class DrawnObject : Component, IComparable
         if (!IsDestroyed)
             return true;
 
-        GuiManager.ErrorMessage("Error: DrawnObject has been destroyed (gameobject is null), "
+        ErrorSink.Report("Error: DrawnObject has been destroyed (gameobject is null), "
             + "but something is attempting to access it with DrawnObject.Verify().");
         return false;
     }

@@ -33,7 +33,7 @@ public sealed class HWProgressionDupeController : Singleton<HWProgressionDupeCon
         if (obj.m_customLootBundle?.PrefabLoot is [var kind, ..])
             return kind;
 
-        GuiManager.ErrorMessage("Tried to obtain prefab from loot bundle but it was empty.");
+        ErrorSink.Report("Tried to obtain prefab from loot bundle but it was empty.");
         return null;
     }
 

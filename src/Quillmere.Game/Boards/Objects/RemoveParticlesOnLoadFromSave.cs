@@ -1,5 +1,5 @@
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
@@ -12,9 +12,9 @@ public sealed class RemoveParticlesOnLoadFromSave : Component
     protected override void OnStart()
     {
         if (ParticlesToRemove is null)
-            GuiManager.ErrorMessage("RemoveParticlesOnLoadFromSave component did not have ParticlesToRemove reference set in editor.");
+            ErrorSink.Report("RemoveParticlesOnLoadFromSave component did not have ParticlesToRemove reference set in editor.");
         else if (Owner is null)
-            GuiManager.ErrorMessage("RemoveParticlesOnLoadFromSave component did not have DrawnObject Owner reference set in editor.");
+            ErrorSink.Report("RemoveParticlesOnLoadFromSave component did not have DrawnObject Owner reference set in editor.");
     }
 
     protected override void OnStep()

@@ -1,4 +1,5 @@
 using System.Linq;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -127,7 +128,7 @@ public static partial class ConsoleCommands
         if (PremiumCurrencyPackDefinition.DefinitionMap.ContainsKey(itemID))
             Billing.TryMakePurchase(PremiumCurrencyPackDefinition.DefinitionMap[itemID]!, "test");
         else
-            GuiManager.ErrorMessage($"Could not find purchasable item definition with Engine IAP ID: {itemID}");
+            ErrorSink.Report($"Could not find purchasable item definition with Engine IAP ID: {itemID}");
     }
 
     private static void SavePlayer() => HWSaveLoad.SaveSoon();

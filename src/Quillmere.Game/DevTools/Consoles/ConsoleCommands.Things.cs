@@ -3,6 +3,7 @@ using System.Linq;
 using System.Numerics;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -69,7 +70,7 @@ public static partial class ConsoleCommands
             (ids.Split(','), Array.ConvertAll(counts.Split(','), static count => int.Parse(count, CultureInfo.InvariantCulture)));
         if (names.Length != numbers.Length)
         {
-            GuiManager.ErrorMessage("Expected 2 arrays: string array of IDs, and int array of counts. They need to match in length. "
+            ErrorSink.Report("Expected 2 arrays: string array of IDs, and int array of counts. They need to match in length. "
                 + "Lengths were not matching.");
             return;
         }

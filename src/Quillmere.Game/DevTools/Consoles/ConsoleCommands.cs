@@ -2,6 +2,7 @@ using Quillmere.Analytics.Vendors;
 using Quillmere.Backend.Push;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
@@ -102,7 +103,7 @@ public static partial class ConsoleCommands
     public static void TryShowRatingDialog()
     {
         if (Game.Instance?.TryShowRatingDialog() != true)
-            GuiManager.ErrorMessage("The requirements for showing the Rating prompt have not been met yet.");
+            ErrorSink.Report("The requirements for showing the Rating prompt have not been met yet.");
     }
 
     public static void DumpTimerData() => Reports.Info(

@@ -1,6 +1,6 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.DevTools;
 
@@ -17,7 +17,7 @@ public sealed class DebugAutoTapper : Component
         if (_target is not null)
             return;
 
-        GuiManager.ErrorMessage("The DebugAutoTapper needs to be added to an object that has a DrawnObject component, "
+        ErrorSink.Report("The DebugAutoTapper needs to be added to an object that has a DrawnObject component, "
             + "since it calls into the Tap() method on it.");
         Destroy();
     }

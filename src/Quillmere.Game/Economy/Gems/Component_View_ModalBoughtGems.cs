@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -20,7 +21,7 @@ public sealed class Component_View_ModalBoughtGems : Component, IModalDialog
         Transitioner.Show();
         if (def is not BoughtGemsPopupDefinition { Defintion: { } pack })
         {
-            GuiManager.ErrorMessage($"BoughtGemsPopupDefinition was invoked with invalid definition: {def.GetType().Name}");
+            ErrorSink.Report($"BoughtGemsPopupDefinition was invoked with invalid definition: {def.GetType().Name}");
             return;
         }
 

@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -32,7 +33,7 @@ public sealed class Component_View_ModalCollectDailyGems : Component
     {
         if (DailyPass.Instance is not { } pass)
         {
-            GuiManager.ErrorMessage("Trying to set info for a Daily Vodere Dado collect window, but DailyPass.Instance is null.");
+            ErrorSink.Report("Trying to set info for a Daily Vodere Dado collect window, but DailyPass.Instance is null.");
             return;
         }
 

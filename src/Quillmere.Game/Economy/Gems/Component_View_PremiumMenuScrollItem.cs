@@ -1,5 +1,6 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
@@ -121,7 +122,7 @@ public sealed class Component_View_PremiumMenuScrollItem : Component
 
         if (OfferTexts.KindOf(item.BundleItemID) is not { } kind)
         {
-            GuiManager.ErrorMessage($"Cannot find Definition for item: {item.BundleItemID}");
+            ErrorSink.Report($"Cannot find Definition for item: {item.BundleItemID}");
             return;
         }
 

@@ -2,7 +2,6 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Economy;
@@ -58,12 +57,12 @@ public sealed class DailyPass
     {
         if (Instance is not null)
         {
-            GuiManager.ErrorMessage("New Daily Pass purchased while there is an existing one still. This should not be possible.");
+            ErrorSink.Report("New Daily Pass purchased while there is an existing one still. This should not be possible.");
             return;
         }
 
         if (!def.IsSubscription)
-            GuiManager.ErrorMessage("Trying to init a Daily Pass with a PremiumCurrencyDef that isn't a subscription.");
+            ErrorSink.Report("Trying to init a Daily Pass with a PremiumCurrencyDef that isn't a subscription.");
         Instance = new DailyPass(def);
         ShowDailyGemsCollectedDialogAndTryGiveGems();
     }
@@ -82,7 +81,7 @@ public sealed class DailyPass
     {
         if (PremiumCurrencyPackDefinition.Definitions.Find(static pack => pack.SubscriptionDays == GiftDays) is not { } gift)
         {
-            GuiManager.ErrorMessage("Trying to credit a Daily Gems Pack, but could not find the definition.");
+            ErrorSink.Report("Trying to credit a Daily Gems Pack, but could not find the definition.");
             return;
         }
 

@@ -29,7 +29,7 @@ public static partial class Currencies
     {
         if (s_nextEnergyTime is null)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Trying to update energy based on time since last login, but s_nextEnergyTime is null. It should have been loaded.");
             s_nextEnergyTime = new TimeStamp(k_energyEveryNSeconds);
             return;
@@ -39,7 +39,7 @@ public static partial class Currencies
         if (points > 0)
             Credit(CurrencyID.Energy, points, EnumEconEarnType.TIME_PASS, null);
         else if (points < 0)
-            GuiManager.ErrorMessage("Energy Appointment wants to credit the player with negative energy. Something is wrong!");
+            ErrorSink.Report("Energy Appointment wants to credit the player with negative energy. Something is wrong!");
     }
 
     public static void UpdateLifeFromAppointment() => Reports.Warning("'Life' currency is deprecated!");
@@ -69,7 +69,7 @@ public static partial class Currencies
         var cost = CostToRefillEnergy;
         if (!CanAfford(CurrencyID.Premium, cost))
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Somehow confirmed a Chalice purchase when the player can't afford it. Cost: {cost} {CurrencyID.Premium}");
             return;
         }

@@ -1,7 +1,7 @@
 using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Economy;
@@ -16,13 +16,13 @@ public static partial class Currencies
     {
         if (amount <= 0)
         {
-            GuiManager.ErrorMessage($"CreateCurrencyInCamp() has requested value of {amount}");
+            ErrorSink.Report($"CreateCurrencyInCamp() has requested value of {amount}");
             return;
         }
 
         if (type is not (CurrencyID.Emblems or CurrencyID.Stone))
         {
-            GuiManager.ErrorMessage("Only Coins and Stone are supported by CreateCurrencyInCamp()");
+            ErrorSink.Report("Only Coins and Stone are supported by CreateCurrencyInCamp()");
             return;
         }
 

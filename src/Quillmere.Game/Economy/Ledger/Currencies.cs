@@ -5,7 +5,6 @@ using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Services;
 using Quillmere.Services.Contexts;
 
@@ -124,14 +123,14 @@ public static partial class Currencies
     {
         if (!CurrencyAmounts.ContainsKey(currencyType))
         {
-            GuiManager.ErrorMessage($"Unhandled Currency type in Currencies::GetCurrencyAmount() >> {currencyType}");
+            ErrorSink.Report($"Unhandled Currency type in Currencies::GetCurrencyAmount() >> {currencyType}");
             return;
         }
 
         var cap = CurrencyCaps[currencyType];
         if (newAmount < 0)
         {
-            GuiManager.ErrorMessage($"Can't have a negative amount of currency: {currencyType} value requested: {newAmount}");
+            ErrorSink.Report($"Can't have a negative amount of currency: {currencyType} value requested: {newAmount}");
             newAmount = 0;
         }
         else if (newAmount > cap && currencyType == CurrencyID.Premium)
@@ -140,7 +139,7 @@ public static partial class Currencies
         }
         else if (newAmount > cap && !allowOverflowOfCap)
         {
-            GuiManager.ErrorMessage($"Requesting a currency amount of : {currencyType} that exceeds the current cap: {cap}");
+            ErrorSink.Report($"Requesting a currency amount of : {currencyType} that exceeds the current cap: {cap}");
             newAmount = cap;
         }
 
@@ -168,7 +167,7 @@ public static partial class Currencies
         var cap = CurrencyCaps[currency] + delta;
         if (cap < BaseCap(currency))
         {
-            GuiManager.ErrorMessage($"Trying to reduce currency cap below the base starting value: {currency}. Request cap: {cap}");
+            ErrorSink.Report($"Trying to reduce currency cap below the base starting value: {currency}. Request cap: {cap}");
             cap = BaseCap(currency);
         }
 
@@ -248,7 +247,7 @@ public static partial class Currencies
     {
         const int Most = k_MAX_OVERFILLED_ENERGY;
         if (held > Most)
-            GuiManager.ErrorMessage($"Loaded Chalices are greater than the allowed amount: {Most}. Resetting to {Most}");
+            ErrorSink.Report($"Loaded Chalices are greater than the allowed amount: {Most}. Resetting to {Most}");
         return held;
     }
 

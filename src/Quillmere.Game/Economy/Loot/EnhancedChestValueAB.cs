@@ -1,5 +1,5 @@
 using Quillmere.Boards;
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Economy;
 
@@ -24,7 +24,7 @@ public static class EnhancedChestValueAB
         if (LootListDefinition.Definitions.TryGetValue(id, out var list))
             return list;
 
-        GuiManager.ErrorMessage(
+        ErrorSink.Report(
             "Trying to find a loot list for Locked Chest Enhanced Value AB test, but it wasn't there. LootListID: " + id);
         return null;
     }
@@ -37,7 +37,7 @@ public static class EnhancedChestValueAB
         if (name.Contains(ChestPrefix, StringComparison.Ordinal))
             return name.Replace(ChestPrefix, "", StringComparison.Ordinal);
 
-        GuiManager.ErrorMessage($"Trying to get loot list string for chest with category: {name} but failed.");
+        ErrorSink.Report($"Trying to get loot list string for chest with category: {name} but failed.");
         return "";
     }
 
@@ -52,7 +52,7 @@ public static class EnhancedChestValueAB
         if (tier != 0 && type.Length > 0)
             return $"List_DropAB_T{tier}_{type}_{Variant}";
 
-        GuiManager.ErrorMessage(
+        ErrorSink.Report(
             $"Trying to build a loot list string, but there was a failure parsing the chest tier ({tier}) or type ({type})");
         return null;
     }

@@ -1,7 +1,7 @@
 using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Economy;
@@ -52,7 +52,7 @@ public sealed class LootBundle
     public void AddLoot(SaveData_DrawnObject? loot)
     {
         if (loot is null)
-            GuiManager.ErrorMessage("LootBundle::AddLoot() got passed a solo SaveData_DrawnObject that is null.");
+            ErrorSink.Report("LootBundle::AddLoot() got passed a solo SaveData_DrawnObject that is null.");
         else
             InstanceLoot.Add(loot);
     }
@@ -78,7 +78,7 @@ public sealed class LootBundle
             if (item.ItemID.Length > 0)
                 AddLoot(item.ItemID, item.Count);
             else
-                GuiManager.ErrorMessage("Error trying to add loot from LootListDefinition into a LootBundle.");
+                ErrorSink.Report("Error trying to add loot from LootListDefinition into a LootBundle.");
         }
     }
 
@@ -96,7 +96,7 @@ public sealed class LootBundle
     {
         if (index < 0 || index >= Count)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Index out of range in LootBundle.GetPrefabAtIndex() with index: {index} when max index allowed is {Count - 1}");
             index = 0;
         }

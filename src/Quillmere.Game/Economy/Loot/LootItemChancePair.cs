@@ -1,8 +1,8 @@
 using System.Globalization;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Economy;
 
@@ -59,7 +59,7 @@ public sealed class LootItemChancePair
 
     private string ReportEmpty()
     {
-        GuiManager.ErrorMessage($"LootItemChancePair had no prefab or sub loot table set. Both were null. In: {this}");
+        ErrorSink.Report($"LootItemChancePair had no prefab or sub loot table set. Both were null. In: {this}");
         return "";
     }
 }

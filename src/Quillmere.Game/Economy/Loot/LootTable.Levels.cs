@@ -1,5 +1,5 @@
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Economy;
 
@@ -30,7 +30,7 @@ public sealed partial class LootTable
         if (LootTables.TryGetValue(name, out var table))
             return table;
 
-        GuiManager.ErrorMessage($"Could not find level loot table with ID: {name}");
+        ErrorSink.Report($"Could not find level loot table with ID: {name}");
         return null;
     }
 }

@@ -5,7 +5,6 @@ using Quillmere.Core.Sheets;
 using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Economy;
 
@@ -49,7 +48,7 @@ public sealed partial class LootTable
                 (table.m_lootTable ??= []).Add(LootItemChancePair.Create(item, row[$"Chance {i}"]));
 
             if (LootTables.ContainsKey(name))
-                GuiManager.ErrorMessage($"ERROR: Found two Loot Tables with the same Name! --> [{name}]");
+                ErrorSink.Report($"ERROR: Found two Loot Tables with the same Name! --> [{name}]");
             else
                 Register(name, table);
         }

@@ -143,7 +143,7 @@ public sealed class Modal_CRMOffer : CRMOfferView
         }
         else if (PremiumCurrencyPackDefinition.GetCRMOffer(offer.BundleId) is not { } pack)
         {
-            GuiManager.ErrorMessage($"The offer {offer.Id} is sold as \"{offer.BundleId}\", which is not in the catalogue.");
+            ErrorSink.Report($"The offer {offer.Id} is sold as \"{offer.BundleId}\", which is not in the catalogue.");
         }
         else
         {

@@ -1,3 +1,4 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -22,11 +23,11 @@ internal static class OfferHud
     public static (Component_View_UITransition Transition, Grid Grid)? PartsOf(SceneObject? menu)
     {
         if (menu is null)
-            GuiManager.ErrorMessage("Had a problem instantiating the Dragon Gem menu.");
+            ErrorSink.Report("Had a problem instantiating the Dragon Gem menu.");
         else if (menu.FindBelow<Grid>(includeInactive: true) is not { } grid)
-            GuiManager.ErrorMessage("Had a problem grabbing the UI grid from the Premium menu.");
+            ErrorSink.Report("Had a problem grabbing the UI grid from the Premium menu.");
         else if (menu.Get<Component_View_UITransition>() is not { } transition)
-            GuiManager.ErrorMessage("Could not find the UI Transition component on the Premium menu.");
+            ErrorSink.Report("Could not find the UI Transition component on the Premium menu.");
         else
             return (transition, grid);
         return null;

@@ -1,6 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
-using Quillmere.Interface;
+using Quillmere.Core;
 using Quillmere.Levels;
 
 namespace Quillmere.Economy;
@@ -29,7 +29,7 @@ public abstract class CatalogueWare : Ware
         if (row["Cost Increment Category"] is { HasValue: true } category)
             CostIncrementCategory = category.Enum<CategoryID>();
         else
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Expected {catalogue} definition {row["Prefab"]} to have a Cost Increment Category because it has a Cost Increment.");
     }
 

@@ -1,6 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Economy;
 
@@ -32,7 +32,7 @@ public sealed class ShopMenu_ItemDefinition : CatalogueWare
         (PrefabName, CategoryCostIncrement, PermaCostIncrement) = (row["Prefab"], row["Cost Increment"], row["Perma-Increment"]);
         (ShowInShopMenu_Eggs, ShowInShopMenu_Chest) = (row["Show in: Egg Button"], row["Show in: Chest Button"]);
         if (HasPermaCostIncrement && (PermaIncrementTag = row["Perma-Increment Tag"]).Length == 0)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Expected shop definition {PrefabName} to have a Perma-Increment Tag because it has a Perma-Increment.");
         if (row["Cost Cap"] is { HasValue: true } cap)
             CostCap = cap;

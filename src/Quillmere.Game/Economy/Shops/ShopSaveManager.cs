@@ -1,4 +1,4 @@
-using Quillmere.Interface;
+using Quillmere.Core;
 using Quillmere.Saves;
 
 namespace Quillmere.Economy;
@@ -44,7 +44,7 @@ public static class ShopSaveManager
     {
         if (!AddOnce(PlayerActivatedUnlocks, shopItemSaveID))
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"ShopSaveManager already contains {shopItemSaveID} in its PlayerAcivatedUnlocks list, but you're trying to add it again.");
         }
     }

@@ -1,6 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Economy;
 
@@ -29,7 +29,7 @@ public abstract class Ware
 
         RequireDiscoveryOf = MatchObjectDefinition.Definitions[required];
         if (RequireDiscoveryOf is null)
-            GuiManager.ErrorMessage($"Shop data has a bad entry in _Required Discovery_ of: {required}");
+            ErrorSink.Report($"Shop data has a bad entry in _Required Discovery_ of: {required}");
     }
 
     public abstract int GetCurrentCost();
@@ -38,7 +38,7 @@ public abstract class Ware
     {
         var kind = MatchObjectDefinition.Definitions[name];
         if (kind is null)
-            GuiManager.ErrorMessage($"A shop wants to sell {name}, but there is no such object.");
+            ErrorSink.Report($"A shop wants to sell {name}, but there is no such object.");
         return kind!;
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -57,7 +58,7 @@ public sealed class Component_View_BringHomeMenu : Component
         var allowed = LevelDataManager.GetNumPickAndChooseRewardsAllowed();
         if (allowed < 1)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Trying to add rewards to Take Home menu, but the level says it has a max of: {allowed}. We shouldn't have gotten here.");
             level.BringHomeMenuDone();
             return;

@@ -1,5 +1,5 @@
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -29,7 +29,7 @@ public sealed class BouncingArrow : Component
             return;
         }
 
-        GuiManager.ErrorMessage("Bouncing Arrow has a HelpArrowTypeID of NONE. This needs to be set to something meaningful in the editor. "
+        ErrorSink.Report("Bouncing Arrow has a HelpArrowTypeID of NONE. This needs to be set to something meaningful in the editor. "
             + "Arrow will be deleted.");
         Destroy();
     }
@@ -51,7 +51,7 @@ public sealed class BouncingArrow : Component
     {
         if (arrowType == HelpArrowTypeID.NONE)
         {
-            GuiManager.ErrorMessage("Cannot request to disable arrows of type NONE.");
+            ErrorSink.Report("Cannot request to disable arrows of type NONE.");
             return;
         }
 

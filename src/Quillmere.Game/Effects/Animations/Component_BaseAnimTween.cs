@@ -2,7 +2,6 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -64,7 +63,7 @@ public sealed class Component_BaseAnimTween : IdleAnimation
         if (m_owner is not null)
             return;
 
-        GuiManager.ErrorMessage($"Tried to add a Component_BaseAnimTween to a non-DrawnObject: {SceneObject.Name}"
+        ErrorSink.Report($"Tried to add a Component_BaseAnimTween to a non-DrawnObject: {SceneObject.Name}"
             + (SceneObject.Parent is { } parent ? $"[Parent: {parent.Name}]" : ""));
         Destroy();
     }
@@ -120,7 +119,7 @@ public sealed class Component_BaseAnimTween : IdleAnimation
         if (m_owner is not null)
             return BoundsFrom(m_owner.m_originalPosition);
 
-        GuiManager.ErrorMessage("Trying to get MovementBounds() in a BaseAnimTween that has a null DrawnObject.");
+        ErrorSink.Report("Trying to get MovementBounds() in a BaseAnimTween that has a null DrawnObject.");
         return null;
     }
 

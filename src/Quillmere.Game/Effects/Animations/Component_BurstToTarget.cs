@@ -3,7 +3,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -35,7 +34,7 @@ public sealed class Component_BurstToTarget : Component
 
         if (_owner is null)
         {
-            GuiManager.ErrorMessage("Component_BurstToTarget was never initialized.");
+            ErrorSink.Report("Component_BurstToTarget was never initialized.");
             return;
         }
 
@@ -74,7 +73,7 @@ public sealed class Component_BurstToTarget : Component
         if (burstTarget.IsAlive())
             _target = burstTarget;
         else
-            GuiManager.ErrorMessage("BurstToTarget Component got a null cell as a target in Init()");
+            ErrorSink.Report("BurstToTarget Component got a null cell as a target in Init()");
 
         _owner = SceneObject.Get<DrawnObject>();
         _owner?.SetRootPosition(startPosition.X, startPosition.Y, startPosition.Z);
@@ -89,7 +88,7 @@ public sealed class Component_BurstToTarget : Component
         if (target.IsAlive())
             _target = target;
         else
-            GuiManager.ErrorMessage("BurstToTarget Component got null as a target in SetNewTarget()");
+            ErrorSink.Report("BurstToTarget Component got null as a target in SetNewTarget()");
     }
 
     /// <summary>The next step would reach it.</summary>

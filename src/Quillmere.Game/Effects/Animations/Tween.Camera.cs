@@ -1,8 +1,8 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Motion;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -29,7 +29,7 @@ public static partial class Tween
     {
         var target = CameraManager.ShakeHandler?.SceneObject;
         if (target is null)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Trying to shake a camera that doesn't have a shake handler. It's best to only shake a camera's shake target, "
                 + "otherwise the shake will stop all normal camera movement.");
         Shake(target ?? CameraManager.Camera?.SceneObject, new Vector3(0, amount, 0), 0.5f);

@@ -1,7 +1,6 @@
 using Quillmere.Core;
 using Quillmere.Engine.Sounds;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -16,7 +15,7 @@ public sealed class AudioBundle(SoundClip[] clips)
     public static SoundClip? GetClip(SoundClip[] clips, BundlePlayTypeID bundlePlayType)
     {
         if (bundlePlayType == BundlePlayTypeID.BasedOnItemLevel)
-            GuiManager.ErrorMessage("Trying to play bundle based on item level, but no item level was passed in. "
+            ErrorSink.Report("Trying to play bundle based on item level, but no item level was passed in. "
                 + "Use the AudioBundle.GetClip() that takes an int as an item level");
         return GetClip(clips, bundlePlayType, 0);
     }
@@ -55,7 +54,7 @@ public sealed class AudioBundle(SoundClip[] clips)
                 return clips[Math.Max(0, itemLevel - 1) % clips.Length];
 
             default:
-                GuiManager.ErrorMessage($"Unimplemented BundlePlayTypeID in AudioBundle.GetClip(): {bundlePlayType}");
+                ErrorSink.Report($"Unimplemented BundlePlayTypeID in AudioBundle.GetClip(): {bundlePlayType}");
                 return clips[0];
         }
     }

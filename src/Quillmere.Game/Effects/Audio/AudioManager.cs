@@ -160,7 +160,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         if (typeof(AudioManager).GetField(name)?.GetValue(this) is T found)
             return found;
 
-        GuiManager.ErrorMessage(new MissingFieldException(nameof(AudioManager), name),
+        ErrorSink.Record(new MissingFieldException(nameof(AudioManager), name),
             $"Could not get audio {kind} variable via variable name with reflection in AudioManager. Trying to find variable: {name}");
         return null;
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Sounds;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -214,7 +213,7 @@ public sealed class Component_PlayingAudio : Component
         if (m_source.IsAlive())
             m_source.SceneObject.Destroy();
         else
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "AudioManager is trying to destroy an audio clip that is null. Perhaps something else destroyed it first?");
     }
 

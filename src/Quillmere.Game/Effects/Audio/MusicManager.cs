@@ -2,7 +2,6 @@ using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine.Sounds;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -65,7 +64,7 @@ public sealed class MusicManager : Singleton<MusicManager>
         }
         else
         {
-            GuiManager.ErrorMessage("Trying to start a music track from an unhandled scene in MusicManager.");
+            ErrorSink.Report("Trying to start a music track from an unhandled scene in MusicManager.");
         }
     }
 
@@ -127,7 +126,7 @@ public sealed class MusicManager : Singleton<MusicManager>
         CurrentMusicTrack = null;
         if (_next is not { } next)
         {
-            GuiManager.ErrorMessage("BeginNextTrack() in MusicManager cannot play next track because m_nextTrack is null.");
+            ErrorSink.Report("BeginNextTrack() in MusicManager cannot play next track because m_nextTrack is null.");
             return;
         }
 

@@ -1,10 +1,10 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Motion;
 using Quillmere.Engine.Sounds;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -41,7 +41,7 @@ public sealed class PlaySoundanimation : Component
     {
         if (!clips.Contains(clipNAME))
         {
-            GuiManager.ErrorMessage($"The film \"{SceneObject.Name}\" has no sound \"{clipNAME}\".");
+            ErrorSink.Report($"The film \"{SceneObject.Name}\" has no sound \"{clipNAME}\".");
             return;
         }
 
@@ -91,7 +91,7 @@ public sealed class PlaySoundanimation : Component
     {
         var found = _objects.Find(prop => prop.SceneObject.Name == name);
         if (found is null)
-            GuiManager.ErrorMessage($"The film \"{SceneObject.Name}\" has no prop \"{name}\".");
+            ErrorSink.Report($"The film \"{SceneObject.Name}\" has no prop \"{name}\".");
         return found;
     }
 }

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Texts;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Effects;
@@ -31,7 +31,7 @@ public sealed partial class FloatingText
     {
         if (textObj is null)
         {
-            GuiManager.ErrorMessage($"Could not instantiate Text from FloatingText::Create(): {textOrLocKey}");
+            ErrorSink.Report($"Could not instantiate Text from FloatingText::Create(): {textOrLocKey}");
             return null;
         }
 
@@ -67,13 +67,13 @@ public sealed partial class FloatingText
     {
         if (CreateGameObject(infoColor) is not { } textObj)
         {
-            GuiManager.ErrorMessage($"Could not instantiate EasyText from FloatingText::CreateInfoText(): {infoColor}");
+            ErrorSink.Report($"Could not instantiate EasyText from FloatingText::CreateInfoText(): {infoColor}");
             return null;
         }
 
         if (InitTextToggler(textObj, text) is not { } toggler)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Could not get a Localization_TextObjectToggler in FloatingText::CreateInfoText(): {text}. It needs one.");
             textObj.Destroy();
             return null;
@@ -102,7 +102,7 @@ public sealed partial class FloatingText
     {
         if (textObjectToggler.GetActiveTextGameObject() is not { } shown)
         {
-            GuiManager.ErrorMessage("Found null text mesh object in TextObjectToggler in FloatingText::GetPositionForText()");
+            ErrorSink.Report("Found null text mesh object in TextObjectToggler in FloatingText::GetPositionForText()");
             return Vector3.One;
         }
 
@@ -132,7 +132,7 @@ public sealed partial class FloatingText
 
         if (textObj.FindBelow<Localization_TextObjectToggler>() is not { } toggler)
         {
-            GuiManager.ErrorMessage(textType == TextTypeID.LocKey
+            ErrorSink.Report(textType == TextTypeID.LocKey
                 ? $"Could not get a Localization_TextObjectToggler component in FloatingText::Create(): {textOrLocKey}. It needs one."
                 : $"There is neither a TextRenderer nor a Localization_TextObjectToggler to show a floating text: {textOrLocKey}");
             return false;

@@ -5,7 +5,6 @@ using Quillmere.Engine;
 using Quillmere.Engine.Texts;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -26,7 +25,7 @@ public sealed partial class FloatingText : Component
     {
         if (_lifetime is null)
         {
-            GuiManager.ErrorMessage("Somehow floating text was made without being initialized.");
+            ErrorSink.Report("Somehow floating text was made without being initialized.");
             Destroy();
             return;
         }

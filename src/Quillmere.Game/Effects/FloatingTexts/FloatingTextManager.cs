@@ -2,7 +2,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine.Content;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -31,7 +30,7 @@ public sealed class FloatingTextManager : Singleton<FloatingTextManager>
         if (CurrencyFloatingTextPrefabNames.TryGetValue(currencyID, out var name))
             return PrefabDB.GetPrefab(name);
 
-        GuiManager.ErrorMessage($"Could not find a floating text prefab for currency ID: {currencyID}");
+        ErrorSink.Report($"Could not find a floating text prefab for currency ID: {currencyID}");
         return null;
     }
 

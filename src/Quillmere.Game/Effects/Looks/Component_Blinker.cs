@@ -1,7 +1,7 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -38,7 +38,7 @@ public sealed class Component_Blinker : Component
         if (_sprite is not null)
             return;
 
-        GuiManager.ErrorMessage("Blinker Component needs to be attached to a game object with a sprite renderer or View sprite.");
+        ErrorSink.Report("Blinker Component needs to be attached to a game object with a sprite renderer or View sprite.");
         Destroy();
     }
 

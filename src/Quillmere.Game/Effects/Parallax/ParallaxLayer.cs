@@ -1,7 +1,7 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -51,7 +51,7 @@ public sealed class ParallaxLayer : Component
     {
         if (m_cameraOriginPoint is null)
         {
-            GuiManager.ErrorMessage($"Parallax Layer's Origin Point is not set. ({SceneObject.Name})");
+            ErrorSink.Report($"Parallax Layer's Origin Point is not set. ({SceneObject.Name})");
             Destroy();
             return;
         }

@@ -1,7 +1,7 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Particles;
 using Quillmere.Engine.Widgets;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -23,7 +23,7 @@ public sealed class Component_ParticleAutoKill : Component
     {
         SceneObject.CollectBelow(_systems, includeInactive: true);
         if (_systems.Count == 0)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Component_ParticleAutoKill tried to get the ParticleSystem components on this object, but couldn't find any.");
         if (m_RemoveImmediatelyInUI && SceneObject.Top.Has<UiRoot>())
             SceneObject.Destroy();

@@ -1,7 +1,7 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Particles;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -15,7 +15,7 @@ public sealed class Component_ParticleSortingLayer : Component
     {
         var systems = SceneObject.GetAllBelow<ParticleSystem>(includeInactive: true);
         if (systems.Count == 0)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"There is a Component_ParticleSortingLayer on {SceneObject.Name} but no particle systems were found as children.");
         foreach (var system in systems)
             (system.SortingLayer, system.SortingOrder) = (m_sortingLayerName, m_orderInLayer);

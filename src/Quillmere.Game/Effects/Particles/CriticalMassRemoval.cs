@@ -1,5 +1,5 @@
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -45,7 +45,7 @@ public sealed class CriticalMassRemoval : Component
                 Register(_state.OrbFloatingAnims, m_componentToRemoveForOptimization, nameof(m_componentToRemoveForOptimization));
                 break;
             default:
-                GuiManager.ErrorMessage(
+                ErrorSink.Report(
                     $"Found a CriticalMassRemoval component on {SceneObject.Name} without having a removal type set on it.");
                 break;
         }
@@ -61,7 +61,7 @@ public sealed class CriticalMassRemoval : Component
             return;
         }
 
-        GuiManager.ErrorMessage($"Needed {field} to be set for the CriticalMassRemoval component on {SceneObject.Name}");
+        ErrorSink.Report($"Needed {field} to be set for the CriticalMassRemoval component on {SceneObject.Name}");
         Destroy();
     }
 

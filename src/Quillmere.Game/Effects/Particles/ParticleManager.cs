@@ -3,7 +3,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -28,7 +27,7 @@ public static class ParticleManager
         var key = GetKey(particlePrefab, uniqueObjectID);
         if (Find(key) is { } running)
         {
-            GuiManager.ErrorMessage($"Trying to add duplicate particle system {particlePrefab} to {target}");
+            ErrorSink.Report($"Trying to add duplicate particle system {particlePrefab} to {target}");
             return running;
         }
 
@@ -44,14 +43,14 @@ public static class ParticleManager
         if (Find(key) is not { } running)
             return Add(particlePrefab, position, key);
 
-        GuiManager.ErrorMessage($"Trying to add duplicate particle system {particlePrefab} with key {key}");
+        ErrorSink.Report($"Trying to add duplicate particle system {particlePrefab} with key {key}");
         return running;
     }
 
     public static void RemoveLoopedParticlesFrom(string particlePrefab, string key, bool showErrorsIfParticlesNotThere)
     {
         if (!TryRemove(key) && showErrorsIfParticlesNotThere)
-            GuiManager.ErrorMessage($"Trying to remove particle system {particlePrefab} with key: {key}, but none was found.");
+            ErrorSink.Report($"Trying to remove particle system {particlePrefab} with key: {key}, but none was found.");
     }
 
     public static void RemoveLoopedParticlesFrom(string particlePrefab, DrawnObject fromTarget, bool showErrorsIfParticlesNotThere) =>
@@ -62,7 +61,7 @@ public static class ParticleManager
         bool showErrorsIfParticlesNotThere)
     {
         if (!TryRemove(GetKey(particlePrefab, uniqueObjectID)) && showErrorsIfParticlesNotThere)
-            GuiManager.ErrorMessage($"Trying to remove particle system {particlePrefab} from {fromTarget}, but none was found.");
+            ErrorSink.Report($"Trying to remove particle system {particlePrefab} from {fromTarget}, but none was found.");
     }
 
     /// <summary>The effects go with their scene.</summary>

@@ -1,6 +1,6 @@
 using System.Linq;
 using Quillmere.Boards;
-using Quillmere.Interface;
+using Quillmere.Core;
 using Quillmere.Progress;
 
 namespace Quillmere.Features.Portals;
@@ -33,7 +33,7 @@ public sealed partial class PortalManager
             if (parts[i].Category == QuestCategory.CategoryBase)
                 things = DrawnObject.CategoryObjects.TryGetValue(parts[i].QuestCategoryID, out var listed) ? listed : null;
             if (things is null)
-                GuiManager.ErrorMessage($"PortalManager Checking goal {parts[i]} for targetCategory {parts[i].QuestCategoryID} which the "
+                ErrorSink.Report($"PortalManager Checking goal {parts[i]} for targetCategory {parts[i].QuestCategoryID} which the "
                     + $"new object {newObject} has, but DrawnObject.CateogryObjects doesn't have a list of those category objects!");
             else
                 UpdateQuest(i, things.Count(IsAwake), assign: true);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Flow;
 
@@ -29,7 +29,7 @@ public sealed partial class CameraManager
 
         if (!target.IsAlive())
         {
-            GuiManager.ErrorMessage("Requesting the camera to follow a null object in CameraManager.SetFollowTarget().");
+            ErrorSink.Report("Requesting the camera to follow a null object in CameraManager.SetFollowTarget().");
             return;
         }
 
@@ -50,7 +50,7 @@ public sealed partial class CameraManager
     {
         if (!target.IsAlive())
         {
-            GuiManager.ErrorMessage("Requesting the camera to center on a null object in CameraManager.CenterOn().");
+            ErrorSink.Report("Requesting the camera to center on a null object in CameraManager.CenterOn().");
             return;
         }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -72,7 +73,7 @@ public sealed partial class CameraManager : Component
             if (LockedToHorizontal)
                 return WorldMapManager.bounds.Centre.Y;
 
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Trying to get a Horizontal Lock Position for the camera when it's not supposed to be locked to the Horizontal.");
             return Y;
         }
@@ -107,7 +108,7 @@ public sealed partial class CameraManager : Component
             case CameraStateID.JumpToObject: JumpToTarget(); break;
             case CameraStateID.JumpToPosition: JumpToPosition(); break;
             case CameraStateID.GlideToPosition: GlideToPosition(); break;
-            default: GuiManager.ErrorMessage($"Unhandled State in CameraManager LateUpdate_Custom(): {State}"); break;
+            default: ErrorSink.Report($"Unhandled State in CameraManager LateUpdate_Custom(): {State}"); break;
         }
 
         CheckForZoom();
@@ -183,7 +184,7 @@ public sealed partial class CameraManager : Component
         _instance = this;
         _camera = Get<CameraView>();
         if (_camera is null)
-            GuiManager.ErrorMessage("Camera Manager needs a Camera component set on it.", showTrace: true);
+            ErrorSink.Record("Camera Manager needs a Camera component set on it.");
         else
             StartingZoom = Zoom;
     }

@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
@@ -36,14 +37,14 @@ public static class GameContent
     {
         using var stage = new TestStage(content: content);
         stage.Expect(""); // the check listens for itself
-        GuiManager.Reported += Reports.Error;
+        ErrorSink.Reported += Reports.Error;
         try
         {
             return ContentCheck.Run(stage, _rules);
         }
         finally
         {
-            GuiManager.Reported -= Reports.Error;
+            ErrorSink.Reported -= Reports.Error;
         }
     }
 

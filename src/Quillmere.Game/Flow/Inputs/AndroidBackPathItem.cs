@@ -1,4 +1,5 @@
 using System.Linq;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -74,7 +75,7 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         {
             var item = BackButtonStack[i];
             if (item.Type is not (AndroidBackPathItemTypeID.LoadLevel or AndroidBackPathItemTypeID.LoadWorldMap))
-                GuiManager.ErrorMessage($"Unknown type in AndroidBackPathItem::CleanLastItemsIfDupesOfCurrentLocation(): {item.Type}");
+                ErrorSink.Report($"Unknown type in AndroidBackPathItem::CleanLastItemsIfDupesOfCurrentLocation(): {item.Type}");
             else if (item.IsHere)
                 BackButtonStack.RemoveAt(i);
             else
@@ -114,7 +115,7 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
                     BackButtonStack.Add(this); // the next press tries again
                 break;
             default:
-                GuiManager.ErrorMessage($"Android Back Path Item tried to attempt travelling back, but there was an unknown type: {Type}");
+                ErrorSink.Report($"Android Back Path Item tried to attempt travelling back, but there was an unknown type: {Type}");
                 break;
         }
     }

@@ -1,6 +1,5 @@
 using System.Linq;
 using Quillmere.Core;
-using Quillmere.Interface;
 
 namespace Quillmere.Flow;
 
@@ -22,7 +21,7 @@ public sealed partial class Globals
         if (drawn <= max)
             return drawn;
 
-        GuiManager.ErrorMessage("Error in RandomInt()");
+        ErrorSink.Report("Error in RandomInt()");
         return max;
     }
 
@@ -37,7 +36,7 @@ public sealed partial class Globals
         LogEngineMessage($"Random between: ({min},{max}). Range = {max - min}");
         var drawn = Random(min, max);
         if (drawn.CutToInt() > originalMax)
-            GuiManager.ErrorMessage("Big error in Random. Result is greater than max bound.");
+            ErrorSink.Report("Big error in Random. Result is greater than max bound.");
         return drawn;
     }
 
@@ -76,7 +75,7 @@ public sealed partial class Globals
             if ((sum += weight) >= drawn)
                 return key;
 
-        GuiManager.ErrorMessage(
+        ErrorSink.Report(
             "Didn't randomly pick any items in Dictionary in Globals::RandomElementWeighted(). This should be impossible.");
         return weightedList.Keys.Last();
     }

@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -30,7 +31,7 @@ public sealed partial class Globals
         if (template is not null)
             return Stage.Current.Templates.Create(template.Name, position);
 
-        GuiManager.ErrorMessage(
+        ErrorSink.Report(
             "Trying to create from a prefab that is null! Oh Noes! (Yes, you are passing in NULL to a Globals::Create call)");
         return null;
     }
@@ -154,7 +155,7 @@ public sealed partial class Globals
         if (float.IsFinite(v.X) && float.IsFinite(v.Y) && float.IsFinite(v.Z))
             return v;
 
-        GuiManager.ErrorMessage($"Found vector with NaN or Infinity:{v}");
+        ErrorSink.Report($"Found vector with NaN or Infinity:{v}");
         return new Vector3(FiniteOr0(v.X), FiniteOr0(v.Y), FiniteOr0(v.Z));
     }
 
@@ -163,7 +164,7 @@ public sealed partial class Globals
         if (float.IsFinite(v.X) && float.IsFinite(v.Y))
             return v;
 
-        GuiManager.ErrorMessage($"Found vector with NaN or Infinity:{v}");
+        ErrorSink.Report($"Found vector with NaN or Infinity:{v}");
         return new Vector2(FiniteOr0(v.X), FiniteOr0(v.Y));
     }
 
@@ -186,7 +187,7 @@ public sealed partial class Globals
         foreach (var box in bounds)
             total = total?.Union(box) ?? box;
         if (total is null)
-            GuiManager.ErrorMessage("Trying to get the bounds of something with no sprite or mesh renderers: " + obj.Name);
+            ErrorSink.Report("Trying to get the bounds of something with no sprite or mesh renderers: " + obj.Name);
         return total ?? default;
     }
 

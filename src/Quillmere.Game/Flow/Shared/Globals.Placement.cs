@@ -5,7 +5,6 @@ using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Flow;
 
@@ -43,7 +42,7 @@ public sealed partial class Globals
             allowStickyCells);
         if (block is null)
         {
-            GuiManager.ErrorMessage("Globals::SwoopDropToFreeCell failed to find a free cell, "
+            ErrorSink.Report("Globals::SwoopDropToFreeCell failed to find a free cell, "
                 + "but Board.BoardTooFull returned false and thus said there were some : (.");
             return;
         }
@@ -152,13 +151,13 @@ public sealed partial class Globals
 
         if (DrawnObject.CreateAtPointAndSwoopToFreeCell(remainderPrefab, Vec2(startLocation)) is not { } created)
         {
-            GuiManager.ErrorMessage($"Tried to create: {remainderPrefab} but got null back.");
+            ErrorSink.Report($"Tried to create: {remainderPrefab} but got null back.");
             return;
         }
 
         if (created.Definition.PrefabName != remainderPrefab)
         {
-            GuiManager.ErrorMessage(created.HasCategory(CategoryID.LootOrbs)
+            ErrorSink.Report(created.HasCategory(CategoryID.LootOrbs)
                 ? $"{remainderPrefab} Currency collection had a remainder, but when creating a remainder object, "
                     + "got a loot orb when we already checked for not having enough room, and tried to skip this case from happening."
                 : $"{remainderPrefab} collection had a remainder, but when creating a remainder object, "

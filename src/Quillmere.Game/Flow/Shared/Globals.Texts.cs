@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
-using Quillmere.Interface;
 using Quillmere.Services;
 
 namespace Quillmere.Flow;
@@ -41,7 +41,7 @@ public sealed partial class Globals
         if (!filepath.EndsWith('/'))
             return filepath[(filepath.LastIndexOf('/') + 1)..];
 
-        GuiManager.ErrorMessage("Trying to use StripPathToFilename() on a string where the last character is a '/', which is awkward. "
+        ErrorSink.Report("Trying to use StripPathToFilename() on a string where the last character is a '/', which is awkward. "
             + "I choose not to make this string a part of my reality: " + filepath);
         return filepath;
     }

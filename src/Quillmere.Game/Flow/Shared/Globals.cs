@@ -1,6 +1,5 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Core;
-using Quillmere.Interface;
 
 namespace Quillmere.Flow;
 
@@ -41,7 +40,7 @@ public sealed partial class Globals : Singleton<Globals>
         }
         catch (Exception exception) when (exception is ArgumentException or OverflowException)
         {
-            GuiManager.ErrorMessage(exception,
+            ErrorSink.Record(exception,
                 $"Error when trying to parse enum value from string [{enumValue}] with enum type [{typeof(T).Name}]");
             return default;
         }

@@ -1,5 +1,5 @@
+using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Flow;
 
@@ -11,7 +11,7 @@ public sealed class EditorComponentDisabler : Component
     protected override void OnStart()
     {
         if (m_componentsToDisable.Count == 0)
-            GuiManager.ErrorMessage("EditorComponentDisabler had no component to disable.");
+            ErrorSink.Report("EditorComponentDisabler had no component to disable.");
         foreach (var component in m_componentsToDisable)
             component.Destroy();
         Destroy();

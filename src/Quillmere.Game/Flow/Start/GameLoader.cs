@@ -3,7 +3,6 @@ using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Online;
@@ -92,7 +91,7 @@ public sealed class GameLoader : Component
         }
 
         if (level.IsAHomeArea)
-            GuiManager.ErrorMessage("Either the home area was not present, or it was an outdated version. Either way, "
+            ErrorSink.Report("Either the home area was not present, or it was an outdated version. Either way, "
                 + "we will not delete the save file or backup if either exist.");
         else
             Level.DeleteSaveFileAndBackup(levelID);

@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Flow;
 
@@ -37,7 +37,7 @@ public sealed class LoadScript(LoadScriptID id, float weight)
         if (_scripts?.Find(s => s.m_scriptID == id) is { } script)
             script.m_percentComplete = percentComplete;
         else
-            GuiManager.ErrorMessage($"The loading bar has no part {id}.");
+            ErrorSink.Report($"The loading bar has no part {id}.");
     }
 
     public static float GetTotalLoadProgress() => _scripts?.Sum(static s => s.CurrentContributionToBarFill) ?? 0;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -63,7 +64,7 @@ public sealed class Component_View_DrawnObjectIcon : Component
 
         if (DrawnObj.State != MatchStateID.Icon)
         {
-            GuiManager.ErrorMessage("Trying to Attach a DrawnObject to UI, but it isn't in the Icon state. Use DrawnObject.CreateIcon().");
+            ErrorSink.Report("Trying to Attach a DrawnObject to UI, but it isn't in the Icon state. Use DrawnObject.CreateIcon().");
             DrawnObj.DestroyDrawnObject();
             DrawnObj = null;
         }
@@ -100,7 +101,7 @@ public sealed class Component_View_DrawnObjectIcon : Component
         if ((m_drawInFrontOf ?? SceneObject.FindAbove<Widget>()) is { } widget)
             root.GetOrAdd<Component_RenderQueueModifier>().Init(widget, _order);
         else
-            GuiManager.ErrorMessage("Could not find main widget on Component_View_DrawnObjectIcon.");
+            ErrorSink.Report("Could not find main widget on Component_View_DrawnObjectIcon.");
     }
 
     private static Bounds Measure(SceneObject root) => Globals.GetTotalBounds(root);

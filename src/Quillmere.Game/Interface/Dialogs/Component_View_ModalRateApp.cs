@@ -1,5 +1,6 @@
 using Quillmere.Analytics.Vendors;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
@@ -66,6 +67,6 @@ public sealed class Component_View_ModalRateApp : ClosingDialog
         if (WorldMap_UIEventHandler.Exists) // also while the clouds close over it
             WorldMap_UIEventHandler.Instance.HideRateButton();
         else
-            GuiManager.ErrorMessage($"The rate button is on the world map, but the game is in the state {Game.GameState}.");
+            ErrorSink.Report($"The rate button is on the world map, but the game is in the state {Game.GameState}.");
     }
 }

@@ -1,3 +1,4 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 
@@ -32,7 +33,7 @@ public abstract class PurchaseDialog : ClosingDialog
             DrawnFocalObject.ShowFocal(kind);
         if (record.ConfirmCallback is null)
         {
-            GuiManager.ErrorMessage("A purchase confirmation callback must be passed in to the Purchase Confirmation Modal dialog. "
+            ErrorSink.Report("A purchase confirmation callback must be passed in to the Purchase Confirmation Modal dialog. "
                 + "Currently, null is being passed.");
         }
     }

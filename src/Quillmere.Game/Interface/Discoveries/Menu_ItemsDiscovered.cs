@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -74,7 +75,7 @@ public sealed class Menu_ItemsDiscovered : ClosingDialog, IModalDialog
         {
             if (chain.Chain[i] is not { } member)
             {
-                GuiManager.ErrorMessage(
+                ErrorSink.Report(
                     $"Encountered a null instance in a DiscoveryChain where we expected to find an item. Chain: {chainName} "
                     + $"thinks it has {chain.ChainSize} items, but a null item was found at chain.Chain[i] where i={i}");
                 return;

@@ -43,7 +43,7 @@ public sealed class ScrollItem_ItemDiscovered : Component
     {
         if (def is null)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Trying to SetInfo() on a discovery Scroll Item, but MatchObjectDefinition def that was passed in is null!");
             return;
         }
@@ -100,7 +100,7 @@ public sealed class ScrollItem_ItemDiscovered : Component
         if (Menu_ItemsDiscovered.NewDiscoveryList.RemoveAll(kind => kind == _kind) > 0)
             HUDButtonSpotManager.Instance.UpdateButtonVisibility();
         else
-            GuiManager.ErrorMessage("The New Discovery List doesn't have just-unlocked item it. NO WAY!");
+            ErrorSink.Report("The New Discovery List doesn't have just-unlocked item it. NO WAY!");
     }
 
     public void TryPlayAudioCueForDiscovery()

@@ -1,3 +1,4 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 
@@ -16,7 +17,7 @@ public sealed class ScrollView_StartItemsFlushAtOrigin : Component
         if (_view is not null && _grid is not null)
             return;
 
-        GuiManager.ErrorMessage($"{this} has no {(_view is null ? "scroll view" : "grid")}.");
+        ErrorSink.Report($"{this} has no {(_view is null ? "scroll view" : "grid")}.");
         Destroy();
     }
 

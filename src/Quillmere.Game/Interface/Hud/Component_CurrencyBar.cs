@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine.Widgets;
@@ -57,9 +58,9 @@ public sealed class Component_CurrencyBar : Localized
     {
         _previousMax = MaxValue;
         if (!CPRConverter.TryReadNumber(m_valueLabel.Text, out var shown))
-            GuiManager.ErrorMessage($"Error trying to convert {SceneObject.Name} number label to an int: {m_valueLabel.Text}");
+            ErrorSink.Report($"Error trying to convert {SceneObject.Name} number label to an int: {m_valueLabel.Text}");
         if (shown < 0)
-            GuiManager.ErrorMessage($"Error in {SceneObject.Name}: amount ({shown}) is negative.");
+            ErrorSink.Report($"Error in {SceneObject.Name}: amount ({shown}) is negative.");
         m_progressBar.Value = _previousMax > 0 ? Math.Clamp(shown, 0, _previousMax) / (float)_previousMax : 0;
     }
 }

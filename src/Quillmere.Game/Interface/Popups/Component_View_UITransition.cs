@@ -183,7 +183,7 @@ public sealed class Component_View_UITransition : Component
         _container = Get<Widget>();
         if (_container is null)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Component_View_Transition could not find a UI Widget on the object that it's attached to: {SceneObject.Name}");
             Destroy();
             return false;

@@ -107,7 +107,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         if ((TakeKept(record.PrefabName) ?? PrefabDB.GetPrefab(record.PrefabName)?.Create(panel)) is not { } dialog)
         {
-            GuiManager.ErrorMessage($"Failed to add popup for definition:\n{Describe(record)}");
+            ErrorSink.Report($"Failed to add popup for definition:\n{Describe(record)}");
             return;
         }
 

@@ -1,4 +1,5 @@
 using System.Linq;
+using Quillmere.Core;
 
 namespace Quillmere.Interface;
 
@@ -22,7 +23,7 @@ public sealed record BatterySliderNotch(float ApproximateSliderValue, int FPS_Ta
         if (Notches.FirstOrDefault(notch => MathF.Abs(notch.ApproximateSliderValue - value) < k_TOLERANCE) is { } found)
             return found;
 
-        GuiManager.ErrorMessage($"Could not find a matching BatterySliderNotch for slider value: {value}");
+        ErrorSink.Report($"Could not find a matching BatterySliderNotch for slider value: {value}");
         return Notches[^1];
     }
 }

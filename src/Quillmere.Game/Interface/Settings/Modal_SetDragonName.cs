@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
@@ -32,7 +33,7 @@ public sealed class Modal_SetDragonName : ClosingDialog, IModalDialog
         _record = record;
         if (Dragon is not { } dragon)
         {
-            GuiManager.ErrorMessage("Trying to rename a dragon, but the dragon is either null or destroyed.");
+            ErrorSink.Report("Trying to rename a dragon, but the dragon is either null or destroyed.");
             return;
         }
 

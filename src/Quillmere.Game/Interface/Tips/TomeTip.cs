@@ -76,7 +76,7 @@ public sealed partial class TomeTip
         if (Tips.TryGetValue(id.ToString(), out var tip))
             return tip;
 
-        GuiManager.ErrorMessage($"Trying to show gameTip that isn't in the Tips Dictionary: {id}");
+        ErrorSink.Report($"Trying to show gameTip that isn't in the Tips Dictionary: {id}");
         return null;
     }
 

@@ -1,3 +1,4 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -26,7 +27,7 @@ public sealed class Component_View_ToUnlockCamp : Localized
     {
         if (LevelDataManager.LevelData[k_levelIDThatUnlocksCamp] is not { } last)
         {
-            GuiManager.ErrorMessage("Component_View_ToUnlockCamp cannot find level that unlocks camp in level data: "
+            ErrorSink.Report("Component_View_ToUnlockCamp cannot find level that unlocks camp in level data: "
                 + k_levelIDThatUnlocksCamp);
             Destroy();
             return;

@@ -1,4 +1,5 @@
 using Quillmere.Analytics.Vendors;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
@@ -81,7 +82,7 @@ public sealed partial class WorldMap_UIEventHandler
         if (!IsThisVersionRated)
             return true;
 
-        GuiManager.ErrorMessage(complaint);
+        ErrorSink.Report(complaint);
         return Edition.IsDevelopment;
     }
 

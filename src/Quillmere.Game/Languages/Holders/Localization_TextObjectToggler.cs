@@ -1,6 +1,6 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Texts;
-using Quillmere.Interface;
 
 namespace Quillmere.Languages;
 
@@ -67,7 +67,7 @@ public sealed class Localization_TextObjectToggler : Localized
         var missing = m_engineTextObjs.Length == 0 ? nameof(m_engineTextObjs) : m_richLabel is null ? nameof(m_richLabel) : null;
         if (missing is not null)
         {
-            GuiManager.ErrorMessage($"The text holder on \"{SceneObject.Name}\" has no {missing}.");
+            ErrorSink.Report($"The text holder on \"{SceneObject.Name}\" has no {missing}.");
             SceneObject.Active = false;
         }
     }

@@ -3,7 +3,6 @@ using Quillmere.Core;
 using Quillmere.Core.Sheets;
 using Quillmere.Effects;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Languages;
 
@@ -35,7 +34,7 @@ public static class Shouts
         if (ShoutSets.TryGetValue(category, out var terms))
             return $"\"{ScriptLocalization.Get(Globals.RandomElement(terms))}\"";
 
-        GuiManager.ErrorMessage($"No shout exists of category: {category}");
+        ErrorSink.Report($"No shout exists of category: {category}");
         return "";
     }
 

@@ -1,7 +1,7 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
-using Quillmere.Interface;
+using Quillmere.Core;
 
 namespace Quillmere.Levels;
 
@@ -59,7 +59,7 @@ public sealed class ChallengeLevelData
         (m_timeLimit, RewardDupeCostGems, Difficulty, m_v1TimeLimit) = (timeLimit, rewardDupeCostGems, difficulty, v1TimeLimit);
         Reward = MatchObjectDefinition.Definitions[rewardID];
         if (Reward is null)
-            GuiManager.ErrorMessage("Challenge Level Data cannot find reward by ID: " + rewardID);
+            ErrorSink.Report("Challenge Level Data cannot find reward by ID: " + rewardID);
     }
 
     internal static void Reset() => _variant = null;
@@ -72,7 +72,7 @@ public sealed class ChallengeLevelData
         if (Enum.IsDefined(Difficulty))
             return Scaled(factorsByStage[(int)Difficulty]);
 
-        GuiManager.ErrorMessage($"Unknown Challenge Time Difficulty ID: {Difficulty}");
+        ErrorSink.Report($"Unknown Challenge Time Difficulty ID: {Difficulty}");
         return m_timeLimit;
     }
 }

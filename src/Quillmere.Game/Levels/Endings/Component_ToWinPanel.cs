@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -25,7 +26,7 @@ public sealed class Component_ToWinPanel : Component
         if (DrawnObject.CurrentLevel?.Data is not { HasWinCondition: true } level)
         {
             SceneObject.Active = false;
-            GuiManager.ErrorMessage("To Win info panel trying to show, but this level has no win objective.");
+            ErrorSink.Report("To Win info panel trying to show, but this level has no win objective.");
             return;
         }
 

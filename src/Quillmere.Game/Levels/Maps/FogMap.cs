@@ -5,7 +5,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Progress;
 using Quillmere.Saves;
 
@@ -98,7 +97,7 @@ public sealed class FogMap
             ? $"y index out of bounds: {y}"
             : null;
         if (outside is not null)
-            GuiManager.ErrorMessage("Fog Map " + outside);
+            ErrorSink.Report("Fog Map " + outside);
         return outside is null;
     }
 

@@ -2,7 +2,6 @@ using System.IO;
 using System.Linq;
 using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
@@ -79,7 +78,7 @@ public sealed class MapData
         if (m_arraysInitialized)
         {
             if (width != m_widthInCells || height != m_heightInCells)
-                GuiManager.ErrorMessage("Found a layer size mismatch. We expect that all layers cover the entire map. "
+                ErrorSink.Report("Found a layer size mismatch. We expect that all layers cover the entire map. "
                     + $"Mismatch sizes: ({width}, {height}) != ({m_widthInCells}, {m_heightInCells})");
             return;
         }
@@ -100,7 +99,7 @@ public sealed class MapData
         var tile = TilesetManager.Instance.GetTile(gid);
         if (tile is null)
         {
-            GuiManager.ErrorMessage($"Trying to access tile ID [{gid}] that doesn't exist. "
+            ErrorSink.Report($"Trying to access tile ID [{gid}] that doesn't exist. "
                 + $"For map layer: {layer} at cell [{x}, {y}]{TiledTileset.MissingTileHint}");
             return;
         }
@@ -113,13 +112,13 @@ public sealed class MapData
         if (Layers[layer] is { } grid)
             grid[x][y] = tile;
         else
-            GuiManager.ErrorMessage($"Trying to load a Map Layer in MapData that has no code to handle it: {layer}");
+            ErrorSink.Report($"Trying to load a Map Layer in MapData that has no code to handle it: {layer}");
     }
 
     private void AdditiveMergeFrom(MapData additive, string name)
     {
         if (additive.m_widthInCells != m_widthInCells || additive.m_heightInCells != m_heightInCells)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"Error loading additive map file {name}. Dimensions of + ({additive.m_widthInCells}, {additive.m_heightInCells}) "
                 + $"do not match base map file dimensions of + ({m_widthInCells}, {m_heightInCells})");
 
@@ -135,7 +134,7 @@ public sealed class MapData
         if (grid[x][y] is null)
             grid[x][y] = tile;
         else
-            GuiManager.ErrorMessage($"Additive map {name} has a tile that conflicts with a tile in the destination on the {layer} layer at "
+            ErrorSink.Report($"Additive map {name} has a tile that conflicts with a tile in the destination on the {layer} layer at "
                 + $"location ({x}, {y})");
     }
 }

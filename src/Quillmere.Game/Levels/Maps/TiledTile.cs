@@ -2,7 +2,6 @@ using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
@@ -57,7 +56,7 @@ public sealed class TiledTile
                 isKey = true;
                 break;
             default:
-                GuiManager.ErrorMessage("Unhandled property in TMX tile: " + name);
+                ErrorSink.Report("Unhandled property in TMX tile: " + name);
                 break;
         }
     }
@@ -70,7 +69,7 @@ public sealed class TiledTile
         if (row.HasColumn("Prefab") && row["Prefab"] is { HasValue: true } prefab)
         {
             if (!string.IsNullOrEmpty(PrefabName))
-                GuiManager.ErrorMessage(
+                ErrorSink.Report(
                     "Prefab data set in both tileset XML and Spreadsheet data. It should only be set in one. Prefab: " + PrefabName);
             PrefabName = prefab;
         }

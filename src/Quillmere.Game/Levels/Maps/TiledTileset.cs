@@ -3,7 +3,6 @@ using Quillmere.Core;
 using Quillmere.Core.Sheets;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
-using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
@@ -39,7 +38,7 @@ public sealed class TiledTileset
             if (Tiles.TryGetValue(id, out var tile))
                 return tile;
 
-            GuiManager.ErrorMessage($"Trying to access tile ID [{id}] that doesn't exist in the tileset: {ID}{Hint}");
+            ErrorSink.Report($"Trying to access tile ID [{id}] that doesn't exist in the tileset: {ID}{Hint}");
             return null;
         }
     }
@@ -57,7 +56,7 @@ public sealed class TiledTileset
         catch (Exception exception)
 #pragma warning restore CA1031
         {
-            GuiManager.ErrorMessage(exception, "Error trying to load TiledTileset file: \n" + tileset.m_filePath);
+            ErrorSink.Record(exception, "Error trying to load TiledTileset file: \n" + tileset.m_filePath);
             return null;
         }
     }

@@ -1,5 +1,4 @@
 using Quillmere.Core;
-using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
@@ -40,7 +39,7 @@ public sealed class TilesetManager
                 && tileset.Tiles.TryGetValue(gid - first, out var tile))
                 return tile;
 
-        GuiManager.ErrorMessage($"TilesetManager.GetTile() could not find a tile with the global ID: {gid} for the requested level.");
+        ErrorSink.Report($"TilesetManager.GetTile() could not find a tile with the global ID: {gid} for the requested level.");
         return null;
     }
 

@@ -1,6 +1,6 @@
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Texts;
-using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Levels;
@@ -13,12 +13,12 @@ public sealed class CampMapStarTally : Localized
     public override void OnLocalize(bool Force)
     {
         if (SceneObject.FindAbove<WorldMapLocation>() is not { } location)
-            GuiManager.ErrorMessage("CampMapStarTally script is on an object that doesn't have any parent with a World Map Location.");
+            ErrorSink.Report("CampMapStarTally script is on an object that doesn't have any parent with a World Map Location.");
         else if (location.ActiveLevelData?.HomeStats is not { m_starsEarned: > 0 and var stars })
             SceneObject.Active = false;
         else if (SceneObject.FindBelow<TextRenderer>() is { } text)
             text.Text = Digits.Of(stars);
         else
-            GuiManager.ErrorMessage("CampMapStarTally has no text below it, so the star count cannot be displayed.");
+            ErrorSink.Report("CampMapStarTally has no text below it, so the star count cannot be displayed.");
     }
 }

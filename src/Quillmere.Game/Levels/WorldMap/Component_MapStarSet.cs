@@ -1,8 +1,8 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
@@ -75,7 +75,7 @@ public sealed class Component_MapStarSet : Component
         _location = SceneObject.Parent?.FindAbove<WorldMapLocation>();
         _level = _location?.ActiveLevelData;
         if (_location is null)
-            GuiManager.ErrorMessage(SceneObject.Parent is null
+            ErrorSink.Report(SceneObject.Parent is null
                 ? "Component_MapStarSet seems to have no parent! It should be attached to a WorldMapLocation."
                 : "Component_MapStarSet could not find WorldMapLocation in parent hierarchy.");
         return _location is not null;

@@ -81,6 +81,6 @@ public sealed partial class Component_View_LevelInfoPanel
             Explain(thing.Name, thing.DescriptionShort_Base, Okay, thing,
                 withRays: thing.Rarity is { Rareness: var rareness } && (int)rareness > 1);
         else
-            GuiManager.ErrorMessage("Trying to show info for a null DrawnObject in the Reward Items / Best Dragons array.");
+            ErrorSink.Report("Trying to show info for a null DrawnObject in the Reward Items / Best Dragons array.");
     }
 }

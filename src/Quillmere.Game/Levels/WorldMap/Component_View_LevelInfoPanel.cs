@@ -108,7 +108,7 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
     public void PlayLevelButtonClicked()
     {
         if (_levelID.Length == 0)
-            GuiManager.ErrorMessage("Trying to enter level when LevelInfoPanel's current level ID is set to an empty string.");
+            ErrorSink.Report("Trying to enter level when LevelInfoPanel's current level ID is set to an empty string.");
         else
             WorldMapManager.TryEnterLevelAndChargeProperEnergyCost(_levelID, addWorldMapToBackStack: true, Transitioner, _location);
     }

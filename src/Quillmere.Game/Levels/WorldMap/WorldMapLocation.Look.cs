@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quillmere.Behaviours;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Levels;
@@ -80,7 +80,7 @@ public sealed partial class WorldMapLocation
         ImmuneToDeath = MainIcon is null || IsCamp || IsSecret || HasChallengeLevel;
         if (MainIcon?.Has<SpriteRenderer>() == false)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 $"WorldMapLocation for level [{ActiveLevelID}] has a MainIcon set, but it must be wrong "
                 + "because it has no sprite renderer.");
             ImmuneToDeath = true;
@@ -129,7 +129,7 @@ public sealed partial class WorldMapLocation
     {
         if (Sprite_NotComplete is null || Sprite_Complete is null)
         {
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "Found a level node in World Map v2 that doesn't have both of the Sprite Not Complete and Sprite Complete "
                 + "node art references set: " + ActiveLevelID);
             return;

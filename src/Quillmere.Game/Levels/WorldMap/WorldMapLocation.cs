@@ -1,9 +1,9 @@
 using System.Numerics;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Levels;
 
@@ -115,7 +115,7 @@ public sealed partial class WorldMapLocation : Component, IGameObjectInputListen
     {
         if (!HasRegularLevel)
         {
-            GuiManager.ErrorMessage(HasChallengeLevel
+            ErrorSink.Report(HasChallengeLevel
                 ? "There is a level marker that has no regular level ID set for it, but does have a Challenge Level ID set. "
                     + "Currently, this is not supported. All challenges must have a regular level ID set that they will turn into "
                     + "once the challenge is completed."
@@ -134,7 +134,7 @@ public sealed partial class WorldMapLocation : Component, IGameObjectInputListen
         if (m_challengeLevelData is not null)
             return true;
 
-        GuiManager.ErrorMessage("Level Marker has invalid challenge level ID: " + m_challengeLevelID);
+        ErrorSink.Report("Level Marker has invalid challenge level ID: " + m_challengeLevelID);
         SceneObject.Destroy();
         return false;
     }

@@ -1,4 +1,5 @@
 using Quillmere.Analytics;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -56,7 +57,7 @@ public sealed partial class WorldMapManager
 
         if (level.IsAHomeArea)
         {
-            GuiManager.ErrorMessage($"Camp had an unexpected version number: {saved}. Expected {current}");
+            ErrorSink.Report($"Camp had an unexpected version number: {saved}. Expected {current}");
             if (saved < 0)
                 HWSaveLoad.ForceDeleteCorruptedFile(id);
             return saved >= 0;

@@ -1,6 +1,6 @@
 using System.Threading.Tasks;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Social;
 
@@ -38,7 +38,7 @@ public static partial class LoginManager
         if (LevelDataManager.LevelData.TryGetValue(Globals.k_homeLevelID, out var record))
             return record.HomeStats?.m_runningScore ?? 0;
 
-        GuiManager.ErrorMessage($"Could not find level with ID: {Globals.k_homeLevelID}");
+        ErrorSink.Report($"Could not find level with ID: {Globals.k_homeLevelID}");
         return 0;
     }
 

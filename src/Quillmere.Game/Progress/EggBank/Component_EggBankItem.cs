@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -79,7 +80,7 @@ public sealed class Component_EggBankItem : Component, IListData
         else if (content.GetKinds() is [_, ..] kinds)
             HWEggBankManager.Open(egg, Globals.RandomElement(kinds)!.PrefabName);
         else
-            GuiManager.ErrorMessage($"\"{content.Type}\" in {HWEggBankItemDropManager.EggContentDataFileName} names no kind of object.");
+            ErrorSink.Report($"\"{content.Type}\" in {HWEggBankItemDropManager.EggContentDataFileName} names no kind of object.");
     }
 
     private static void Describe(MatchObjectDefinition kind)

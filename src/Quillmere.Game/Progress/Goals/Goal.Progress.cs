@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -23,7 +24,7 @@ public sealed partial class Goal
             if (GoalManager.StarGoals?.IndexOf(this) is >= 0 and var index)
                 return index;
 
-            GuiManager.ErrorMessage($"Error trying to get Goal's UI Index. Current Level: {Game.Instance?.CurrentLevel?.ID} "
+            ErrorSink.Report($"Error trying to get Goal's UI Index. Current Level: {Game.Instance?.CurrentLevel?.ID} "
                 + $"Goal is in ActiveStarGoalsList: {GoalManager.StarGoals?.Contains(this) == true}");
             return 0;
         }

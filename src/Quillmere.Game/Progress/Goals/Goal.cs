@@ -1,9 +1,9 @@
 using System.Globalization;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Engine;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 
@@ -67,7 +67,7 @@ public sealed partial class Goal
         (PrefabName, TargetCategory) = (prefabName, targetCategory);
         (OverrideStarRewardIndex, SkipCostGems) = (overrideStarRewardIndex, skipCostGems);
         if (PrefabName.Length > 0 && TargetCategory != CategoryID.NONE)
-            GuiManager.ErrorMessage(
+            ErrorSink.Report(
                 "A goal has both a Target Prefab Name AND and a Target Category ID. It can only have one or the other." + this);
         if (count > 0)
         {
@@ -112,7 +112,7 @@ public sealed partial class Goal
         {
             if (ChainID == GoalChainID.NONE)
             {
-                GuiManager.ErrorMessage("Home Levels require that the normal goals have a Chain ID set.");
+                ErrorSink.Report("Home Levels require that the normal goals have a Chain ID set.");
                 return;
             }
 
@@ -124,7 +124,7 @@ public sealed partial class Goal
         {
             if (ChainID != GoalChainID.NONE)
             {
-                GuiManager.ErrorMessage(
+                ErrorSink.Report(
                     "Normal Levels aren't supposed to have goals with Chain IDs set! They are only supposed to have a max of 3 goals!");
                 return;
             }
@@ -172,9 +172,9 @@ public sealed partial class Goal
         if (DEBUG.CheckErrors_ThisIsASlowOperation)
         {
             if (ToString() is var text && text.AsSpan().ContainsAny('{', '}'))
-                GuiManager.ErrorMessage("Found a goal with { or } still in the text: " + text);
+                ErrorSink.Report("Found a goal with { or } still in the text: " + text);
             if (HelpText is var help && help.AsSpan().ContainsAny('{', '}'))
-                GuiManager.ErrorMessage("Found a goal with { or } still in the help text: " + help);
+                ErrorSink.Report("Found a goal with { or } still in the help text: " + help);
         }
 
         if (DEBUG.PrintGoalsOnLoad)

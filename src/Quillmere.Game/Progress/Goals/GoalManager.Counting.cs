@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;
@@ -86,7 +87,7 @@ public static partial class GoalManager
             if (DrawnObject.CategoryObjects.TryGetValue(goal.TargetCategory, out var ofItsCategory))
                 goal.SetSatisfactionCount(CountLiving(ofItsCategory));
             else
-                GuiManager.ErrorMessage($"Checking goal {goal} for targetCategory {goal.TargetCategory} which the new object {newObj} has, "
+                ErrorSink.Report($"Checking goal {goal} for targetCategory {goal.TargetCategory} which the new object {newObj} has, "
                     + "but DrawnObject.CateogryObjects doesn't have a list of those category objects!");
         }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -22,7 +23,7 @@ public static partial class GoalManager
                     + goalIndex.ToString(CultureInfo.InvariantCulture)
                 : null;
         if (error is not null)
-            GuiManager.ErrorMessage(error);
+            ErrorSink.Report(error);
         return error is null;
     }
 

@@ -1,8 +1,8 @@
 using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 
@@ -52,7 +52,7 @@ public static partial class GoalManager
             if (LevelDataManager.LevelData.ContainsKey(levelID))
                 AllGoals.Add(ReadGoal(row, levelID));
             else
-                GuiManager.ErrorMessage("Trying to load goal for level that doesn't exist: " + levelID);
+                ErrorSink.Report("Trying to load goal for level that doesn't exist: " + levelID);
         }
     }
 

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Saves;
 
 namespace Quillmere.Progress;
@@ -85,7 +85,7 @@ public static partial class HWEventManager
         {
             if (PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact) is not { } sparks)
             {
-                GuiManager.ErrorMessage("Failed to highlight an in-camp event reward");
+                ErrorSink.Report("Failed to highlight an in-camp event reward");
                 break;
             }
 

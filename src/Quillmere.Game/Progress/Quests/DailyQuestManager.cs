@@ -4,10 +4,10 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 
@@ -37,7 +37,7 @@ public sealed partial class DailyQuestManager
             if (dataById.TryAdd(data.questId, data))
                 allData.Add(data);
             else
-                GuiManager.ErrorMessage($"The quest \"{data.questId}\" stands twice in {DATA_FILE_NAME}.");
+                ErrorSink.Report($"The quest \"{data.questId}\" stands twice in {DATA_FILE_NAME}.");
         }
     }
 

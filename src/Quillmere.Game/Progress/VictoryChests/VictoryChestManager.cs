@@ -1,10 +1,10 @@
 using System.Linq;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Saves;
@@ -51,7 +51,7 @@ public static class VictoryChestManager
     {
         if (Array.FindIndex(chestsInventory, static chest => !chest.IsNotEmpty) is not (>= 0 and var slot))
         {
-            GuiManager.ErrorMessage("Tried to add victory chest to inventory but it's full.");
+            ErrorSink.Report("Tried to add victory chest to inventory but it's full.");
             return;
         }
 

@@ -1,8 +1,8 @@
 using System.IO;
 using System.Linq;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
-using Quillmere.Interface;
 
 namespace Quillmere.Saves;
 
@@ -219,7 +219,7 @@ public sealed class HWLocalSaveManager(string saveDirectory)
                 continue;
 
             if (report)
-                GuiManager.ErrorMessage($"Found temp file without save file: {HWFileUtilities.GetFilename(file)}");
+                ErrorSink.Report($"Found temp file without save file: {HWFileUtilities.GetFilename(file)}");
             found.Add(file);
         }
 

@@ -6,7 +6,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 
@@ -82,7 +81,7 @@ public sealed class HWFriendCamp
         if ((_pl3Indices ??= LoadPremiumLand3Indices()) is { } land)
             return level.m_boardData?.m_cellsData.Exists(cell => land.Contains(new HWIndex(cell.m_xIndex, cell.m_yIndex))) == true;
 
-        GuiManager.ErrorMessage($"The map \"{ThirdLand}\" can't be read.");
+        ErrorSink.Report($"The map \"{ThirdLand}\" can't be read.");
         return false;
     }
 

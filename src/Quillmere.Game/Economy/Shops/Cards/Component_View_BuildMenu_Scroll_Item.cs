@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine.Sounds;
 using Quillmere.Engine.Widgets;
@@ -40,7 +41,7 @@ public sealed class Component_View_BuildMenu_Scroll_Item : CatalogueCard
 
         if (site.Get<Component_Constructible>() is not { } works)
         {
-            GuiManager.ErrorMessage($"Constructible component was NULL on purchased object: {site}");
+            ErrorSink.Report($"Constructible component was NULL on purchased object: {site}");
             return null;
         }
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Saves;
 
@@ -258,7 +258,7 @@ public sealed partial class SaveData_DrawnObject : ISyncObject
     private void FindDefinition()
     {
         if (m_prefabName.Length == 0)
-            GuiManager.ErrorMessage("m_prefabName is null!");
+            ErrorSink.Report("m_prefabName is null!");
         else
             _definition = MatchObjectDefinition.Definitions[m_prefabName];
     }

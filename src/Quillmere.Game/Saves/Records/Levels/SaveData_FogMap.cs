@@ -1,7 +1,7 @@
 using System.IO;
 using System.Linq;
+using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 using Quillmere.Levels;
 using Keys = Quillmere.Saves.SyncData_FogMap.Keys;
 
@@ -60,7 +60,7 @@ public sealed class SaveData_FogMap : ISyncObject
             m_fogGroupIDMap[x] = new FogGroupID[column.GetCount()];
             for (var y = 0; y < m_fogGroupIDMap[x].Length; y++)
                 if (!Enum.TryParse(column.GetString(y), out m_fogGroupIDMap[x][y]))
-                    GuiManager.ErrorMessage($"Failed to import FogGroupID[{x}][{y}] : {column.GetString(y)}");
+                    ErrorSink.Report($"Failed to import FogGroupID[{x}][{y}] : {column.GetString(y)}");
         }
     }
 

@@ -1,7 +1,6 @@
 using System.IO;
 using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Interface;
 
 namespace Quillmere.Saves;
 
@@ -114,7 +113,7 @@ public sealed partial class SaveData_Level : IBinarySerialization, ISyncObject
         }
         catch (Exception exception) when (IsDamage(exception))
         {
-            GuiManager.ErrorMessage(exception, "Error loading goals for this level. "
+            ErrorSink.Record(exception, "Error loading goals for this level. "
                 + $"Expected {count} goals, but only found {goals.Count}.\nWill let the rest of the goals reset to default data.");
         }
     }
@@ -137,7 +136,7 @@ public sealed partial class SaveData_Level : IBinarySerialization, ISyncObject
         }
         catch (Exception exception) when (IsDamage(exception))
         {
-            GuiManager.ErrorMessage(exception, $"Failed to load Format {format} data for current level. Using default values.");
+            ErrorSink.Record(exception, $"Failed to load Format {format} data for current level. Using default values.");
         }
     }
 

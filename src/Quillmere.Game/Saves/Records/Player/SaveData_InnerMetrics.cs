@@ -1,5 +1,4 @@
 using Quillmere.Core;
-using Quillmere.Interface;
 using Keys = Quillmere.Saves.SyncData_InnerMetrics.Keys;
 
 namespace Quillmere.Saves;
@@ -182,7 +181,7 @@ public sealed class SaveData_InnerMetrics : IBinarySerialization, ISyncObject
 
     private TimeStamp ReportMissingSpend()
     {
-        GuiManager.ErrorMessage(
+        ErrorSink.Report(
             $"NumPurchasesMade is {NumPurchasesMade}, but TimeStamp_MostRecentSpend is null. Setting to default value of now.");
         return new TimeStamp();
     }

@@ -1,6 +1,5 @@
 using Quillmere.Core;
 using Quillmere.Devices;
-using Quillmere.Interface;
 using Keys = Quillmere.Saves.SyncData_OwnedMonsters.Keys;
 
 namespace Quillmere.Saves;
@@ -25,7 +24,7 @@ public sealed class SaveData_OwnedMonsters : IBinarySerialization, ISyncObject
             : record.m_monsterData is null ? "null monster data in the DrawnObject definition"
             : null;
         if (missing is not null)
-            GuiManager.ErrorMessage($"Found invalid monster save data ({missing}) when loading monster number {monsterNumber} Other parts "
+            ErrorSink.Report($"Found invalid monster save data ({missing}) when loading monster number {monsterNumber} Other parts "
                 + "of its data may be corrupted as well.");
         return missing is not null;
     }
@@ -55,7 +54,7 @@ public sealed class SaveData_OwnedMonsters : IBinarySerialization, ISyncObject
         }
 
         if (errors > 0)
-            GuiManager.ErrorMessage($"Total errors when loading saved monster data: {errors}");
+            ErrorSink.Report($"Total errors when loading saved monster data: {errors}");
     }
 
     public HWSyncObject Export()

@@ -1,6 +1,5 @@
 using System.IO;
 using Quillmere.Core;
-using Quillmere.Interface;
 using Keys = Quillmere.Saves.SyncData_PurpleStarManager.Keys;
 
 namespace Quillmere.Saves;
@@ -38,7 +37,7 @@ public sealed class SaveData_PurpleStarManager : ISyncObject
         }
         catch (EndOfStreamException exception)
         {
-            GuiManager.ErrorMessage(exception, "Failed to load Purple Star Manager data. Filling with defaults.");
+            ErrorSink.Record(exception, "Failed to load Purple Star Manager data. Filling with defaults.");
             m_purpleStarsLeft = 0;
             m_purpleStarAppt = new TimeStamp(EightHours).GetSaveDataObject();
         }

@@ -1,6 +1,6 @@
 using System.IO;
+using Quillmere.Core;
 using Quillmere.Devices;
-using Quillmere.Interface;
 using Keys = Quillmere.Saves.SyncData_DailyPass.Keys;
 
 namespace Quillmere.Saves;
@@ -53,7 +53,7 @@ public sealed class SaveData_DailyPass : ISyncObject
         }
         catch (Exception exception) when (exception is EndOfStreamException or ArgumentOutOfRangeException)
         {
-            GuiManager.ErrorMessage(exception, "Failed to load Daily Pass data. Filling with defaults.");
+            ErrorSink.Record(exception, "Failed to load Daily Pass data. Filling with defaults.");
             (GemsPerDay, TotalDaysStartedWith, DaysCollected, DaysLeftToCollect) = (25, 30, 0, 30);
             CreationTime = LastCollectedTime = LastUpdatedTime = HWDate.UtcNow();
         }
