@@ -30,7 +30,7 @@ public sealed class ShopsManager : Component
 
     public static CVLBuildManager BuildSettings => Stage.Current.Content.Asset<CVLBuildManager>("CVLBuildManager") ?? new();
 
-    /// <summary>The player is on the map or in a level, where goods can be shown, and this game is not about to give way to another one or to none.</summary>
+    /// <summary>The player is on the map or in a level, where goods can be shown, and this game is not about to be replaced or deleted.</summary>
     public static bool HasPlayerArrived => Game.IsLoaded && !Game.IsChangingScenes && !LoginManager.IsBusyGetPacks && !SaveLoad.SAVE_DISABLED
         && Game.GameState is GameStateID.WorldMap or GameStateID.InLevel;
 

@@ -32,6 +32,15 @@ public static partial class HWSaveLoad
         return !HasUnsavedProgress;
     }
 
+    /// <summary>For what a server gives only once. While scenes change it can't wait for the next save, which may be many seconds off.</summary>
+    internal static void SaveArrival()
+    {
+        if (Game.IsChangingScenes)
+            SaveNow();
+        else
+            SaveSoon();
+    }
+
     /// <summary>Runs in each frame, when nothing is half made.</summary>
     internal static void SaveIfDue()
     {

@@ -161,7 +161,7 @@ public sealed partial class ServerCvlManager
         Preferences.Current.SetText(key, Guid.NewGuid().ToString("N"));
         Arrived = batch;
         if (batch.Length > 0)
-            HWSaveLoad.SaveNow(); // the next save may be far: it waits for scenes, and the messages for a download
+            HWSaveLoad.SaveArrival();
         return batch;
     }
 

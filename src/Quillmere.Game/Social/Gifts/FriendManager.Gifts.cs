@@ -174,7 +174,7 @@ public static partial class FriendManager
         if (!Game.InAHomeArea || Game.IsChangingScenes) // a camp that is being left has been saved already
         {
             gifts.ForEach(SaveLoad.AddItemToSavedBringHomeRewards);
-            HWSaveLoad.SaveNow(); // the next save waits until the new scene stands
+            HWSaveLoad.SaveArrival();
             return null;
         }
 
