@@ -151,18 +151,27 @@ public sealed partial class ServerCvlManager
 
     private static async Task<InboxMessage?[]?> Ask()
     {
-        var (key, wanted) = (WantedKey, Preferences.Current.GetText(WantedKey, missing: Device.Current.UniqueId));
-        var response = await NetworkService.Game.GetMessages(LoginManager.UserId, LocalizeDetect.Language, wanted);
+        var key = WantedKey;
+        if (!Preferences.Current.Has(key))
+        {
+            Preferences.Current.SetText(key, NewId());
+            HWSaveLoad.SaveArrival(); // the next run has to know it
+        }
+
+        var response = await NetworkService.Game.GetMessages(
+            LoginManager.UserId, LocalizeDetect.Language, Preferences.Current.GetText(key));
         Reports.Info($"result = {response.IsSuccess}");
         Reports.Info($"result.Data = {response.Data?.Length}");
         if (response.Data is not { } batch)
             return null;
 
-        Preferences.Current.SetText(key, Guid.NewGuid().ToString("N"));
+        Preferences.Current.SetText(key, NewId());
         Arrived = batch;
         if (batch.Length > 0)
             HWSaveLoad.SaveArrival();
         return batch;
+
+        static string NewId() => Guid.NewGuid().ToString("N");
     }
 
     private static async Task HandOver(InboxMessage?[] batch)

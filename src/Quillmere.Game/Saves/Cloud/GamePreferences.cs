@@ -21,8 +21,8 @@ using Quillmere.Social;
 namespace Quillmere.Saves;
 
 /// <summary>
-/// The preferences that belong to the game, not to the device: what was paid, claimed and won in the features of the camp. They go with the
-/// game into the cloud. Whatever else lies in the preferences (who is logged in, open payments, the language) stays on its device.
+/// The preferences that belong to the game, not to the device: what was paid, claimed and won in the features of the camp, and the offers. They
+/// go with the game into the cloud. Whatever else lies in the preferences (who is logged in, open payments, the language) stays on its device.
 /// </summary>
 internal static class GamePreferences
 {
