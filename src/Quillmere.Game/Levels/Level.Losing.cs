@@ -11,7 +11,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
-// The two endings without a win: the level is lost, or the player gives it up and starts anew.
+// The two endings without a win: the last land has gone grey and the level is lost, or the player gives it up.
 public sealed partial class Level
 {
     public const float k_defeat_pauseBeforeDefeatBanner = 6;
