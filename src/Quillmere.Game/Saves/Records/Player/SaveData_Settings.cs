@@ -10,7 +10,7 @@ using Keys = Quillmere.Saves.SyncData_Settings.Keys;
 
 namespace Quillmere.Saves;
 
-/// <summary>What the player has set in the settings dialog, such as sound and music, and how many videos they have watched lately.</summary>
+/// <summary>What the player has set in the settings, such as sound and music, and how many videos they have watched lately.</summary>
 public sealed class SaveData_Settings : IBinarySerialization, ISyncObject
 {
     public const int Format = 8;
