@@ -1,4 +1,4 @@
-# Sourced by ./play and ./test. Makes sure that a machine has what .NET can't bring along:
+# Sourced by ./play, ./test and ./publish. Makes sure that a machine has what .NET can't bring along:
 # on Debian and its kin it installs what is missing, elsewhere it says in one line what to install.
 
 if ! command -v dotnet >/dev/null; then
