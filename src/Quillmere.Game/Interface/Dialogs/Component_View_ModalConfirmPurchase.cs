@@ -57,7 +57,8 @@ public sealed class Component_View_ModalConfirmPurchase : PurchaseDialog, IModal
 
     public void Cancelled() => Answer(_record?.CloseCallback);
 
-    public void Event_HiddenWithExternalTap() => Cancelled();
+    /// <summary>First out of the way: what is shown in its place would otherwise be laid over it, and it came back after that.</summary>
+    public void Event_HiddenWithExternalTap() => CloseBoxPressed();
 
     protected override void OnStart() =>
         Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated += Event_HiddenWithExternalTap;
