@@ -44,7 +44,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         if (LinuxDisplay.IsThere())
-            WindowOpening.Open(width, height, "Quillmere");
+            DriverCheck.OpenWindow(width, height, "Quillmere");
         if (!Raylib.IsWindowReady())
             throw new NotSupportedException("Quillmere found no display to open its window on.");
 

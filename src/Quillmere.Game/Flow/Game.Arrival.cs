@@ -76,11 +76,10 @@ public sealed partial class Game
         InputManager.allowDrag = true;
         if (CameraManager.Instance is { } camera)
         {
-            const float Furthest = 12;
-            const float FurthestInScorePuzzle = 4.72f;
             camera.LockedToHorizontal = false;
             camera.isLocked = ScrollLockActive;
-            SetZoom(camera, 1, InAnEventArea_Type2_ScorePuzzle ? FurthestInScorePuzzle : Furthest);
+            SetZoom(camera, CameraManager.Nearest,
+                InAnEventArea_Type2_ScorePuzzle ? CameraManager.FurthestInScorePuzzle : CameraManager.Furthest);
         }
 
         if (level is null)
@@ -153,9 +152,8 @@ public sealed partial class Game
         InputManager.allowDrag = true;
         if (CameraManager.Instance is { } camera)
         {
-            const float OnlyZoom = 3;
             (camera.LockedToHorizontal, camera.isLocked) = (true, false);
-            SetZoom(camera, OnlyZoom, OnlyZoom);
+            SetZoom(camera, CameraManager.OnMap, CameraManager.OnMap);
         }
 
         if (HWSaveLoad.LoadWorldMap() is { } record)

@@ -10,7 +10,7 @@ using Quillmere.Social;
 
 namespace Quillmere.Flow;
 
-// Questions that come on the world map after a win.
+// Questions that come on the world map after a win: how the player likes the game, and whether it may send notifications.
 public sealed partial class Game
 {
     private const int WinsForRating = 24;

@@ -5,6 +5,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Flow;
 
+// A game from the cloud takes the place of this one.
 public sealed partial class Game
 {
     /// <summary>

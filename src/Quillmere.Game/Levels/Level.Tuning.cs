@@ -2,6 +2,7 @@ using Quillmere.Core;
 
 namespace Quillmere.Levels;
 
+// What designers tune about points, in the sheet of global values.
 public partial class Level
 {
     /// <summary>Multiplies the points of a fast win: the maximum for an epic time, 1 for a slow one.</summary>

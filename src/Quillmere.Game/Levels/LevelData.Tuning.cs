@@ -2,6 +2,7 @@ using Quillmere.Core;
 
 namespace Quillmere.Levels;
 
+// What designers tune about the rewards of a win, in the sheet of global values.
 public partial class LevelData
 {
     /// <summary>Times the good time of a level: its best time before anybody has played it.</summary>

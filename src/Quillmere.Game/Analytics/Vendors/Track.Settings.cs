@@ -4,7 +4,7 @@ using Quillmere.Engine.Storage;
 
 namespace Quillmere.Analytics.Vendors;
 
-// What the player allows, and what they say to questions.
+// Whether the player agrees to be counted here, and what they say to questions.
 public static partial class Track
 {
     private const int MostReminders = 10;

@@ -3,7 +3,7 @@ using Quillmere.Flow;
 
 namespace Quillmere.Behaviours;
 
-// How much a dragon can do before it has to sleep, and how many may be at it.
+// How much a dragon can do before it has to sleep, and how many may harvest at once.
 public partial class Monster
 {
     /// <summary>With so many about the camp counts as too full.</summary>

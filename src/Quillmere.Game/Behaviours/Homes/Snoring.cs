@@ -7,7 +7,7 @@ using Quillmere.Flow;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>Now and then one of the sleepers on dead land is heard to snore.</summary>
+/// <summary>Now and then one of the sleepers on dead land is seen to snore.</summary>
 public sealed class Snoring : Component
 {
     private const int Tries = 5;

@@ -7,7 +7,7 @@ using Quillmere.Flow;
 
 namespace Quillmere.Behaviours;
 
-// What jumps out of the object: its own loot if it holds any, else rolls of its kind's table.
+// What jumps out of a chest, a bubble or the like while there is room: its own loot if it holds any, else rolls of its kind's table.
 public sealed partial class Component_OnTapBehavior
 {
     /// <summary>Always finds room. Gifts on top lie in the last orb.</summary>

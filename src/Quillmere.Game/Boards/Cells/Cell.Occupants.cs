@@ -7,6 +7,7 @@ using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
+// What stands on the cell, and what may.
 public sealed partial class Cell
 {
     private SceneObject? _redHighlight;

@@ -7,7 +7,7 @@ using Quillmere.Flow;
 
 namespace Quillmere.Boards;
 
-/// <summary>Presents that the wind carries across the board of a level, in waves.</summary>
+/// <summary>Presents that the wind carries across the board, in waves. The sheet of levels says how many, and how often.</summary>
 public sealed class WindLoot
 {
     /// <summary>Seconds between waves in a camp where nobody else brings anything.</summary>

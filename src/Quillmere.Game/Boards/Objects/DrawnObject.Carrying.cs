@@ -10,7 +10,7 @@ using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
-// The object's side of what dragons do: carry, build, harvest.
+// The object's side of what dragons do: who has reserved it, to carry it, build it or harvest from it.
 public partial class DrawnObject
 {
     /// <summary>Who has reserved the object.</summary>

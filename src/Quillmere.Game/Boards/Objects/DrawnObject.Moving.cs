@@ -4,27 +4,11 @@ using Quillmere.Flow;
 
 namespace Quillmere.Boards;
 
-// Where the object is, where it is drawn, and how both are changed.
+// Where the object is on the board, and how it is moved.
 public partial class DrawnObject
 {
-    private const float LowestDepth = -9;
-
     /// <summary>Shorter ways have no direction.</summary>
     private const float ShortestWay = 1e-5f;
-
-    /// <summary>Where the object's own node was at the end of the last frame.</summary>
-    public Vector3 LastPosition { get; set; }
-
-    /// <summary>Computes the depth anew in every frame; the object does not sleep meanwhile.</summary>
-    public bool ForceUpdateZ
-    {
-        get;
-        set
-        {
-            field = value;
-            WakeUp();
-        }
-    }
 
     public float X => m_root?.Position.X ?? 0;
 
@@ -121,43 +105,6 @@ public partial class DrawnObject
         return Renderer is { } own && target.Renderer is { } other && Flat(own.Bounds).Intersects(Flat(other.Bounds));
 
         static Bounds Flat(Bounds box) => new(box.Min with { Z = 0 }, box.Max with { Z = 0 });
-    }
-
-    /// <summary>Gives the object the depth of its place: what stands lower is nearer.</summary>
-    public void UpdateZ(bool forceUpdate)
-    {
-        if (m_root is null)
-            return;
-
-        var position = m_root.Position;
-        if (!forceUpdate && !ForceUpdateZ)
-        {
-            if (position.X == LastPosition.X && position.Y == LastPosition.Y || Idle() && !m_selected && !IsABeing)
-                return;
-        }
-
-        m_root.Position = position with { Z = GetProperZDepth() };
-    }
-
-    public float GetProperZDepth()
-    {
-        if (m_root is null)
-            return 0;
-
-        var depth = _matchState == MatchStateID.BeingCarried ? m_root.Parent?.Top.Position.Y ?? 0 : Y + (Definition?.ZPush ?? 0);
-        return MathF.Max(depth, LowestDepth);
-    }
-
-    /// <summary>A tween of the root has ended.</summary>
-    public void Tween_MoveTo_Root_OnCompleteCallback() => UpdateZ(forceUpdate: true);
-
-    protected override void OnLateStep()
-    {
-        if (Game.InCampOther || IsOnlyShown)
-            return;
-
-        UpdateZ(forceUpdate: false);
-        LastPosition = SceneObject.Position;
     }
 
     private static Vector2 DirectionOf(Vector2 way) => way.Length() <= ShortestWay ? Vector2.Zero : Vector2.Normalize(way);

@@ -13,7 +13,7 @@ using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-// What a tap does, and what it costs.
+// What a tap and a double tap do, and what they cost.
 public partial class DrawnObject
 {
     public int m_tapsLeft { get; set; }

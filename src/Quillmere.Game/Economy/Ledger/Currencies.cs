@@ -10,7 +10,7 @@ using Quillmere.Services.Contexts;
 
 namespace Quillmere.Economy;
 
-/// <summary>The ledger of everything that the player owns as a number.</summary>
+/// <summary>The ledger of everything that the player owns as a number, and of how much they can hold.</summary>
 public static partial class Currencies
 {
     /// <summary>More energy than this can't be held, whatever the cap.</summary>

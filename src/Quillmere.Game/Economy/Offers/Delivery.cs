@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Flow;
@@ -5,21 +6,24 @@ using Quillmere.Interface;
 
 namespace Quillmere.Economy;
 
-/// <summary>Puts what has been bought into the camp.</summary>
+/// <summary>Puts on the board what has been bought, in a shop or by an offer.</summary>
 public static class Delivery
 {
-    /// <summary>Near the middle of the screen; into a bubble where there is no room.</summary>
-    public static DrawnObject? Drop(string kind)
+    /// <summary>With a word to the player; into a bubble where there is no room.</summary>
+    public static DrawnObject? Drop(string kind, Vector3? near = null)
     {
-        var thing = Place(kind, allowLootOrb: true);
+        var thing = Place(kind, allowLootOrb: true, near);
         if (thing is not null)
             FloatingText.CreateInfoText($"+{OfferTexts.NameOf(kind)}!", InfoTextColorID.Green, thing, TextAppearLocationID.Right);
         return thing;
     }
 
-    public static DrawnObject? Place(string kind, bool allowLootOrb) => DrawnObject.CreateInFreeCell(
+    /// <param name="kind">What.</param>
+    /// <param name="allowLootOrb">Comes in a bubble where there is no room.</param>
+    /// <param name="near">Else near the middle of the screen.</param>
+    public static DrawnObject? Place(string kind, bool allowLootOrb, Vector3? near = null) => DrawnObject.CreateInFreeCell(
         kind, PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact), shakeCameraVerticalImpact: true, allowLootOrb,
-        specifySearchCenter: true, GuiManager.GetScreenCenterInWorldSpace(), particleZPush: 0.5f);
+        specifySearchCenter: true, near ?? GuiManager.GetScreenCenterInWorldSpace(), particleZPush: 0.5f);
 
     public static void LookAt(DrawnObject thing)
     {

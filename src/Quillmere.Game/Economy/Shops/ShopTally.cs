@@ -1,6 +1,6 @@
 namespace Quillmere.Economy;
 
-/// <summary>What the button and the tab of a shop say about it.</summary>
+/// <summary>The numbers on the button and the tab of a shop: how much the player can afford there, and how much is new.</summary>
 internal readonly record struct ShopTally(bool IsActive, int Affordable, int New)
 {
     /// <summary>Locked wares don't count.</summary>

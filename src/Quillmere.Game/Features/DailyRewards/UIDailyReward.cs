@@ -8,7 +8,7 @@ using Quillmere.Interface;
 
 namespace Quillmere.Features.DailyRewards;
 
-/// <summary>The plinth in the camp on which a reward waits every day.</summary>
+/// <summary>The plinth in the camp on which a reward waits every day. A tap opens it, or asks about the day that was missed.</summary>
 public sealed class UIDailyReward : CampSight
 {
     /// <summary>Set while the plinth is there.</summary>

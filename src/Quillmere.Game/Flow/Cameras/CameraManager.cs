@@ -24,9 +24,6 @@ public sealed partial class CameraManager : Component
     /// <summary>The player's lock: no drag, no scrolling at the edges, no following.</summary>
     public bool isLocked;
 
-    public float zoomMin;
-    public float zoomMax;
-
     private static CameraManager? _instance;
 
     private CameraView? _camera;
@@ -51,19 +48,6 @@ public sealed partial class CameraManager : Component
     public static Vector2 Position2D => new(X, Y);
 
     public Vector3 Position => SceneObject.Position;
-
-    /// <summary>Half the height of the picture in world units.</summary>
-    public float Zoom
-    {
-        get => _camera?.HalfHeight ?? 0;
-        set => _camera?.HalfHeight = value;
-    }
-
-    /// <summary>The zoom with which the scene began.</summary>
-    public float StartingZoom { get; private set; }
-
-    /// <summary>Keeps a thing as large on the screen as it was at first.</summary>
-    public float ZoomCounteractionScale => Zoom / StartingZoom;
 
     /// <summary>The only height at which a camera that is locked to the horizontal can be.</summary>
     public float HorizontalLockYPos
@@ -123,29 +107,6 @@ public sealed partial class CameraManager : Component
     {
         if (!CheckForDrag())
             ScrollAtEdges();
-    }
-
-    /// <summary>Applies this frame's zoom, if there is any.</summary>
-    public void CheckForZoom()
-    {
-        const float SharePerUnit = 10 * 0.12f;
-        var units = InputManager.ZoomUnits;
-        if (units == 0)
-        {
-            InputManager.ZoomSkipped();
-            return;
-        }
-
-        var pointer = InputManager.MouseFingerPosition;
-        var under = ToWorld(pointer);
-        InputManager.PreZoom();
-        var wanted = Zoom - units * Zoom * SharePerUnit;
-        Zoom = wanted < zoomMin ? zoomMin : wanted > zoomMax ? zoomMax : wanted;
-        InputManager.PostZoom();
-
-        // What the mouse points at stays under it.
-        if (!InputManager.ZoomTouch_IsZooming && !LockedToHorizontal)
-            SceneObject.Position += new Vector3(under - ToWorld(pointer), 0);
     }
 
     /// <summary>Leads a camera back that has left its bounds, a third of the way in each frame.</summary>

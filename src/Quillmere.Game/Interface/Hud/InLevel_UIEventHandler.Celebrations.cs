@@ -8,7 +8,7 @@ using Quillmere.Levels;
 
 namespace Quillmere.Interface;
 
-// Headlines and fireworks for the good moments of play.
+// Headlines for the good moments of play, and fireworks for the guide.
 public sealed partial class InLevel_UIEventHandler
 {
     public Label HeadlineGeneric_Label = null!;

@@ -10,7 +10,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Interface;
 
-// The goals of the level over the board, a slot for each, and what the player sees and hears when one gets on.
+// The goals of the level over the board, a slot for each, and what the player sees and hears when one gets on or earns its star.
 public sealed partial class InLevel_UIEventHandler
 {
     private const float PauseBeforeFeedback = 1.5f;

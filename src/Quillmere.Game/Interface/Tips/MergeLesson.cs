@@ -7,7 +7,7 @@ using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
-/// <summary>A hand that drags a thing to its like, again and again, until the player does it.</summary>
+/// <summary>A hand that drags a thing to its like, again and again, until the player does it. Some tips end with it.</summary>
 public sealed class MergeLesson : Component
 {
     private const float GrabAt = 0.4f;

@@ -3,7 +3,7 @@ using Quillmere.Engine.Timelines;
 
 namespace Quillmere.Levels;
 
-/// <summary>The guide on the world map: she hops while she is moved and sways while she waits.</summary>
+/// <summary>The guide on the world map: she hops while she is moved and sways while she waits. Her template has the clips.</summary>
 public sealed class MarkerPawn : Component
 {
     public Timeline gait = null!;

@@ -10,7 +10,7 @@ using Quillmere.Online;
 
 namespace Quillmere.Market.Purchasing;
 
-// Orders, and what comes of them.
+// Who may order, and what comes of an order.
 public sealed partial class PurchaseManager
 {
     // Who waits for a pass or an event's offer. The next order of the same kind replaces them.

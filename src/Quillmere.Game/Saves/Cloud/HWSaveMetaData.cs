@@ -1,6 +1,6 @@
 namespace Quillmere.Saves;
 
-/// <summary>By what a player tells one save from another.</summary>
+/// <summary>By what a player tells one save from another. The log-in fills it in.</summary>
 public sealed class HWSaveMetaData
 {
     public DateTime date;

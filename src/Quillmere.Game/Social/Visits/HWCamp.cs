@@ -108,7 +108,8 @@ public sealed partial class HWCamp : Component
             return;
 
         camera.InitFromSaveData(new SaveData_Camera { m_position = new Vector3(7.10374f, 12.29979f, -10), m_orthographicSize = 8.104266f });
-        (camera.zoomMin, camera.zoomMax, camera.bounds) = (1, 12, GetBounds(ground.dimensions));
+        (camera.zoomMin, camera.zoomMax, camera.bounds) =
+            (CameraManager.Nearest, CameraManager.Furthest, GetBounds(ground.dimensions));
         camera.CheckForZoom();
         camera.StayInBounds();
     }

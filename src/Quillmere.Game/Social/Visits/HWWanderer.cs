@@ -4,7 +4,7 @@ using Quillmere.Engine;
 
 namespace Quillmere.Social;
 
-/// <summary>Lets a dragon in a friend's camp rest and stroll in turns. It knows nothing of the board.</summary>
+/// <summary>Lets a dragon in a friend's camp rest and stroll in turns. The camp tells it where to go.</summary>
 public sealed class HWWanderer : Component
 {
     private float _speed;

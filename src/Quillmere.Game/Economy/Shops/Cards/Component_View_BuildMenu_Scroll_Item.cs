@@ -31,7 +31,7 @@ public sealed class Component_View_BuildMenu_Scroll_Item : CatalogueCard
 
     protected override DrawnObject? Deliver(Vector3 near)
     {
-        if (Place(m_itemDefinition.BuildSitePrefabName, near, allowLootOrb: false) is not { } site)
+        if (Delivery.Place(m_itemDefinition.BuildSitePrefabName, allowLootOrb: false, near) is not { } site)
         {
             var notice = ModalGeneric1ButtonDefinition.Presets.Simple1Button(
                 ScriptLocalization.Get("Script/Dialog_NotEnoughSpace_Title"), ScriptLocalization.Get("Script/Dialog_NotEnoughSpace_Body"));

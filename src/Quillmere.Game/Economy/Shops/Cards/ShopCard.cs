@@ -108,21 +108,11 @@ public abstract class ShopCard : Component
 
     protected virtual EnumEconSpendType SpendType => EnumEconSpendType.BUY_ITEM;
 
-    protected static DrawnObject? Place(string kind, Vector3 near, bool allowLootOrb) => DrawnObject.CreateInFreeCell(
-        kind, PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact), shakeCameraVerticalImpact: true, allowLootOrb,
-        specifySearchCenter: true, near, particleZPush: 0.5f);
-
     protected static string DescribeLeft(int count) =>
         ScriptLocalization.Fill("Script/Smart_Timed_Shop_Quantity_Left", Digits.Of(count));
 
     /// <summary>Puts the ware on the board; none when it can't, and then nothing is paid.</summary>
-    protected virtual DrawnObject? Deliver(Vector3 near)
-    {
-        var thing = Place(Ware.ObjectDef.PrefabName, near, allowLootOrb: true);
-        if (thing is not null)
-            FloatingText.CreateInfoText($"+{Ware.ObjectDef.Name}!", InfoTextColorID.Green, thing, TextAppearLocationID.Right);
-        return thing;
-    }
+    protected virtual DrawnObject? Deliver(Vector3 near) => Delivery.Drop(Ware.ObjectDef.PrefabName, near);
 
     /// <summary>Notes that one has been paid for.</summary>
     protected virtual void Book() { }

@@ -5,12 +5,12 @@ using Raylib_cs;
 namespace Quillmere.Desktop;
 
 /// <summary>Where the driver is too old, the window library says so in its log, goes on and crashes. So its log is listened to.</summary>
-internal static unsafe class WindowOpening
+internal static unsafe class DriverCheck
 {
     /// <summary>The numbers say that there is no OpenGL, not that version, or no fitting pixel format.</summary>
     private static readonly string[] _fatal = ["Error: 65542", "Error: 65543", "Error: 65545", "Failed to initialize"];
 
-    public static void Open(int width, int height, string title)
+    public static void OpenWindow(int width, int height, string title)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Listen);
