@@ -6,7 +6,9 @@ to_build=(ca-certificates "libicu76|libicu74|libicu72|libicu70|libicu67" "libssl
 to_play=(libfontconfig1 fonts-dejavu-core "libasound2t64|libasound2"
     libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxext6 libxi6 libxinerama1 libxrandr2)
 
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=true
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# Else the SDK's first run makes a certificate for web sites, and complains of folders that only root may change.
+export DOTNET_GENERATE_ASPNET_CERTIFICATE=false DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=true
 
 if ! grep -qE '^[1-9][0-9]+\.' <<<"$(dotnet --list-sdks 2>/dev/null)"; then
     echo "Quillmere needs the .NET 10 SDK: install the package dotnet-sdk-10.0 or see https://dot.net." >&2
