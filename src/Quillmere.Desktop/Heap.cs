@@ -9,7 +9,10 @@ internal static partial class Heap
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
             && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
-    /// <summary>Large blocks go back as soon as they are freed. Left alone, the limit for "large" grows with every picture.</summary>
+    /// <summary>
+    /// Large blocks go back as soon as they are freed. Left alone, the limit for "large" grows with every picture. A driver without a
+    /// graphics card needs a few megabytes for each picture of the screen, which had better stay.
+    /// </summary>
     public static void KeepLittle()
     {
         const int TrimThreshold = -1, MmapThreshold = -3;
@@ -17,7 +20,7 @@ internal static partial class Heap
             return;
 
         _ = mallopt(MmapThreshold, 128 << 10);
-        _ = mallopt(TrimThreshold, 1 << 20);
+        _ = mallopt(TrimThreshold, 8 << 20);
     }
 
     /// <summary>Between two scenes, where nobody feels the pause. At the start there is nothing worth one.</summary>

@@ -15,7 +15,8 @@ internal sealed record Options
           --stand-ins             with a pretended server, store and ad network, and saves of its own (./play only)
           --server ADDRESS        with --stand-ins: on the game server of another window, as a second device (it tells the address)
           --event PHASE           with --stand-ins: the live event is announced, running or ended
-          --scene NAME            begin in that scene, for developers ("Gallery" shows every widget)
+          --gateway               with --stand-ins: sell through a payment page in the browser
+          --scene NAME            begin in that scene, for developers ("Gallery" shows the widgets)
           --level ID              open that level after loading, such as Level_Grasslands_2
           --picture FILE          without a window: render the scene or template to a PNG and end
           --template NAME         what --picture shows instead of a scene

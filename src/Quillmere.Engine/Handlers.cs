@@ -3,7 +3,7 @@ namespace Quillmere.Engine;
 /// <summary>Calls what was bound to an event one by one, so that a failing handler doesn't keep the others from running.</summary>
 public static class Handlers
 {
-    public static void Run(Action? handlers, Component source)
+    public static void Run(Action? handlers, object source)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))
         {
@@ -18,7 +18,7 @@ public static class Handlers
         }
     }
 
-    public static void Run<T>(Action<T>? handlers, T value, Component source)
+    public static void Run<T>(Action<T>? handlers, T value, object source)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))
         {
@@ -33,5 +33,5 @@ public static class Handlers
         }
     }
 
-    private static void Report(Component source, Exception exception) => Reports.Error($"A handler of {source} failed.", exception);
+    private static void Report(object source, Exception exception) => Reports.Error($"A handler of {source} failed.", exception);
 }

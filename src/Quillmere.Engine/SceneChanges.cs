@@ -48,6 +48,13 @@ public sealed class SceneChanges(Stage stage)
         }
 
         IsChanging = false;
-        Arrived?.Invoke(old, name);
+        TellArrival(old, name);
+    }
+
+    /// <summary>By itself, for its lambda costs memory, and there is seldom a scene to tell of.</summary>
+    private void TellArrival(string old, string name)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(Arrived))
+            Handlers.Run(() => handler(old, name), this);
     }
 }

@@ -110,7 +110,7 @@ public class Stage : IDisposable
         Scenes.Step();
 
         StartNewComponents();
-        Settled?.Invoke();
+        Handlers.Run(Settled, this);
         _fixedSteps.Run(++Pass);
         _steps.Run(++Pass);
 

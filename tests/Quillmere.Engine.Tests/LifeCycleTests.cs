@@ -90,6 +90,23 @@ public class LifeCycleTests
     }
 
     [Test]
+    public void AListenerToTheFrameOrToScenesThatFailsEndsOnlyItself()
+    {
+        using var stage = new TestStage();
+        var heard = 0;
+        stage.Settled += static () => throw new InvalidOperationException("when settled");
+        stage.Scenes.Arrived += static (_, _) => throw new InvalidOperationException("on arrival");
+        stage.Scenes.Arrived += (_, _) => heard++;
+        stage.Scenes.Define("next", static _ => { });
+
+        stage.Scenes.Load("next");
+        stage.Step();
+
+        Assert.That(heard, Is.EqualTo(1));
+        Assert.That(stage.Errors, Has.Count.EqualTo(2).And.One.Contains("when settled").And.One.Contains("on arrival"));
+    }
+
+    [Test]
     public void AnErrorEndsOnlyTheCallbackThatThrew()
     {
         using var stage = new TestStage();

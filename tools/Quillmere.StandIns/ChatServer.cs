@@ -100,6 +100,7 @@ public sealed class ChatServer : StandIn, IDisposable
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or JsonException)
         {
+            // The room goes on without that word.
         }
     }
 }

@@ -1,8 +1,10 @@
 using System.Collections.Concurrent;
+using System.Linq;
 using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Texts;
 using SkiaSharp;
 
 namespace Quillmere.Engine.Art;
@@ -40,9 +42,9 @@ public sealed partial class Pictures
     /// </returns>
     public bool Paint(Stage stage)
     {
-        DropSparePages(stage);
+        var someMoved = DropSparePages(stage);
         StartPainting(stage);
-        return TakeFinished(stage);
+        return TakeFinished(stage) || someMoved;
     }
 
     /// <summary>Paints all that a stage shows before it returns.</summary>
@@ -80,8 +82,8 @@ public sealed partial class Pictures
 
         foreach (var picture in Atlas.Shared.FindOwners())
             picture.Forget();
+        GlyphSheet.ForgetAll();
         Atlas.Shared.DropEmptyPages();
-        Atlas.Shared.TellChange();
     }
 
     /// <summary>At this size a drawing of the interface has its own size on the screen.</summary>
@@ -225,16 +227,19 @@ public sealed partial class Pictures
     }
 
     /// <summary>A page beyond the usual ones mostly holds a dialog's largest picture, and goes with it.</summary>
-    private void DropSparePages(Stage stage)
+    private bool DropSparePages(Stage stage)
     {
         const int PicturesBetweenTries = 30;
         if (Atlas.Shared.Pages.Count <= UsualPages || ++_picturesWithSparePages % PicturesBetweenTries != 0)
-            return;
+            return false;
 
         _fresh.Clear();
         ForgetHidden(stage, but: static picture => picture.Region.Page < UsualPages);
+        if (Atlas.Shared.FindOwners().All(static picture => picture.Region.Page < UsualPages))
+            GlyphSheet.ForgetFrom(UsualPages); // a few letters would keep it for good
         Atlas.Shared.DropEmptyPages();
         Atlas.Shared.TellChange();
+        return true;
     }
 
     private void ForgetHidden(Stage stage, Predicate<Picture> but)

@@ -5,7 +5,7 @@ using Quillmere.Engine.Art;
 
 namespace Quillmere.Engine.Content;
 
-/// <summary>Reads everything in the content folder and names each mistake with its file and line. The game adds rules of its own.</summary>
+/// <summary>Reads everything in the content folder and names the mistakes. The game adds rules of its own.</summary>
 public sealed partial class ContentCheck(Stage stage)
 {
     private readonly List<ContentFault> _faults = [];

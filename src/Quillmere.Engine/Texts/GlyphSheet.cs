@@ -30,11 +30,25 @@ internal sealed class GlyphSheet
     /// <summary>Frees the room on the atlas: for another size of the screen nearly every text is painted anew.</summary>
     public static void ForgetAll()
     {
-        foreach (var sheet in _sheets.Values)
-            foreach (var picture in sheet._pictures)
-                if (picture is { Area.IsEmpty: false })
-                    Atlas.Shared.Free(picture.Region);
+        ForgetFrom(page: 0);
         _sheets.Clear();
+    }
+
+    /// <summary>Frees a page and all after it. What is still shown is painted again, where there is room.</summary>
+    public static void ForgetFrom(int page)
+    {
+        foreach (var sheet in _sheets.Values)
+        {
+            foreach (ref var picture in sheet._pictures.AsSpan())
+            {
+                if (picture is null || picture.Area.IsEmpty || picture.Region.Page < page)
+                    continue;
+
+                Atlas.Shared.Free(picture.Region);
+                picture = null;
+            }
+        }
+
         Atlas.Shared.TellChange();
     }
 

@@ -5,7 +5,7 @@ using Quillmere.Engine.Storage;
 namespace Quillmere.Core;
 
 /// <summary>
-/// Every time that outlasts a run is read through here, for the clock may have been wrong when it was written. What has happened can't lie
+/// A time that outlasts a run is read through here, for the clock may have been wrong when it was written. What has happened can't lie
 /// ahead, and what is to come no further than its whole wait: beyond that the wait begins now. So a wrong clock costs one usual wait at
 /// most, and setting it back pays nothing.
 /// </summary>

@@ -9,7 +9,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Market;
 
-/// <summary>The one door through which screens sell for real money.</summary>
+/// <summary>The door through which screens sell packs for real money.</summary>
 public static partial class Billing
 {
     private const string Camp = "camp";

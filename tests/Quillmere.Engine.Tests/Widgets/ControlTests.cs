@@ -1,8 +1,10 @@
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
+using SkiaSharp;
 
 namespace Quillmere.Engine.Tests.Widgets;
 
@@ -209,4 +211,27 @@ public class ControlTests : WidgetTestBase
 
     private T AddOnBox<T>(Vector2 size, Action<T>? fill = null) where T : Component, new() =>
         Add<Widget>(typeof(T).Name, fill: w => w.Size = size).SceneObject.Add(fill);
+
+    [Test]
+    public void LettersAloneKeepNoPageOfTheAtlas()
+    {
+        // Flat strips fill two pages, so the letter needs a third.
+        using var strip = new SKBitmap(4000, 16, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var strips = new List<Region>();
+        do
+            strips.Add(Atlas.Shared.Add(strip));
+        while (strips[^1].Page < 2);
+        Add<Label>(fill: l => (l.Text, l.FontSize) = ("Q", 200));
+        using var before = Snapshot.Of(Stage, Stage.Screen.Width, Stage.Screen.Height);
+
+        foreach (var region in strips)
+            Atlas.Shared.Free(region);
+        Assert.That(Atlas.Shared.Pages, Has.Count.EqualTo(3));
+        for (var i = 0; i < 30; i++)
+            Stage.Content.Pictures.Paint(Stage);
+
+        using var after = Snapshot.Of(Stage, Stage.Screen.Width, Stage.Screen.Height);
+        Assert.That(Atlas.Shared.Pages, Has.Count.AtMost(2));
+        Assert.That(after.Pixels.GetPixelSpan().SequenceEqual(before.Pixels.GetPixelSpan()), "the letter is still there");
+    }
 }

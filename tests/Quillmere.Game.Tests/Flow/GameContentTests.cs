@@ -76,9 +76,9 @@ public class GameContentTests
     [TestCase("_Data_Combos", "Match Input Item,Default Output\nDreamflower_1,Dreamflower_99\n",
         "\"Dreamflower_99\" in \"Default Output\" is no object and no loot table.")]
     [TestCase("_Data_Loot Lists", "List ID,Item 1\nWelcome,Owl\n", "\"Owl\" in \"Item 1\" is no object and no loot table.")]
-    [TestCase("_Data_Levels", "Level ID,Level Loot Prefix\nLevel_Moon,Moon_\n",
-        "\"#LevelLoot_Chest\" in \"On Tap: Create\" is no object and no loot table.")]
+    [TestCase("_Data_Levels", "Level ID,Level Loot Prefix\nLevel_Moon,Moon_\n", "Level_Moon needs the loot table \"Moon_Chest\".")]
     [TestCase("_Data_Projectiles", "Projectile ID,SFX - Hit\nPuff,SFX_Moo\n", "\"SFX_Moo\" in \"SFX - Hit\" is no sound.")]
+    [TestCase("_Data_Projectiles", "Projectile ID,SFX - Hit\nPuff,MUSIC_Home1\n", "\"MUSIC_Home1\" in \"SFX - Hit\" is no sound.")]
     public void ANameInASheetThatLeadsNowhereIsAMistake(string sheet, string text, string mistake)
     {
         var content = GameContent.Open()!;

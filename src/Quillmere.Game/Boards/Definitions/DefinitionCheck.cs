@@ -1,8 +1,10 @@
 using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Economy;
+using Quillmere.Effects;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
+using Quillmere.Levels;
 
 namespace Quillmere.Boards;
 
@@ -91,32 +93,42 @@ internal static class DefinitionCheck
                 continue;
 
             foreach (var (line, cells) in rows.Skip(1))
-                if (column < cells.Length && cells[column] is { Length: > 0 } name && !Exists(check.Content, name, meaning))
+            {
+                if (cells.ElementAtOrDefault(column) is not { Length: > 0 } name)
+                    continue;
+
+                if (meaning == Meaning.Loot && name.StartsWith(LootTable.k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal))
+                    CheckLevels(check, name[LootTable.k_LEVEL_LOOT_PREFIX.Length..]);
+                else if (!Exists(check.Content, name, meaning))
                     check.Add(ContentKind.Sheets, sheet, $"\"{name}\" in \"{rows[0].Cells[column]}\" is no {Describe(meaning)}.", line);
+            }
         }
+    }
+
+    /// <summary>Some things drop what the level says: each level needs a table for them.</summary>
+    private static void CheckLevels(ContentCheck check, string suffix)
+    {
+        const string Sheet = LevelDataManager.k_DataResourceFileName;
+        var levels = Csv.Read(check.Content.Read(ContentKind.Sheets, Sheet) ?? "");
+        var column = levels.Count > 0 ? Array.IndexOf(levels[0].Cells, "Level Loot Prefix") : -1;
+        foreach (var (line, cells) in levels.Skip(1))
+            if (cells.ElementAtOrDefault(column) + suffix is var table && !LootTable.LootTables.ContainsKey(table))
+                check.Add(ContentKind.Sheets, Sheet, $"{cells[0]} needs the loot table \"{table}\".", line);
     }
 
     private static bool Exists(ContentFolder content, string name, Meaning meaning) => meaning switch
     {
         Meaning.Kind => MatchObjectDefinition.Definitions.ContainsKey(name),
-        Meaning.Loot when name.StartsWith(LootTable.k_LEVEL_LOOT_PREFIX, StringComparison.Ordinal) =>
-            EveryLevelHas(content, name[LootTable.k_LEVEL_LOOT_PREFIX.Length..]),
         Meaning.Loot =>
             name == Globals.k_LEVEL_EGG || MatchObjectDefinition.Definitions.ContainsKey(name) || LootTable.LootTables.ContainsKey(name),
-        Meaning.Sound => content.Sounds.Has(name) || content.Sounds.Has(name + "1"), // bundles are numbered
+        Meaning.Sound => typeof(AudioManager).GetField(name) is not null
+            && (content.Sounds.Has(name) || content.Sounds.Has(name + "1")), // bundles are numbered
         Meaning.TapCall => Component_OnTapBehavior.FindCall(name) is not null,
         Meaning.CreatedCall => CustomCalls.FindCreated(name) is not null,
         Meaning.DestroyedCall => CustomCalls.FindDestroyed(name) is not null,
         Meaning.NeighbourCall => CustomCalls.FindAdjacentTileRestored(name) is not null,
         _ => content.Knows(ContentKind.Templates, name),
     };
-
-    private static bool EveryLevelHas(ContentFolder content, string suffix)
-    {
-        var levels = Csv.Read(content.Read(ContentKind.Sheets, "_Data_Levels") ?? "");
-        var column = levels.Count > 0 ? Array.IndexOf(levels[0].Cells, "Level Loot Prefix") : -1;
-        return column >= 0 && levels.Skip(1).All(level => LootTable.LootTables.ContainsKey(level.Cells[column] + suffix));
-    }
 
     private static string Describe(Meaning meaning) => meaning switch
     {

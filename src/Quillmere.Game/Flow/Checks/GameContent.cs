@@ -32,7 +32,7 @@ public static class GameContent
         return content;
     }
 
-    /// <summary>Every mistake in the content, with file and line.</summary>
+    /// <summary>What is wrong with the content.</summary>
     public static IReadOnlyList<ContentFault> Check(ContentFolder content)
     {
         using var stage = new TestStage(content: content);
