@@ -26,7 +26,7 @@ public interface IMessageData
     void MarkAsViewed();
 }
 
-/// <summary>What every letter says. The class of a kind is named after it: <see cref="MessageList"/> finds it so.</summary>
+/// <summary>What every letter says, and when it expires. A kind's class has its name, by which <see cref="MessageList"/> finds it.</summary>
 public abstract class MessageData : IMessageData
 {
     public Guid Id { get; init; }
