@@ -185,6 +185,7 @@ public class AccountTests
         using var stage = new OnlineStage(place: null);
         Directory.CreateDirectory(DataFolder.Path);
         Preferences.Current = HWSaveLoad.OpenPreferences();
+        stage.RepeatExactly(); // or the disk may be slower than the game's seconds
         stage.Begin();
         Game.TutorialOn = false;
         stage.Go(Place.Map);

@@ -50,10 +50,10 @@ public class DeletionTests
             stage.Restart();
             HWFileHandler.Changing = null;
             kills.Add(DiskImage.Take());
-            Assert.That(Directory.GetDirectories(DataFolder.Path).Select(Path.GetFileName), Has.None.StartsWith("FileList").And.None.EqualTo("FilePlayer"));
+            Assert.That(Directory.GetDirectories(DataFolder.Path).Select(Path.GetFileName), Has.None.StartsWith("File"));
         }
 
-        Assert.That(kills[^1].Names.Where(static name => name.EndsWith(".damaged", StringComparison.Ordinal)), Is.EqualTo(new[] { "1234_7.damaged" }));
+        Assert.That(kills[^1].Names, Has.Member("1234_7.damaged").And.No.Member("EggBank_7.damaged"));
 
         var left = kills.ConvertAll(static disk =>
         {

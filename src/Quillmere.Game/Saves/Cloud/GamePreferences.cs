@@ -63,11 +63,12 @@ internal static class GamePreferences
     }
 
     /// <summary>As they are now, those that there aren't as null.</summary>
-    public static Dictionary<string, string?> Take() => Keys.ToDictionary(static key => key, static key => Preferences.Current.GetText(key, null));
+    public static Dictionary<string, string?> Take() =>
+        Keys.ToDictionary(static key => key, static key => Preferences.Current.GetText(key, null));
 
     /// <summary>
-    /// In the place of those that there are. An older version of the game has not sent all of them: the others stay as they are here. And what
-    /// is no preference of the game is not touched, whatever a server has sent.
+    /// In the place of those that there are. An older version of the game has not sent all of them: the others stay as they are here.
+    /// And what is no preference of the game is not touched, whatever a server has sent.
     /// </summary>
     public static void Put(Dictionary<string, string?> values)
     {
