@@ -57,7 +57,7 @@ public sealed class Component_View_ModalConfirmPurchase : PurchaseDialog, IModal
 
     public void Cancelled() => Answer(_record?.CloseCallback);
 
-    /// <summary>First out of the way: what is shown in its place would otherwise be laid over it, and it came back after that.</summary>
+    /// <summary>It has to be gone before the answer: a dialog that is shown over one that still stands gives way to it again.</summary>
     public void Event_HiddenWithExternalTap() => CloseBoxPressed();
 
     protected override void OnStart() =>
