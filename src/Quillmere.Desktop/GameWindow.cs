@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Quillmere.Desktop;
 
-/// <summary>The window on the desktop: gives a stage its time, input, picture and sound.</summary>
+/// <summary>The window on the desktop, or full screen (F11): gives a stage its time, input, picture and sound.</summary>
 public sealed class GameWindow : IDisposable
 {
     /// <summary>However long a frame took, the world never catches up on more than this.</summary>

@@ -9,6 +9,7 @@ using System.Xml.Linq;
 
 namespace Quillmere.Engine.Content;
 
+// Whether each file can be read: settings, sheets, texts and level maps.
 public sealed partial class ContentCheck
 {
     private void Settings()

@@ -3,6 +3,7 @@ using System.Threading;
 
 namespace Quillmere.Engine.Inputs;
 
+// What the window or a test feeds, and how a frame takes it over.
 public sealed partial class InputState
 {
     private readonly Lock _gate = new();

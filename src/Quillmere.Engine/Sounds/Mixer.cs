@@ -3,8 +3,9 @@ using System.Threading;
 namespace Quillmere.Engine.Sounds;
 
 /// <summary>
-/// Plays all sounds. Each frame it notes which of them are to be heard; the speakers take that note and mix at their own speed,
-/// on their own thread. Without a sound device nobody does, and everything passes as if somebody did.
+/// Plays all sounds. Like ones that begin together are heard as one, or they would be too loud; of too many the least gives way.
+/// Each frame it notes which of them are to be heard; the speakers take that note and mix at their own speed, on their own thread.
+/// Without a sound device nobody does, and everything passes as if somebody did.
 /// </summary>
 public sealed partial class Mixer(Stage stage) : IDisposable
 {

@@ -4,6 +4,7 @@ using System.Linq;
 
 namespace Quillmere.Engine.Storage;
 
+// From objects to bytes.
 public static partial class ObjectGraph
 {
     private static readonly Dictionary<Type, byte> _primitives = new()

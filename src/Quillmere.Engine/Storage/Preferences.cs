@@ -27,8 +27,7 @@ public sealed class Preferences
             return;
 
         _file = Path.Combine(folder, FileName);
-        var atStart = _file + ".start";
-        var good = Array.Find([_file, Older, atStart], TryRead);
+        var good = Array.Find([_file, Older, AtStart], TryRead);
         if (good != _file && File.Exists(_file))
             Reports.Error($"The preference file can't be read: {(good is null ? "starting with none" : "taking an older one")}.");
         if (good is null)
@@ -36,7 +35,7 @@ public sealed class Preferences
 
         if (good != _file)
             Copy(good, _file); // or the next save would put the broken file in the place of the good one
-        Copy(_file, atStart);
+        Copy(_file, AtStart);
     }
 
     public static Preferences Current { get; set; } = new();
@@ -47,6 +46,8 @@ public sealed class Preferences
     public Action<float>? Keeper { get; set; }
 
     private string Older => _file + ".old";
+
+    private string AtStart => _file + ".start";
 
     public ICollection<string> Keys => _values.Keys;
 
@@ -83,6 +84,23 @@ public sealed class Preferences
     {
         _changed |= !_values.IsEmpty;
         _values.Clear();
+    }
+
+    /// <summary>Deletes the files that stand in for a broken one: they still know what has been deleted since.</summary>
+    public void DeleteOlder()
+    {
+        if (_file is null)
+            return;
+
+        try
+        {
+            File.Delete(Older);
+            File.Delete(AtStart);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Reports.Error("Older preferences could not be deleted.", exception);
+        }
     }
 
     /// <summary>Has what has changed written; cheap enough for several calls in one frame.</summary>

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Quillmere.Engine.Texts;
 
-/// <summary>A text laid out in lines. Characters are drawn from left to right just as they stand, one glyph each:
-/// Persian has to arrive shaped and in the order in which it is seen.</summary>
+/// <summary>A text laid out in lines, which shrink or break to fit their room. Characters are drawn from left to right just as they stand,
+/// one glyph each: Persian has to arrive shaped and in the order in which it is seen.</summary>
 /// <param name="changed">Called whenever the text has to be drawn anew.</param>
 public sealed partial class TextBlock(Action? changed = null)
 {

@@ -12,6 +12,8 @@ namespace Quillmere.Devices;
 /// <summary>What the game asks of the machine that it runs on. A test puts one of its own in place.</summary>
 public class Device
 {
+    internal const string UniqueIdKey = "deviceUniqueIdentifier";
+
     public static Device Current { get; set; } = new();
 
     /// <summary>Language and country as in "fa_IR"; "en_US" when the system has none.</summary>
@@ -62,12 +64,11 @@ public class Device
     {
         get
         {
-            const string Key = "deviceUniqueIdentifier";
-            if (Preferences.Current.GetText(Key) is { Length: > 0 } known)
+            if (Preferences.Current.GetText(UniqueIdKey) is { Length: > 0 } known)
                 return known;
 
             var id = Guid.NewGuid().ToString("N");
-            Preferences.Current.SetText(Key, id);
+            Preferences.Current.SetText(UniqueIdKey, id);
             return id;
         }
     }

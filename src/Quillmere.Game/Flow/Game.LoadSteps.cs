@@ -62,6 +62,7 @@ public sealed partial class Game
         new("Purchase History", LoadScriptID.LoadPurchaseHistory, static _ => HWSaveLoad.LoadPurchaseHistory()) { IsOfPlayer = true },
         new("World Map", LoadScriptID.LoadWorldMap, static _ => LoadWorldMap()) { IsOfPlayer = true },
         new("Services", LoadScriptID.NONE, static _ => HWServices.isReady ? 1 : 0),
+        new("Offers", LoadScriptID.NONE, static _ => LoadOffers()) { IsOfPlayer = true },
         new("Events", LoadScriptID.Events, static _ => LoadEvents()),
         new("Breeds", LoadScriptID.LoadBreeds, static _ => GameData.breeds = DragonBreedLoader.Load("_Data_Breeds", "_Data_Breeds_Event")),
     ];
@@ -107,6 +108,12 @@ public sealed partial class Game
     {
         CountLevelRewards();
         WorldMapManager.Init();
+    }
+
+    private static void LoadOffers()
+    {
+        HWServices.GetTimerService().LoadTimers();
+        HWServices.GetCRMOfferService().ForgetOffers();
     }
 
     private static void LoadEvents()

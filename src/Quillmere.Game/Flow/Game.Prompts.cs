@@ -6,7 +6,6 @@ using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Services;
-using Quillmere.Social;
 
 namespace Quillmere.Flow;
 

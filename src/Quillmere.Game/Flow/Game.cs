@@ -10,7 +10,6 @@ using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services;
-using Quillmere.Social;
 
 namespace Quillmere.Flow;
 

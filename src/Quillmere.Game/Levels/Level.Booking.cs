@@ -3,8 +3,8 @@ using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
-// A win is booked once: when the player leaves, or earlier if the game is saved while it celebrates. Booking changes
-// the level's record and starts its goals over, so what the celebration still has to show is noted before.
+// A win is booked once, with its stars and points: when the player leaves, or earlier if the game is saved while it celebrates.
+// Booking changes the level's record and starts its goals over, so what the celebration still has to show is noted before.
 public sealed partial class Level
 {
     private bool _isBooked;

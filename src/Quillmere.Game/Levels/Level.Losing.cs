@@ -11,7 +11,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
-// The two endings without a win: the last land has gone grey, or the player gives the level up.
+// The two endings without a win: the last land has gone grey and the level is lost, or the player gives it up.
 public sealed partial class Level
 {
     public const float k_defeat_pauseBeforeDefeatBanner = 6;
@@ -24,6 +24,9 @@ public sealed partial class Level
 
     /// <summary>How many enemies come to gloat, where so many places around the island are free.</summary>
     public static int SizeOfLastOnslaught(int freePlaces) => freePlaces >= 26 ? 12 : freePlaces > 3 ? freePlaces / 2 : 2;
+
+    /// <summary>The last land that the player can see has gone grey.</summary>
+    internal static bool IsLost(Board board) => board.LivingCells.Count == 0;
 
     /// <returns>Whether there was any.</returns>
     private static bool Update_Instant_UnSummonAll()

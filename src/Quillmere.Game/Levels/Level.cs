@@ -83,7 +83,7 @@ public sealed partial class Level
             NoteWhatWasWon(); // it was saved while it celebrated
             (m_state, m_completedState) = (LevelStateID.Complete, LevelCompleteStateID.ReturnToWorldMap);
         }
-        else if (Board.Instance.LivingCells.Count == 0)
+        else if (IsLost(Board.Instance))
         {
             SetState(LevelStateID.Defeat);
         }

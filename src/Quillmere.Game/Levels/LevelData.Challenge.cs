@@ -26,13 +26,6 @@ public sealed partial class LevelData
     /// <summary>One for each stage.</summary>
     public int ChallengeStarsPossible => EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE ? 3 : 0;
 
-    /// <summary>What the world map shows.</summary>
-    public int DisplayStars =>
-        IsChallenge && EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE
-            && ChallengeStars < 3
-            ? ChallengeStars
-            : MaxStarsAchieved;
-
     /// <summary>The stage to play next; none after the third win.</summary>
     public ChallengeLevelData? GetChallengeV2Data()
     {

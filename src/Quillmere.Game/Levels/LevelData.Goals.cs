@@ -1,10 +1,12 @@
 using System.Linq;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Core;
 using Quillmere.Progress;
 
 namespace Quillmere.Levels;
 
-// A level has up to three goals that earn stars. A camp has chains of them, of which the next ones stand for the stars.
+// A level has up to three goals that earn stars, and the world map shows how many. A camp has chains of them, of which the next
+// ones stand for the stars.
 public sealed partial class LevelData
 {
     private static readonly GoalChainID[] _chains = [GoalChainID.A, GoalChainID.B, GoalChainID.C];
@@ -33,6 +35,13 @@ public sealed partial class LevelData
     public int GoalChainTotalCount => Array.ConvertAll(_chains, chain => ChainGoals?[chain]?.Count ?? 0).Sum();
 
     public int MaxStars => HasChains ? GoalChainTotalCount : ActiveStarGoals.Count;
+
+    /// <summary>What the world map shows: the most that one win has earned, or the stages won of a challenge.</summary>
+    public int DisplayStars =>
+        IsChallenge && EmberfoldAppConfig.CHALLENGE_LEVELS_ENABLED && EmberfoldAppConfig.CHALLENGE_LEVEL_VERSION_2_ACTIVE
+            && ChallengeStars < 3
+            ? ChallengeStars
+            : MaxStarsAchieved;
 
     /// <summary>In a camp those of all chains, one after the other.</summary>
     public List<Goal> AllStarGoals => HasChains ? [.. GoalChainA ?? [], .. GoalChainB ?? [], .. GoalChainC ?? []] : ActiveStarGoals;

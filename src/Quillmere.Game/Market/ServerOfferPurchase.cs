@@ -10,6 +10,8 @@ namespace Quillmere.Market;
 /// <summary>An offer of the server that is bought with money. Its pack is empty: the goods stand in the offer.</summary>
 internal static class ServerOfferPurchase
 {
+    public const string KeyPrefix = "ordered_offer/";
+
     private static ICRMOfferManagementService Offers => HWServices.GetCRMOfferService();
 
     /// <summary>By the time the payment is known, the game may have been restarted and the offer be over.</summary>
@@ -60,5 +62,5 @@ internal static class ServerOfferPurchase
             Offers.SetPendingPurchaseOffer(null);
     }
 
-    private static string KeyOf(PremiumCurrencyPackDefinition pack) => $"ordered_offer/{pack.EngineID}";
+    private static string KeyOf(PremiumCurrencyPackDefinition pack) => KeyPrefix + pack.EngineID;
 }

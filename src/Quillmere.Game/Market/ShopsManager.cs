@@ -30,9 +30,9 @@ public sealed class ShopsManager : Component
 
     public static CVLBuildManager BuildSettings => Stage.Current.Content.Asset<CVLBuildManager>("CVLBuildManager") ?? new();
 
-    /// <summary>The player is on the map or in a level, where goods can be shown, and no other game is about to take the place of this one.</summary>
-    public static bool HasPlayerArrived =>
-        Game.IsLoaded && !Game.IsChangingScenes && !LoginManager.IsBusyGetPacks && Game.GameState is GameStateID.WorldMap or GameStateID.InLevel;
+    /// <summary>The player is on the map or in a level, where goods can be shown, and this game is not about to be replaced or deleted.</summary>
+    public static bool HasPlayerArrived => Game.IsLoaded && !Game.IsChangingScenes && !LoginManager.IsBusyGetPacks && !SaveLoad.SAVE_DISABLED
+        && Game.GameState is GameStateID.WorldMap or GameStateID.InLevel;
 
     public MarketManager MarketManager { get; private set; } = null!;
 

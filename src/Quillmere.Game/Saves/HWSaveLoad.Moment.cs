@@ -24,15 +24,27 @@ public static partial class HWSaveLoad
     /// <summary>For what must be on the disk before something else happens. False when the disk refuses it.</summary>
     public static bool SaveNow()
     {
+        if (SaveLoad.DISABLE_SAVE_FOR_SAVE_DELETION)
+            return true; // there is nothing that should be on the disk
+
         PutMoment();
         OpenJournal()?.Commit();
         return !HasUnsavedProgress;
     }
 
+    /// <summary>For what a server gives only once. While scenes change it can't wait for the next save, which may be many seconds off.</summary>
+    internal static void SaveArrival()
+    {
+        if (Game.IsChangingScenes)
+            SaveNow();
+        else
+            SaveSoon();
+    }
+
     /// <summary>Runs in each frame, when nothing is half made.</summary>
     internal static void SaveIfDue()
     {
-        if (Clock.Current.UnscaledTime < _state.DueAt || _state.Queue.IsBusy)
+        if (Clock.Current.UnscaledTime < _state.DueAt || _state.Queue.IsBusy || SaveLoad.DISABLE_SAVE_FOR_SAVE_DELETION)
             return;
 
         // While scenes change the board is half gone or half there: it was saved before that, and can be again after it. And a save in the

@@ -13,7 +13,7 @@ public static partial class SaveLoad
     /// <summary>True until the loading screen has opened.</summary>
     public static bool GameRecompiled_SAVE_DISABLED { get => _state.IsStarting; set => _state.IsStarting = value; }
 
-    /// <summary>True while all saves are being deleted.</summary>
+    /// <summary>True once all saves are being deleted, until the program ends.</summary>
     public static bool DISABLE_SAVE_FOR_SAVE_DELETION { get => _state.IsDeleting; set => _state.IsDeleting = value; }
 
     /// <summary>For developers: asks whether to begin anew.</summary>
@@ -26,12 +26,17 @@ public static partial class SaveLoad
             DELETE_ALL_SAVES_CONFIRMED),
         PopupAdditionMode.STACK);
 
-    /// <summary>Ends the program too: the living game still knows everything, and its next save would bring it back.</summary>
     public static void DELETE_ALL_SAVES_CONFIRMED()
     {
-        DISABLE_SAVE_FOR_SAVE_DELETION = true;
-        HWSaveLoad.ClearAllGameData();
+        EraseAll();
         Stage.Current.End();
+    }
+
+    /// <summary>The program has to end soon: the living game saves nothing more, or that would bring all of it back.</summary>
+    internal static void EraseAll()
+    {
+        DISABLE_SAVE_FOR_SAVE_DELETION = true;
+        HWSaveLoad.EraseAll();
     }
 
     internal static void Reset() => _state = new State();

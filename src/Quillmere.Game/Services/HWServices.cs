@@ -14,6 +14,7 @@ using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Market.Advertising;
+using Quillmere.Online;
 using Quillmere.Privacy;
 using Quillmere.Saves;
 using Quillmere.Services.Events;
@@ -51,6 +52,7 @@ public static class HWServices
             OnABTestRegisterFailCallback = (_, _) => { },
             OnABTestExitTestCallback = (testKey, _) => HWABTestUtils.DeleteData(testKey),
             OnABTestBootFlowCompletedCallback = () => { },
+            OnDeleteDataFromDeviceCallback = DeletePlayer,
         });
     }
 
@@ -108,6 +110,13 @@ public static class HWServices
     }
 
     internal static void Reset() => _state = new();
+
+    /// <summary>The server has deleted the player's data. An upload would bring them back.</summary>
+    private static void DeletePlayer()
+    {
+        LoginManager.LogOutWithoutPayam();
+        SaveLoad.EraseAll();
+    }
 
     private static void InitHWAppCallback(string eventType, Dictionary<string, object>? payload)
     {

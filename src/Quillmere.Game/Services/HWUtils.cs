@@ -11,6 +11,7 @@ using Quillmere.Services.Utilities;
 
 namespace Quillmere.Services;
 
+/// <summary>Versions compared, names for new players, and the thanks for gems that were received.</summary>
 public static class HWUtils
 {
     private const int PlayerNames = 278;

@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
@@ -11,7 +12,6 @@ using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Saves;
-using Quillmere.Social;
 using Quillmere.Tests.Saves;
 using TimedShop = Quillmere.Economy.Component_View_TimedShopMenu;
 

@@ -14,7 +14,6 @@ using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
-using Quillmere.Social;
 using Quillmere.StandIns;
 
 namespace Quillmere.Tests.Interface;

@@ -155,6 +155,26 @@ public class AccountTests
         }
     }
 
+    [Test]
+    public void GemsWhoseAnswerGetsLostComeWithTheNextOneAndOnlyOnce()
+    {
+        using var stage = new OnlineStage();
+        stage.Register();
+        var (before, lost) = (Gems, 0);
+        stage.Server.AccountNamed("Ada")!.Messages.Add(new("Reward", "patience", 50));
+        stage.Server.Mood = call => call.Operation == APIType.GetMessages && lost++ == 0 ? Trouble.LoseAnswer : Trouble.None;
+
+        int[] given = [Fetch(), Fetch(), Fetch()];
+        Assert.That(given, Is.EqualTo(new[] { 0, 50, 50 }));
+
+        int Fetch()
+        {
+            ServerCvlManager.instance!.GetMessages();
+            stage.AwaitAnswers();
+            return Gems - before;
+        }
+    }
+
     [TestCase(UpdateType.update, "https://example.org/new", true, 1)]
     [TestCase(UpdateType.force, "file:///bin/sh", false, 0)]
     public void AnUpdateCanBePutOffUnlessItIsForcedAndLeadsOnlyToWebPages(UpdateType type, string address, bool canBeClosed, int opened)

@@ -11,8 +11,10 @@ using Quillmere.Market;
 using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
+using Quillmere.Services;
 using Quillmere.Social;
 using Quillmere.StandIns;
+using Quillmere.Tests.Economy;
 
 namespace Quillmere.Tests.Online;
 
@@ -188,6 +190,33 @@ public class TwoDevicesTests : CloudSaveFixture
     }
 
     [Test]
+    public void OffersGoWithTheGameSoThatNoneIsSoldAgainOnTheOtherDevice()
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        HWServices.GetCRMOfferService().OnOfferPurchased("picnic");
+        HWServices.GetBundleService().StartBundleTimer("timedbundlechest_6", listen: false);
+        BundleService.Mark(BundleService.BabyDragons, BundleStatus.EXPIRED);
+        stage.Register();
+        stage.SwitchDevice();
+        HWServices.GetCRMOfferService().OnOfferPurchased("of another game");
+        HWServices.GetBundleService().StartBundleTimer("timedbundlechest_2", listen: false);
+
+        stage.LogIn();
+        stage.FetchCloudSave();
+        Check("at once");
+        stage.BeginAgain();
+        Check("after a restart");
+
+        static void Check(string when)
+        {
+            OfferSamples.MakeOffer("gem");
+            Assert.That(HWServices.GetCRMOfferService().GetOfferWithID("picnic"), Is.Null, when);
+            Assert.That(HWServices.GetTimerService().GetTimerIDList(), Is.EqualTo(new[] { "timedbundlechest_6" }), when);
+            Assert.That(BundleService.MarkOf(BundleService.BabyDragons, BundleStatus.ACTIVE), Is.EqualTo(BundleStatus.EXPIRED), when);
+        }
+    }
+
+    [Test]
     public void WhatIsPaidForDuringADownloadComesAfterIt()
     {
         using var stage = RegisterAndSwitch(gems: 100);
@@ -227,6 +256,27 @@ public class TwoDevicesTests : CloudSaveFixture
         stage.AwaitDownload();
 
         Assert.That((Gems, HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count), Is.EqualTo((1000, 1)));
+    }
+
+    [Test]
+    public void GemsThatWaitForADownloadWaitForTheNextOneWhenTheGameEndsFirst()
+    {
+        using var stage = RegisterAndSwitch(gems: 100);
+        stage.LogIn();
+        stage.Tap("Fetch");
+        Server.Mood = static call => call.Operation == APIType.GetPack ? Trouble.Refuse : Trouble.None;
+        stage.Tap("Confirm");
+        Ada.Messages.Add(new("Reward", "patience", 900));
+        ServerCvlManager.instance!.GetMessages();
+        stage.Await(() => Ada.Messages.Count == 0);
+        stage.Run(seconds: 1);
+
+        Server.Mood = static _ => Trouble.None;
+        stage.BeginAgain();
+        stage.FetchCloudSave();
+        stage.AwaitAnswers();
+
+        Assert.That(Gems, Is.EqualTo(1000));
     }
 
     private static void Upload(OnlineStage stage)

@@ -7,6 +7,7 @@ using Quillmere.Devices;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Privacy;
+using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Services.Rest;
 using Quillmere.Services.Utilities;
@@ -95,6 +96,8 @@ public partial class PrivacyDialogTests
     [TestCase(false)]
     public void SilenceAndAForgedAnswerDeleteNothing(bool isSilent)
     {
+        HWSaveLoad.SaveNow();
+        var files = HWSaveLoad.localManager!.LoadAllFilenames();
         Open("DeleteMyData", "Yes", "Yes");
         if (isSilent)
             _stage.Run(seconds: 20);
@@ -105,6 +108,7 @@ public partial class PrivacyDialogTests
         _stage.Tap("Ok");
         _stage.Run(seconds: 25);
         Assert.That((_service.Dialogs!.SceneObject.Active, _stage.WantsToEnd), Is.EqualTo((false, false)));
+        Assert.That(HWSaveLoad.localManager.LoadAllFilenames(), Is.SupersetOf(files).And.Not.Empty);
     }
 
     [Test]

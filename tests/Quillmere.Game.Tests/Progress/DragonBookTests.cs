@@ -1,12 +1,12 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Devices;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Progress;
 using Quillmere.Saves;
-using Quillmere.Social;
 
 namespace Quillmere.Tests.Progress;
 

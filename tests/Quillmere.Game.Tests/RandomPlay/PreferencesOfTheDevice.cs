@@ -28,6 +28,7 @@ internal static partial class PreferencesOfTheDevice
 
         # Payments, gifts and letters on their way, whose answers come to this device
         | handed_out/.* | ordered_offer/.* | OrderedOfferId | giftsBeingOpened/.* | claimingSocialDragon/.* | MessagesKey
+        | messages(Wanted/.*|Arrived)
 
         # What the server has set
         | .*_(enabled|variant|state|version_2|optional|appearance|frequency|tier|rate|time|tags|amount|chalice_.*|sleep_limit) | sttg/.*
@@ -35,7 +36,7 @@ internal static partial class PreferencesOfTheDevice
         | forceUpdate
 
         # What is on offer, until when, and how often it was shown
-        | .*crm_.* | ef__timermanager | orbisel_.* | starter_pack_.* | baby_dragons_2 | chest_.*bundle.* | bundlestatus/.*
+        | crm_.* | orbisel_.* | starter_pack_.* | chest_.*bundle.* | bundlestatus/.*
         | did_present_.* | ProgressionDupe_.* | Offer\ shown\ for:.* | hypePopup.* | have_new_timed_shop_items_been_seen
         | LAST_Viwe_QuizState
 

@@ -4,10 +4,13 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
+using Quillmere.Social;
+using Quillmere.Tests.Social;
 
 namespace Quillmere.Tests.Saves;
 
@@ -112,6 +115,27 @@ public class MomentTests
 
         var orb = DrawnObject.GetAllDrawnObjects().Find(static thing => thing.HasCustomLoot)!;
         Assert.That(Board.Instance.AllCells.Min(cell => Vector2.Distance(cell.Center, orb.Position2D)), Is.LessThan(1));
+    }
+
+    [Test]
+    public void AFriendsGiftThatComesWhileScenesChangeOutlivesTheGame()
+    {
+        DiskImage disk;
+        using (new ScreenStage(Place.Camp))
+        {
+            Game.Instance!.Request_LoadWorldMap();
+            FriendManager.DropGiftsInCamp([HWGiftManager.FriendDragon]);
+            disk = DiskImage.Take();
+        }
+
+        using var stage = disk.Open();
+        Preferences.Current = HWSaveLoad.OpenPreferences();
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Camp);
+        stage.Run(seconds: 5);
+
+        Assert.That(stage.GiftsInOrbs(), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
     }
 
     private static int Count(string kind)

@@ -114,6 +114,7 @@ public class FriendTests
     {
         using var stage = Arrive();
         stage.OpenHub();
+        HWSaveLoad.SaveNow(); // a save that is still being written would hold the next one up
 
         FriendManager.DropGiftsInCamp([HWGiftManager.FriendDragon]);
         stage.Step();

@@ -48,6 +48,9 @@ public sealed partial class Account
 
     /// <summary>Each is handed out once.</summary>
     public List<InboxMessage> Messages { get; init; } = [];
+
+    /// <summary>The last of them, by the keys with which they were asked for.</summary>
+    public List<HandedOutMessages> HandedOut { get; init; } = [];
 }
 
 // Who the players are.

@@ -12,14 +12,26 @@ public sealed partial class GameServer
     [Operation(APIType.GetServerState)]
     private ServerStateModel GetServerState(Call call) => new(Now);
 
-    /// <summary>All gems at once, but one text at a time: the game shows no more.</summary>
+    /// <summary>All gems at once, but one text at a time: the game shows no more. Whoever asks again has not got the answer.</summary>
     [Operation(APIType.GetMessages)]
     private static List<InboxMessage> GetMessages(Call call)
     {
-        var waiting = call.Sender?.Messages ?? [];
+        const int MostRemembered = 10;
+        if (call.Sender is not { } player)
+            return [];
+
+        var key = call.Header(Terminology.AnswerKey);
+        if (player.HandedOut.Find(answer => answer.Key == key) is { } lost)
+            return lost.Messages;
+
+        var waiting = player.Messages;
         var batch = waiting.FindAll(static message => message.Type != "Message") is { Count: > 0 } gems
             ? gems : waiting[..Math.Min(1, waiting.Count)];
         batch.ForEach(message => waiting.Remove(message));
+        if (batch.Count > 0 && key.Length > 0)
+            player.HandedOut.Add(new(key, batch));
+        if (player.HandedOut.Count > MostRemembered)
+            player.HandedOut.RemoveAt(0);
         return batch;
     }
 
@@ -33,3 +45,5 @@ public sealed partial class GameServer
     [Operation(APIType.CheckVersion)]
     private VersionModel CheckVersion(Call call) => Version;
 }
+
+public sealed record HandedOutMessages(string Key, List<InboxMessage> Messages);

@@ -12,6 +12,9 @@ public sealed partial class CRMOfferManagementService
     private const string OldHistoryKey = "historic_crm_offers";
     private const string PurchasedKey = "purchased_crm_offers";
 
+    /// <summary>Offers belong to the player's game: what was bought on one device must not be for sale on the next.</summary>
+    internal static readonly string[] GameKeys = [OffersKey, HistoryKey, PurchasedKey];
+
     private List<EFCRMOffer> _active = [];
     private Dictionary<string, HistoricOffer> _history = [];
     private List<string> _purchased = [];
@@ -52,6 +55,8 @@ public sealed partial class CRMOfferManagementService
         _requests.MigrateV1Requests();
         _requests.RequestNext();
     }
+
+    public void ForgetOffers() => (_isLoaded, _active) = (false, []);
 
     /// <summary>
     /// An answer may come on the world map, before any level has loaded the offers; what is stored must not be lost to it.

@@ -37,4 +37,7 @@ public interface ICRMOfferManagementService
     void OnOfferPurchased(string offerID);
 
     int GetShowCount(string offerID);
+
+    /// <summary>Another game has come, with offers of its own. They are loaded when they are needed, as after a start.</summary>
+    void ForgetOffers();
 }

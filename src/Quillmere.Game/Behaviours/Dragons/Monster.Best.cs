@@ -6,7 +6,7 @@ using Quillmere.Levels;
 
 namespace Quillmere.Behaviours;
 
-// What others ask about dragons.
+// How many dragons there are, which are the best of them, and how many kinds the player knows.
 public partial class Monster
 {
     public static int NumMonsters => Monsters.Count;

@@ -7,7 +7,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Behaviours;
 
-// What a dragon thinks of by itself.
+// What a dragon does by itself: it attacks the nearest enemy, goes to sleep, builds, harvests or strolls.
 public partial class Monster
 {
     public const float k_wanderChanceIfOverDeadTiles = 0.2f;

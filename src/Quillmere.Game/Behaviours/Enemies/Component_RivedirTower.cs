@@ -2,7 +2,7 @@ using Quillmere.Engine;
 
 namespace Quillmere.Behaviours;
 
-/// <summary>A tower of smoke on the world map, which holds something captive until the player has tapped it down.</summary>
+/// <summary>The look of a smoke tower on the world map, which holds something captive.</summary>
 public sealed class Component_RivedirTower : Component
 {
     /// <summary>Its group, such as "camp".</summary>

@@ -7,7 +7,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Behaviours;
 
-// The button that sells the object, or throws away what is worth nothing.
+// The look of the button that sells the object, or throws away what is worth nothing.
 public sealed partial class Component_ObjectInfoBar
 {
     public Button Button_Sell = null!;

@@ -10,7 +10,7 @@ using Quillmere.Progress;
 
 namespace Quillmere.Behaviours;
 
-// What a tap collects. It counts at once; the flight to its bar only shows it.
+// What a tap collects, such as coins and gems. It counts at once; the flight to its bar only shows it.
 public sealed partial class Component_OnTapBehavior
 {
     private string Amount => ((int)m_owner.Strength).ToString(CultureInfo.InvariantCulture);

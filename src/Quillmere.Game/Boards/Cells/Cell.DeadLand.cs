@@ -63,7 +63,7 @@ public sealed partial class Cell
         m_board.TryAddLevelDyingVFX();
         if (IsLockedKeyhole)
             KeyObjectSilhoutte.OrNone()?.MakeDead();
-        if (m_board.LivingCells.Count == 0)
+        if (Level.IsLost(m_board))
             Game.Instance?.Defeated();
     }
 

@@ -4,6 +4,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Boards;
 
+// Grey land and keyholes in a save file, and back.
 public sealed partial class Cell
 {
     /// <summary>Land that has just been healed is saved too: waking it still brings points and light, and counts for goals.</summary>

@@ -1,5 +1,6 @@
 namespace Quillmere.Boards;
 
+// Whether a block lies on grey land, and how grey that is.
 public sealed partial class MetaCell
 {
     /// <summary>Any cell is dead.</summary>

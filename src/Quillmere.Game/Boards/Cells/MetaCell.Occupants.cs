@@ -2,7 +2,7 @@ using Quillmere.Core;
 
 namespace Quillmere.Boards;
 
-// An object takes and leaves all cells of its block at once.
+// Whether a block has room for an object, which takes and leaves all cells of its block at once.
 public sealed partial class MetaCell
 {
     public bool Occupied => Any(static cell => cell.Occupied);

@@ -1,5 +1,6 @@
 namespace Quillmere.Boards;
 
+// The search for merge partners around a block.
 public sealed partial class MetaCell
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Quillmere.Boards;
 
-// What the player has seen of it. Saved and restored with the player.
+// Whether the player has discovered the kind. Saved and restored with the player.
 public partial class MatchObjectDefinition
 {
     public DiscoveryItemStateID m_discoveryState = DiscoveryItemStateID.Undiscovered;

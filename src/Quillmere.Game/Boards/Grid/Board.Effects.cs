@@ -7,7 +7,7 @@ using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Boards;
 
-// What is shown over the whole board.
+// Effects over the whole board, such as the gloom when hardly any living land is left.
 public sealed partial class Board
 {
     /// <summary>The depth of effects for the whole board.</summary>

@@ -8,6 +8,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Boards;
 
+// The cells and the fog in a save file, and back.
 public sealed partial class Board
 {
     public SaveData_Board GetSaveDataObject()

@@ -8,7 +8,7 @@ using Quillmere.Interface;
 
 namespace Quillmere.Boards;
 
-// What happens when a merge makes something special.
+// What happens when a merge makes something special: the guide's face, headlines and the camera.
 public partial class DrawnObject
 {
     /// <summary>The guide looks pleased, and the player may be offered a copy.</summary>

@@ -2,13 +2,13 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Core;
+using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Progress;
-using Quillmere.Social;
 
 namespace Quillmere.Boards;
 

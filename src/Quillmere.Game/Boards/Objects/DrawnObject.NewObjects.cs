@@ -8,7 +8,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Boards;
 
-// New objects where the player sees them.
+// A new object appears in the free block nearest the middle of the screen; on a full board it comes in a bubble.
 public partial class DrawnObject
 {
     /// <summary>Makes an object in the free block nearest the middle of the screen, or in a loot orb when there is none.</summary>

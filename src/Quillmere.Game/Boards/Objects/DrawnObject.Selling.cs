@@ -8,7 +8,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
-// Selling, and throwing away what is worth nothing.
+// Selling a thing, or throwing away what is worth nothing: whether the player is asked first, and what it brings.
 public partial class DrawnObject
 {
     public bool m_hasDynamicSellValue { get; set; }

@@ -7,7 +7,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
-// Objects never jump: they swoop to their block, or to a point off the grid.
+// Objects never jump: they swoop to their block, or to a point off the grid. One dropped on an occupied spot goes beside it, or home.
 public partial class DrawnObject
 {
     /// <summary>The share of the way that a swoop covers in a sixtieth of a second.</summary>

@@ -13,7 +13,7 @@ using Quillmere.Services;
 
 namespace Quillmere.Devices;
 
-/// <summary>Announces what happens while the game is closed, if the player wants that.</summary>
+/// <summary>Announces what happens while the game is closed. Nothing makes one: players hear from <see cref="NativeRefral"/>.</summary>
 public sealed class HWNotifications
 {
     private const string IsOnKey = "local_notif_toggle";

@@ -15,6 +15,9 @@ public interface ITimerService
     /// <summary>Seconds by which the server's clock is ahead.</summary>
     double RemoteLocalTimeDelta { get; set; }
 
+    /// <summary>Reads them as they are stored. Nobody listens to them yet.</summary>
+    void LoadTimers();
+
     /// <summary>A timer whose id is taken is ignored: the first one stays.</summary>
     void AddTimer(TimerData? timerData, bool start);
 

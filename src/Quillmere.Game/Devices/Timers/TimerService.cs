@@ -22,8 +22,12 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
 
     public void Awake() { }
 
-    public void Start()
+    public void Start() => LoadTimers();
+
+    public void LoadTimers()
     {
+        _timers.Clear();
+        _listeners.Clear();
         if (persistencyService.GetString(EFConsts.PERSISTENCY_KEY__TIMER_MANAGER_DATA, "") is not { Length: > 0 } stored)
             return;
 

@@ -2,7 +2,7 @@ using Quillmere.Core.Sheets;
 
 namespace Quillmere.Economy;
 
-/// <summary>One of the free chests, which follow each other day by day and then begin again.</summary>
+/// <summary>A free chest of <see cref="HWDailyChestsManager"/>. They follow each other day by day and then begin again.</summary>
 public sealed class DailyChestDefinition(ExcelRow row)
 {
     public const string k_DataResourceFileName = "_Data_DailyChests";

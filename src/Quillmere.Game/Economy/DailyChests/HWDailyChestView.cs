@@ -8,7 +8,7 @@ using Quillmere.Languages;
 namespace Quillmere.Economy;
 
 /// <summary>
-/// The plinth in the camp for the chest of the day: large flames burn while the chest is there, small ones until it comes.
+/// The plinth for the chest of the day, which no camp has: large flames burn while the chest is there, small ones until it comes.
 /// </summary>
 public sealed class HWDailyChestView : Component
 {

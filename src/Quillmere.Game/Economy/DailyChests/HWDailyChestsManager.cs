@@ -4,7 +4,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
-/// <summary>Has a chest for the player every day.</summary>
+/// <summary>Has a chest for the player every day. No camp has its plinth: there the daily rewards are served instead.</summary>
 public static class HWDailyChestsManager
 {
     /// <summary>A little less than a day, for who plays at about the same hour.</summary>

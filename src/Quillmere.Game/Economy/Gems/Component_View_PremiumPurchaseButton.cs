@@ -1,6 +1,6 @@
+using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Social;
 
 namespace Quillmere.Economy;
 

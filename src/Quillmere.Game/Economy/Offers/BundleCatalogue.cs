@@ -3,7 +3,7 @@ using Quillmere.Backend.RemoteConfig;
 
 namespace Quillmere.Economy;
 
-/// <summary>All bundles that there are.</summary>
+/// <summary>All bundles: what is in them, what they cost, and for how long they are on offer.</summary>
 internal static class BundleCatalogue
 {
     /// <summary>How many goals of the camp have been reached.</summary>

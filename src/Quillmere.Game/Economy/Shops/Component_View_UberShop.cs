@@ -1,4 +1,5 @@
 using Quillmere.DevTools;
+using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -6,7 +7,6 @@ using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Saves;
 using Quillmere.Services;
-using Quillmere.Social;
 
 namespace Quillmere.Economy;
 

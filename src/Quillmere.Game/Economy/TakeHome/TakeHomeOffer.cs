@@ -7,7 +7,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Economy;
 
-/// <summary>Draws what a won level offers to take home.</summary>
+/// <summary>Draws what a won level offers to take home, and what of it is free. The limits are in the sheet of levels.</summary>
 public sealed class TakeHomeOffer
 {
     private readonly List<Entry> _entries = [];

@@ -14,7 +14,7 @@ public sealed class UIEventOffer : Component
 {
     internal const string BoughtKey = "BoughtOfferId";
     internal const string WaitingKey = "EventRewardName";
-    private const string OrderedKey = "OrderedOfferId";
+    internal const string OrderedKey = "OrderedOfferId";
 
     public SceneObject buttonObject = null!;
     public Countdown timer = null!;

@@ -26,7 +26,7 @@ public interface IMessageData
     void MarkAsViewed();
 }
 
-/// <summary>What every letter says. The class of a kind is named after it: <see cref="MessageList"/> finds it so.</summary>
+/// <summary>What every letter says, and when it expires. Each kind has a class of its name, for <see cref="MessageList"/>.</summary>
 public abstract class MessageData : IMessageData
 {
     public Guid Id { get; init; }

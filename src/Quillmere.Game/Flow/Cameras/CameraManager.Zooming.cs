@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quillmere.Flow;
 
-// How near the player can come to things, and how much they can see at once.
+// The camera zooms to where the mouse or the fingers are, and no nearer or further than the place allows.
 public sealed partial class CameraManager
 {
     // The limits of the zoom. The world map has only one.

@@ -4,7 +4,7 @@ using Quillmere.Engine;
 
 namespace Quillmere.Flow;
 
-/// <summary>Zoom with two fingers, or with the wheel.</summary>
+/// <summary>How much two fingers or the wheel ask the camera to zoom.</summary>
 public static partial class InputManager
 {
     private const float ZoomPerPinch = 2.5f;

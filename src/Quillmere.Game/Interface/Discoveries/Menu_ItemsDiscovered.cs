@@ -11,7 +11,7 @@ using Quillmere.Levels;
 
 namespace Quillmere.Interface;
 
-/// <summary>A chain from its first kind to its last, as far as the player has found it. New kinds wait here to be unwrapped.</summary>
+/// <summary>A chain from its first kind to its last, as far as it is known. New discoveries wait here to be unwrapped.</summary>
 public sealed class Menu_ItemsDiscovered : ClosingDialog, IModalDialog
 {
     public Label m_labelChain = null!;

@@ -9,7 +9,7 @@ using Quillmere.Market.Advertising;
 
 namespace Quillmere.Interface;
 
-/// <summary>Offers an egg for watching a video.</summary>
+/// <summary>Offers an egg for watching a video, whenever <see cref="AdManager"/> has one.</summary>
 public sealed class HUD_Button_Ad : Component
 {
     [Names(ContentKind.Templates)]

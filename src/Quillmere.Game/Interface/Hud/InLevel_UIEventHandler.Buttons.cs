@@ -1,6 +1,7 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.DevTools;
+using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -8,7 +9,6 @@ using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
-using Quillmere.Social;
 
 namespace Quillmere.Interface;
 

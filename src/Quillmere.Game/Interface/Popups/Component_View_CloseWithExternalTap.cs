@@ -3,7 +3,10 @@ using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
-/// <summary>Closes a dialog with a tap outside of it or with the back key.</summary>
+/// <summary>
+/// Closes a dialog with a tap outside of it or with the back key. Dialogs that must not close so say it in their record, a
+/// <see cref="ModalDialogDefinition"/>.
+/// </summary>
 public sealed class Component_View_CloseWithExternalTap : Component
 {
     public Action? Event_ToCallWhenHideIsActivated;

@@ -1,8 +1,8 @@
 using Quillmere.Core;
+using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Social;
 
 namespace Quillmere.Interface;
 

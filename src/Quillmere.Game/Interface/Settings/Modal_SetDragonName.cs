@@ -7,7 +7,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
-/// <summary>Names a dragon. Names are kept as labels draw them, between quotation marks.</summary>
+/// <summary>Names a dragon; the template says how long a name may be. It is kept as labels draw it, between quotation marks.</summary>
 public sealed class Modal_SetDragonName : ClosingDialog, IModalDialog
 {
     public Label Header = null!;

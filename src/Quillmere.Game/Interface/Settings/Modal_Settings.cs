@@ -8,12 +8,12 @@ using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Saves;
 using Quillmere.Services;
-using Quillmere.Social;
 
 namespace Quillmere.Interface;
 
 /// <summary>
-/// The settings. Every switch belongs to another part of the game; this screen shows them, and saves them when it closes.
+/// The settings. Every switch belongs to another part of the game; this screen shows them, and saves them when it closes, most in
+/// <see cref="SaveData_Settings"/>.
 /// </summary>
 public sealed partial class Modal_Settings : ClosingDialog, IModalDialog
 {

@@ -2,15 +2,15 @@ using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.DevTools;
+using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Levels;
-using Quillmere.Social;
 
 namespace Quillmere.Interface;
 
-// From the moment in which a tip is due until the player has closed its last page.
+// Whether a tip may come now, or once more, and its way until the player has closed its last page.
 public sealed partial class TomeTip
 {
     /// <summary>Tells the tip of that id, if it is due.</summary>

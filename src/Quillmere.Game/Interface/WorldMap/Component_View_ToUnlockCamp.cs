@@ -7,7 +7,7 @@ using Quillmere.Levels;
 
 namespace Quillmere.Interface;
 
-/// <summary>Counts down the last few levels before the camp opens.</summary>
+/// <summary>Counts down the last few levels before the camp opens. Which win opens it is in the sheet of levels.</summary>
 public sealed class Component_View_ToUnlockCamp : Localized
 {
     public const string k_levelIDThatUnlocksCamp = "Level_Grasslands_2";

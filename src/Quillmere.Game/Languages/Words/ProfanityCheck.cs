@@ -5,7 +5,7 @@ using Quillmere.Interface;
 
 namespace Quillmere.Languages;
 
-/// <summary>Keeps bad words out of the names that players give. The lists are the settings file "Profanity".</summary>
+/// <summary>Keeps bad words out of the names that players give their dragons. The lists are the settings file "Profanity".</summary>
 public static partial class ProfanityCheck
 {
     private const string LookAlikes = "!@0123456789";

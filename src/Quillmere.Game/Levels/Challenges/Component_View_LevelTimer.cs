@@ -6,7 +6,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Levels;
 
-/// <summary>The clock of a challenge over the board. When time is short it trembles, and a tap on it offers more.</summary>
+/// <summary>Shows the clock of a challenge over the board. When time is short it trembles, and a tap on it offers more.</summary>
 public sealed class Component_View_LevelTimer : Localized
 {
     private const int Paused = -1;

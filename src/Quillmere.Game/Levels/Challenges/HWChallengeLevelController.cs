@@ -8,7 +8,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
-/// <summary>Counts the time of a challenge down, and sells more of it.</summary>
+/// <summary>The clock of a challenge: counts its time down, stops while the player reads or shops, and sells more of it.</summary>
 public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelController>
 {
     private const float AsGoodAsNoTime = 0.2f;

@@ -1,8 +1,8 @@
+using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Timelines;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
-using Quillmere.Social;
 
 namespace Quillmere.Levels;
 

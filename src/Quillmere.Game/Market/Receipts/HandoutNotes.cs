@@ -10,6 +10,8 @@ namespace Quillmere.Market.Receipts;
 /// </summary>
 internal static class HandoutNotes
 {
+    public const string KeyPrefix = "handed_out/";
+
     public static bool Has(string? reason) => reason is not null && Preferences.Current.Has(KeyOf(reason));
 
     public static void Add(string? reason)
@@ -19,5 +21,5 @@ internal static class HandoutNotes
     }
 
     private static string KeyOf(string reason) =>
-        $"handed_out/{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(reason)), 0, 16)}";
+        $"{KeyPrefix}{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(reason)), 0, 16)}";
 }

@@ -7,7 +7,7 @@ using Quillmere.Interface;
 
 namespace Quillmere.Online;
 
-/// <summary>What the dialogs of the account share: tests of what was typed, and a way to say what is wrong.</summary>
+/// <summary>What the dialogs of the account share: which addresses and names of camps are valid, and a way to say what is wrong.</summary>
 public abstract partial class AccountForm : Component
 {
     private const string Byte = "([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])";

@@ -156,6 +156,10 @@ public static partial class LoginManager
     /// <summary>What the server gives only once would be lost in a game that another is about to replace.</summary>
     internal static Task AwaitDownload() => IsBusyGetPacks ? Errand.Pause(Wait.Until(static () => !IsBusyGetPacks)) : Task.CompletedTask;
 
+    /// <summary>The same, but also while the player is still asked which game is to go on. That may take days.</summary>
+    internal static Task AwaitChoice() =>
+        IsBusyGetPacks || IsUndecided ? Errand.Pause(Wait.Until(static () => !IsBusyGetPacks && !IsUndecided)) : Task.CompletedTask;
+
     /// <summary>The two texts that stand for these files. Any thread may call it.</summary>
     public static (string Camp, string Game) Pack(Dictionary<string, byte[]> files)
     {

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Text.Json;
 using System.Threading.Tasks;
 using Quillmere.Devices;
 using Quillmere.Economy;
@@ -15,6 +16,8 @@ namespace Quillmere.Online;
 // Gems and words from the server.
 public sealed partial class ServerCvlManager
 {
+    private const string ArrivedKey = "messagesArrived";
+
     public Component_View_UITransition rewardPanel = null!;
     public Label rewardTitle = null!;
     public Label rewardBody = null!;
@@ -39,6 +42,29 @@ public sealed partial class ServerCvlManager
     public List<classmessages> ListMessages { get; private set; } = [];
 
     public Action<InboxMessage[]>? OnMessages { get; set; }
+
+    /// <summary>
+    /// Names the answer that this device wants next. The server repeats it until it is asked for another, so one that gets lost costs nothing.
+    /// </summary>
+    private static string WantedKey => $"messagesWanted/{LoginManager.UserId}";
+
+    /// <summary>Messages that have come and are not the player's yet, for another game may be about to take the place of this one.</summary>
+    private static InboxMessage?[]? Arrived
+    {
+        get
+        {
+            try
+            {
+                return Json.Read<InboxMessage?[]>(Preferences.Current.GetText(ArrivedKey));
+            }
+            catch (JsonException exception)
+            {
+                Reports.Error("The messages that had arrived can't be read.", exception);
+                return null;
+            }
+        }
+        set => Preferences.Current.SetText(ArrivedKey, value is { Length: > 0 } ? Json.Write(value) : null);
+    }
 
     private static string MessageFile => Path.Combine(DataFolder.Path, "FileListMessage", "ZephyrmintSaveFile.sav");
 
@@ -97,22 +123,69 @@ public sealed partial class ServerCvlManager
             _untold.Enqueue(Digits.InReadingOrder(Digits.Of(gems), ScriptLocalization.Get("GemReceivedOfFriend"), between: ""));
     }
 
-    private async Task Fetch()
+    /// <summary>One call at a time, or two could bring the same gems.</summary>
+    private static async Task Fetch()
     {
-        var response = await NetworkService.Game.GetMessages(LoginManager.UserId, LocalizeDetect.Language);
+        var state = _state;
+        state.IsFetchWanted = true;
+        if (state.IsFetching)
+            return;
+
+        state.IsFetching = true;
+        try
+        {
+            if (Arrived is { } earlier)
+                await HandOver(earlier);
+            while (state.IsFetchWanted)
+            {
+                state.IsFetchWanted = false;
+                if (await Ask() is { } batch)
+                    await HandOver(batch);
+            }
+        }
+        finally
+        {
+            state.IsFetching = false;
+        }
+    }
+
+    private static async Task<InboxMessage?[]?> Ask()
+    {
+        var key = WantedKey;
+        if (!Preferences.Current.Has(key))
+        {
+            Preferences.Current.SetText(key, NewId());
+            HWSaveLoad.SaveArrival(); // the next run has to know it
+        }
+
+        var response = await NetworkService.Game.GetMessages(
+            LoginManager.UserId, LocalizeDetect.Language, Preferences.Current.GetText(key));
         Reports.Info($"result = {response.IsSuccess}");
         Reports.Info($"result.Data = {response.Data?.Length}");
         if (response.Data is not { } batch)
-            return;
+            return null;
 
-        await LoginManager.AwaitDownload();
-        _state.Messages = batch;
-        OnMessages?.Invoke(batch);
-        OnMessage(batch);
+        Preferences.Current.SetText(key, NewId());
+        Arrived = batch;
+        if (batch.Length > 0)
+            HWSaveLoad.SaveArrival();
+        return batch;
+
+        static string NewId() => Guid.NewGuid().ToString("N");
+    }
+
+    private static async Task HandOver(InboxMessage?[] batch)
+    {
+        await LoginManager.AwaitChoice();
+        Arrived = null;
+        _state.Messages = batch!;
+        var map = _state.Instance!;
+        map.OnMessages?.Invoke(batch!);
+        map.OnMessage(batch);
     }
 
     /// <summary>The server hands gems out once, so they are given even when the player has left the map meanwhile.</summary>
-    private void OnMessage(InboxMessage[] batch)
+    private void OnMessage(InboxMessage?[] batch)
     {
         var (referrals, rewards) = (Sum(OfKind(batch, "Refral")), OfKind(batch, "Reward"));
         foreach (var text in OfKind(batch, "Message").Select(static m => new classmessages(m.Value, m.Message, m.Type)))

@@ -147,6 +147,8 @@ public sealed partial class ServerCvlManager : Component
     {
         public ServerCvlManager? Instance;
         public InboxMessage[]? Messages;
+        public bool IsFetchWanted;
+        public bool IsFetching;
         public string LevelID = "";
         public int LevelIndex;
     }

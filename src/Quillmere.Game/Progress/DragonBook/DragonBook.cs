@@ -6,7 +6,7 @@ using MergeInfo = Quillmere.Progress.DragonBookItem.MergeInfo;
 
 namespace Quillmere.Progress;
 
-/// <summary>The eggs and dragons of the camp by breed, and which breeds the player knows. A breed once found is never forgotten.</summary>
+/// <summary>The eggs and dragons of the camp by breed, and which breeds are new to the player. None is ever forgotten.</summary>
 public sealed class DragonBook
 {
     public static readonly Dictionary<string, MergeInfo> MERGE_INFO_CACHE = [];

@@ -1,5 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.DevTools;
+using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
@@ -8,7 +9,6 @@ using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
-using Quillmere.Social;
 
 namespace Quillmere.Progress;
 

@@ -10,7 +10,6 @@ using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Market;
 using Quillmere.Online;
-using Quillmere.Social;
 
 namespace Quillmere.Progress;
 

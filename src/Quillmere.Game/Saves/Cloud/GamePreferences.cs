@@ -1,5 +1,8 @@
+using System.Globalization;
 using System.Linq;
 using System.Text.Json;
+using Quillmere.Backend.Offers;
+using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Features;
 using Quillmere.Features.CampAndChill;
@@ -12,18 +15,23 @@ using Quillmere.Features.Seasons;
 using Quillmere.Features.SpinDoubleReward;
 using Quillmere.Flow;
 using Quillmere.Market.Purchasing;
+using Quillmere.Services;
 using Quillmere.Social;
 
 namespace Quillmere.Saves;
 
 /// <summary>
-/// The preferences that belong to the game, not to the device: what was paid, claimed and won in the features of the camp. They go with the
-/// game into the cloud. Whatever else lies in the preferences (who is logged in, open payments, the language) stays on its device.
+/// The preferences that belong to the game, not to the device: what was paid, claimed and won in the features of the camp, and the offers. They
+/// go with the game into the cloud. Whatever else lies in the preferences (who is logged in, open payments, the language) stays on its device.
 /// </summary>
 internal static class GamePreferences
 {
     /// <summary>Their file in the text of a cloud save; an older version of the game keeps it without reading it.</summary>
     public const string FileId = "_Preferences";
+
+    /// <summary>What was offered and bought, and how long what is on offer has still to run. They lie with the persistency service.</summary>
+    private static readonly string[] _offers =
+        [.. CRMOfferManagementService.GameKeys, EFConsts.PERSISTENCY_KEY__TIMER_MANAGER_DATA, BundleService.BabyDragons];
 
     public static IReadOnlyList<string> Keys { get; } =
     [
@@ -37,6 +45,7 @@ internal static class GamePreferences
         Game.PremiumLandsKey, PurchaseManager.QuizKey,
         InstagramPanel.PaidKey, TelegramPanel.PaidKey, .. RefralManager.PaidKeys,
         FriendManager.HadGiftKey, FriendManager.GiftsSentKey, FriendManager.CooldownKey,
+        .. _offers,
     ];
 
     public static byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(Take());
@@ -63,5 +72,16 @@ internal static class GamePreferences
     {
         foreach (var key in Keys)
             Preferences.Current.SetText(key, values.GetValueOrDefault(key));
+
+        // The service has its values in memory too, and after a restart knows them only by its lists, one for each kind.
+        var service = HWServices.GetDB();
+        foreach (var key in _offers)
+        {
+            service.Remove(key);
+            if (int.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number))
+                service.SetInt(key, number, flush: false);
+            else if (values.TryGetValue(key, out var text))
+                service.SetString(key, text, flush: false);
+        }
     }
 }

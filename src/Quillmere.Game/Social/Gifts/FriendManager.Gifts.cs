@@ -174,6 +174,7 @@ public static partial class FriendManager
         if (!Game.InAHomeArea || Game.IsChangingScenes) // a camp that is being left has been saved already
         {
             gifts.ForEach(SaveLoad.AddItemToSavedBringHomeRewards);
+            HWSaveLoad.SaveArrival();
             return null;
         }
 

@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;

@@ -1,3 +1,4 @@
+using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;

@@ -16,8 +16,13 @@ public sealed class GameModule() : BaseModule(nameof(GameModule)), IGameModule
     public Task<IResponse<T>> GetCustomPlayerData<T>(string userId) =>
         ApiCall<T>(APIType.GetCustomPlayerData, new Pairs { ["userId"] = userId });
 
-    public Task<IResponse<InboxMessage[]>> GetMessages(string UserId, string Language) =>
-        ApiCall<InboxMessage[]>(APIType.GetMessages, new HeaderMap { ["authorization"] = UserId });
+    public Task<IResponse<InboxMessage[]>> GetMessages(string UserId, string Language, string? answerKey = null)
+    {
+        var header = new HeaderMap { ["authorization"] = UserId };
+        if (answerKey is not null)
+            header[Terminology.AnswerKey] = answerKey;
+        return ApiCall<InboxMessage[]>(APIType.GetMessages, header);
+    }
 
     public Task<IResponse<T>> GetEvent<T>(int indexevent, string userid, string language) =>
         ApiCall<T>(APIType.GetEvent, new Pairs { ["event"] = indexevent, ["Language"] = language });

@@ -15,8 +15,8 @@ public interface IGameModule
 
     Task<IResponse<T>> GetCustomPlayerData<T>(string userId);
 
-    /// <summary>The language is not sent.</summary>
-    Task<IResponse<InboxMessage[]>> GetMessages(string UserId, string Language);
+    /// <summary>The language is not sent. With the same key the server gives the same answer again.</summary>
+    Task<IResponse<InboxMessage[]>> GetMessages(string UserId, string Language, string? answerKey = null);
 
     /// <summary>The id is not sent.</summary>
     Task<IResponse<T>> GetEvent<T>(int indexevent, string userid, string language);

@@ -5,6 +5,7 @@ using Keys = Quillmere.Saves.SyncData_DrawnObject.Keys;
 
 namespace Quillmere.Saves;
 
+// The same record as a tree.
 public sealed partial class SaveData_DrawnObject
 {
     /// <summary>False for a tree whose object has lost its id.</summary>

@@ -3,6 +3,7 @@ using Keys = Quillmere.Saves.SyncData_Level.Keys;
 
 namespace Quillmere.Saves;
 
+// The same record as a tree.
 public sealed partial class SaveData_Level
 {
     public HWSyncObject Export()

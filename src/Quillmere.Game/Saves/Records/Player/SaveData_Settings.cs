@@ -10,7 +10,7 @@ using Keys = Quillmere.Saves.SyncData_Settings.Keys;
 
 namespace Quillmere.Saves;
 
-/// <summary>What the player has set in the settings dialog, and how many videos they have watched lately.</summary>
+/// <summary>What the player has set in the settings, such as sound and music, and how many videos they have watched lately.</summary>
 public sealed class SaveData_Settings : IBinarySerialization, ISyncObject
 {
     public const int Format = 8;
@@ -69,7 +69,7 @@ public sealed class SaveData_Settings : IBinarySerialization, ISyncObject
     }
 
     /// <summary>
-    /// Comes after the player record, which makes a new <see cref="HWPlayer"/>. Sound and music are set where they are loaded.
+    /// Comes after the player record, which makes a new <see cref="HWPlayer"/>. Sound and music are set later, by Game.LoadAudio.
     /// </summary>
     public void InitSettingsFromSaveData()
     {

@@ -1,7 +1,6 @@
-using Quillmere.Devices;
 using SkiaSharp;
 
-namespace Quillmere.Social;
+namespace Quillmere.Devices;
 
 // Sharing, as the device does it; but only two apps are asked for by name.
 public sealed partial class NativeRefral

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
@@ -9,9 +8,9 @@ using Quillmere.Languages;
 using Quillmere.Online;
 using Quillmere.Progress;
 
-namespace Quillmere.Social;
+namespace Quillmere.Devices;
 
-/// <summary>Lives for the whole run, and leaves reminders behind whenever the game is put away.</summary>
+/// <summary>The notifications that players get while the game is put away: after hours or days, and when the energy is full.</summary>
 public sealed partial class NativeRefral : Component
 {
     private const string SwitchKey = "IsNotificationLocal";
