@@ -20,7 +20,7 @@ internal static partial class Heap
             return;
 
         _ = mallopt(MmapThreshold, 128 << 10);
-        _ = mallopt(TrimThreshold, 8 << 20);
+        _ = mallopt(TrimThreshold, 4 << 20);
     }
 
     /// <summary>Between two scenes, where nobody feels the pause. At the start there is nothing worth one.</summary>

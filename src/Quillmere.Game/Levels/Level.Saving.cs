@@ -93,6 +93,8 @@ public sealed partial class Level
             DrawnObject.InitializeNewObjects(); // it brings points, counts for goals and may win the level
             if (m_state == LevelStateID.Complete)
                 BookWin();
+            if (Data.HasEnemyScenario)
+                EnemyDirector.Instance.SetUpNow(Data);
             OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
             if (m_state == LevelStateID.Complete)
                 OwnedMonsterManager.NoteGuestsAsHome(ID);

@@ -99,7 +99,10 @@ public sealed partial class GDPRClientService
         Stage.Current.End();
     }
 
-    /// <summary>The player waits for the answer, but not for ever: silence is an error.</summary>
+    /// <summary>
+    /// The player waits for the answer, but not for ever: silence is an error. What comes after that counts for nothing, or a deletion that
+    /// has failed would take the game from somebody who plays on.
+    /// </summary>
     private void Ask<T>(Action<T, InternalPostStatusSuccessHandler, InternalAPIErrorHandler> send, T request,
         Action<HWRESTBaseResponse> success)
         where T : AcceptToSRESTRequest
@@ -109,14 +112,13 @@ public sealed partial class GDPRClientService
         After(Wait.UnscaledSeconds(HarrowickGDPRClientAPIAdapter.TimeoutSeconds), Fail);
         send(Fill(request), (response, _) => End(() => success(response)), (_, _) => Fail());
 
-        void Fail()
-        {
-            if (!isOver)
-                End(() => ShowNext(DialogType.Error));
-        }
+        void Fail() => End(() => ShowNext(DialogType.Error));
 
         void End(Action outcome)
         {
+            if (isOver)
+                return;
+
             isOver = true;
             outcome();
             After(Wait.NextFrame, () => Dialogs?.HideLoading()); // behind the dialog that follows

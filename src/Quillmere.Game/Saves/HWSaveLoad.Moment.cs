@@ -24,9 +24,6 @@ public static partial class HWSaveLoad
     /// <summary>For what must be on the disk before something else happens. False when the disk refuses it.</summary>
     public static bool SaveNow()
     {
-        if (SaveLoad.DISABLE_SAVE_FOR_SAVE_DELETION)
-            return true; // there is nothing that should be on the disk
-
         PutMoment();
         OpenJournal()?.Commit();
         return !HasUnsavedProgress;

@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Flow;
 using Quillmere.Saves;
 using Quillmere.Tests.Boards;
 
@@ -119,6 +120,21 @@ public class EnemyDirectorTests
 
         static string Describe() =>
             string.Join(' ', Enemy.Enemies.Where(static enemy => !enemy.Killed).Select(static enemy => enemy.HP).Order());
+    }
+
+    [Test]
+    public void ALevelThatIsLeftInItsFirstFrameKnowsItsCaves()
+    {
+        using var stage = new ScreenStage(Place.Map);
+        Game.Instance!.LoadLevel("Level_Outskirts_6");
+        stage.WaitUntil(static () => Game.Instance.CurrentLevel is { LoadComplete: true });
+
+        HWSaveLoad.SaveNow();
+        var saved = EnemyDirector.Instance.GetSaveDataObject();
+
+        stage.Settle();
+        Assert.That(saved.m_initialSpawnPointItemLevelTotal,
+            Is.Positive.And.EqualTo(DrawnObject.CategoryObjects[CategoryID.RivedirSpawner]!.Sum(static cave => cave.Definition.ItemLevel)));
     }
 
     private static string Batches(int total, string window, string size, int atMost = 20, int level = 1, string between = "") =>

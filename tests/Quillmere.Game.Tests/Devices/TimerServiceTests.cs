@@ -145,6 +145,7 @@ public class TimerServiceTests
 
     [TestCase("no json")]
     [TestCase("""[null,{"Duration":5},{"ID":"egg","Duration":5},{"ID":"egg","Duration":7}]""", "egg")]
+    [TestCase("""[{"ID":"for ever","Duration":1e300},{"ID":"backwards","Duration":-1e15},{"ID":"egg","Duration":5}]""", "egg")]
     [Expects("can't be read")]
     public void BrokenStoredTimersAreLeftOut(string stored, params string[] ids)
     {

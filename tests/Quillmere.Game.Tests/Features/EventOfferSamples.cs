@@ -1,7 +1,7 @@
 using Quillmere.Features;
 using Quillmere.Features.EventEndOffer;
-using Quillmere.Features.EventOffer;
 using Quillmere.Features.SpinDoubleReward;
+using Quillmere.Flow;
 using Quillmere.Interface;
 
 namespace Quillmere.Tests.Features;
@@ -11,8 +11,15 @@ internal static class EventOfferSamples
     private static List<string> Ladder => Visiting.Picnic.CampAndChillData!.Steps.ConvertAll(static step => step.RewardPrefabName);
 
     [Sample(Place.Camp)]
-    public static void Hamper(ScreenStage stage) => FeaturePopup.Show<EventOfferPopup>(PopupType.EventOffer)!
-        .Initialize(FeatureData.Load<EventOfferData>(nameof(EventOfferData))!, stage.Find<UIEventOffer>()!);
+    public static void Hamper(ScreenStage stage)
+    {
+        stage.HoldEvent();
+        Edition.IsInEditor = true; // where the offer shows without a store, too
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp);
+        Edition.IsInEditor = false;
+        stage.Tap("EventOfferButton");
+    }
 
     [Sample(Place.Camp)]
     public static void MissedPrize(ScreenStage stage) =>

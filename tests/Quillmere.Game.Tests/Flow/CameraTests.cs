@@ -124,6 +124,33 @@ public class CameraTests
         Assert.That((arrivals, Place), Is.EqualTo((1, new Vector2(2, 0))));
     }
 
+    [TestCase(2, 2, Description = "from beyond the edge to a place inside")]
+    [TestCase(100, 20, Description = "to a place that can't be reached")]
+    public void WhoWaitsForAGlideHearsOfItsEndAlsoAtTheBounds(float goal, float end)
+    {
+        var arrivals = 0;
+        _camera.SceneObject.Position = new Vector3(22, 0, -10);
+        _camera.SwoopTo(goal, 0, () => arrivals++, swoopSpeed: 0.075f);
+        _stage.Run(seconds: 3);
+        Assert.That((arrivals, _camera.State), Is.EqualTo((1, CameraStateID.Idle)));
+        Assert.That(Place.X, Is.EqualTo(end).Within(0.01f));
+    }
+
+    [Test]
+    public void AShakeEndsNoGlideOfACameraThatOnlyMovesSideways()
+    {
+        _camera.LockedToHorizontal = true;
+        _camera.bounds = new(new Vector3(-20, -0.001f, 0), new Vector3(20, 0.001f, 0));
+        _camera.SwoopTo(2, 0);
+        for (var i = 0; i < 180; i++)
+        {
+            _camera.SceneObject.Position += 0.1f * Vector3.UnitY;
+            _stage.Step();
+        }
+
+        Assert.That(Place.X, Is.EqualTo(2).Within(0.01f));
+    }
+
     [Test]
     public void ASavedPlaceThatIsNoNumberIsLeftOut()
     {

@@ -135,6 +135,7 @@ public class PurchaseTests
     {
         using var shopper = new Shopper();
         var gems = Shopper.Gems;
+        HWSaveLoad.SaveNow(); // or the disk fills in the midst of a save
         HWFileHandler.Changing = static path => throw new IOException($"No space left on device for {path}");
         shopper.Buy("tiny");
         Assert.That((Shopper.Gems - gems, shopper.Store.Held.Count), Is.EqualTo((100, 1)));

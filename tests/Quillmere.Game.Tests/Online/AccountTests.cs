@@ -1,15 +1,19 @@
 using System.IO;
 using System.Linq;
+using System.Text;
 using NUnit.Framework;
 using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Online;
+using Quillmere.Saves;
 using Quillmere.StandIns;
+using Quillmere.Tests.Saves;
 
 namespace Quillmere.Tests.Online;
 
@@ -172,6 +176,28 @@ public class AccountTests
             ServerCvlManager.instance!.GetMessages();
             stage.AwaitAnswers();
             return Gems - before;
+        }
+    }
+
+    [Test]
+    public void TheNextRunKnowsWhichMessagesWereAskedForLast()
+    {
+        using var stage = new OnlineStage(place: null);
+        Directory.CreateDirectory(DataFolder.Path);
+        Preferences.Current = HWSaveLoad.OpenPreferences();
+        stage.RepeatExactly(); // or the disk may be slower than the game's seconds
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Map);
+        foreach (var visit in (string[])["the first", "the next"])
+        {
+            stage.AwaitAnswers();
+            stage.Run(seconds: 1);
+            var disk = DiskImage.Take();
+            ServerCvlManager.instance!.GetMessages();
+            stage.AwaitAnswers();
+            Assert.That(Encoding.UTF8.GetString(disk[Preferences.FileName]),
+                Does.Contain(stage.Server.Heard(APIType.GetMessages)[^1].Header(Terminology.AnswerKey)), visit);
         }
     }
 

@@ -2,7 +2,9 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Features.EventOffer;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;
@@ -73,6 +75,24 @@ public class TwoDevicesTests : CloudSaveFixture
 
         Assert.That((InTheCloud == before, stage.Shows(Question), Server.Heard(APIType.SendPack).Last()["FirstPack"]),
             Is.EqualTo((true, true, "true")));
+    }
+
+    [Test]
+    public void TheQuestionComesBeforeTheSettingsThatWouldSayThatAllIsWell()
+    {
+        using var stage = RegisterAndSwitch(gems: 100);
+        stage.LogIn();
+        stage.Tap("Fetch");
+        stage.Strike(Key.Back); // which decides nothing
+        stage.Settle();
+
+        Notices.Tell("Send", "NotFindEmail");
+        stage.Settle();
+        PopupManager.Show("ModalCloudSettings", PopupAdditionMode.ENQUEUE);
+        LoginManager.CloudButtonOnClick();
+        stage.Tap("Dialogs/Okay");
+
+        Assert.That(stage.Shows(Question));
     }
 
     [Test]
@@ -214,6 +234,25 @@ public class TwoDevicesTests : CloudSaveFixture
             Assert.That(HWServices.GetTimerService().GetTimerIDList(), Is.EqualTo(new[] { "timedbundlechest_6" }), when);
             Assert.That(BundleService.MarkOf(BundleService.BabyDragons, BundleStatus.ACTIVE), Is.EqualTo(BundleStatus.EXPIRED), when);
         }
+    }
+
+    [TestCase("{}", "timedbundlechest_6")]
+    [TestCase("""{"ef__timermanager":null}""")]
+    [TestCase("""{"ef__timermanager":"5"}""")]
+    [Expects("can't be read")]
+    public void ACloudSaveOfAnOlderVersionLeavesTheTimersAndNonsenseBreaksThemForOnce(string preferences, params string[] left)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        HWServices.GetBundleService().StartBundleTimer("timedbundlechest_6", listen: false);
+        var files = stage.Await(HWSaveLoad.ReadAllFiles(saveEssentials: true));
+        files["_Preferences"] = System.Text.Encoding.UTF8.GetBytes(preferences);
+
+        Assert.That(LoginManager.ApplyPlayerData(files));
+        Assert.That(HWServices.GetTimerService().GetTimerIDList() ?? [], Is.EqualTo(left));
+
+        HWServices.GetBundleService().StartBundleTimer("timedbundlechest_2", listen: false);
+        stage.BeginAgain();
+        Assert.That(HWServices.GetTimerService().GetTimerIDList(), Is.EqualTo((string[])[.. left, "timedbundlechest_2"]));
     }
 
     [Test]

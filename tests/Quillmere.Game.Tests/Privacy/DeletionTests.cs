@@ -5,6 +5,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Market.Receipts;
+using Quillmere.Online;
 using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.StandIns;
@@ -32,6 +33,9 @@ public class DeletionTests
             SeasonManager.Instance.ActivateSeasonPass(setPanelPos: false);
             HandoutNotes.Add("a payment that the store is still to hear of");
             HWSaveLoad.SaveNow();
+            LoginManager.SaveListPurshase();
+            foreach (var file in (string[])["EggBank_7.damaged", "1234", "1234_7.damaged"])
+                File.WriteAllText(Path.Combine(DataFolder.Path, file), "the store 1234 knows of payments");
 
             HWServices.GetGDPRService().ShowPrivacyPolicySettings();
             stage.Settle();
@@ -39,11 +43,17 @@ public class DeletionTests
                 stage.Tap(button);
             HWFileHandler.Changing = _ => kills.Add(DiskImage.Take());
             stage.Tap("Yes");
+            stage.WaitUntil(() => SaveLoad.DISABLE_SAVE_FOR_SAVE_DELETION, seconds: 20);
+            HWSaveLoad.Save(new SaveData_Settings(), "ofTheGameThatStillLives");
+            _ = HWSaveLoad.ReadAllFiles(saveEssentials: true); // an upload was being packed
             stage.WaitUntil(() => stage.WantsToEnd, seconds: 20);
             stage.Restart();
             HWFileHandler.Changing = null;
             kills.Add(DiskImage.Take());
+            Assert.That(Directory.GetDirectories(DataFolder.Path).Select(Path.GetFileName), Has.None.StartsWith("File"));
         }
+
+        Assert.That(kills[^1].Names, Has.Member("1234_7.damaged").And.No.Member("EggBank_7.damaged"));
 
         var left = kills.ConvertAll(static disk =>
         {

@@ -106,6 +106,7 @@ public partial class PrivacyDialogTests
 
         Assert.That(Shown, Is.EqualTo(DialogType.Error));
         _stage.Tap("Ok");
+        Answer(); // too late: the player was told that it has failed, and plays on
         _stage.Run(seconds: 25);
         Assert.That((_service.Dialogs!.SceneObject.Active, _stage.WantsToEnd), Is.EqualTo((false, false)));
         Assert.That(HWSaveLoad.localManager.LoadAllFilenames(), Is.SupersetOf(files).And.Not.Empty);

@@ -24,6 +24,7 @@ internal sealed class Auditor : IDisposable
     private readonly Dictionary<CurrencyID, int> _books = [];
     private readonly HashSet<(CurrencyID, int)> _everHeld = [];
     private readonly HashSet<(DrawnObject, CurrencyID)> _paid = [];
+    private readonly HashSet<Guid> _packLetters = [];
     private DateTime _energyDue;
     private int _packsGiven;
     private bool _isLoading;
@@ -102,17 +103,22 @@ internal sealed class Auditor : IDisposable
 
         if (source is not null && !_paid.Add((source, currency)))
             _complain($"{source.Definition.PrefabName} has paid {currency} twice.\n{Environment.StackTrace}");
-        if (reason == EnumEconEarnType.IAP && ++_packsGiven > (_store?.Payments ?? 0) + PacksFromLetters)
+        if (reason == EnumEconEarnType.IAP && ++_packsGiven > (_store?.Payments ?? 0) + CountPackLetters())
             _complain($"A pack of {amount} {currency} was given that nobody has paid for.\n{Environment.StackTrace}");
         if (reason == EnumEconEarnType.TIME_PASS && !_wasDownloading && amount > EnergyDue)
             _complain($"{amount} energy came by itself when {EnergyDue} was due.");
         Note(currency, held);
     }
 
-    /// <summary>The post brings packs that were paid for elsewhere.</summary>
-    private static int PacksFromLetters =>
-        InboxController.Instance.Messages.Count(static letter => letter is IPurchaseRecoveryMessageController { IsClaimed: true });
-
     /// <summary>The game's times are whole seconds, hence one to spare.</summary>
     private int EnergyDue => (int)Math.Floor(((Clock.Current.UtcNow - _energyDue).TotalSeconds + 1) / Currencies.k_energyEveryNSeconds) + 1;
+
+    /// <summary>The post brings packs that were paid for elsewhere. After a new start it has yet to come, but its packs were given.</summary>
+    private int CountPackLetters()
+    {
+        foreach (var letter in InboxController.Instance.Messages)
+            if (letter is IPurchaseRecoveryMessageController { IsClaimed: true })
+                _packLetters.Add(letter.MessageData.Id);
+        return _packLetters.Count;
+    }
 }

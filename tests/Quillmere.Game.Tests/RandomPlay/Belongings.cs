@@ -9,6 +9,7 @@ using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Market.Receipts;
 using Quillmere.Progress;
 using Quillmere.Saves;
 
@@ -111,14 +112,14 @@ internal sealed class Belongings
         }
     }
 
-    /// <summary>Every single value below it.</summary>
+    /// <summary>Every single value below it. Each run has payments of its own, so only their number counts.</summary>
     private void Count(string path, JsonNode? node)
     {
         switch (node)
         {
             case JsonObject parts:
                 foreach (var (name, part) in parts)
-                    Count($"{path}/{name}", part);
+                    Count($"{path}/{(name.StartsWith(HandoutNotes.KeyPrefix, StringComparison.Ordinal) ? "payment" : name)}", part);
                 break;
             case JsonArray all:
                 foreach (var one in all)

@@ -45,10 +45,10 @@ internal static partial class PreferencesOfTheDevice
         | consent_.* | GDPR.* | KEY_ENABLE_AD
 
         # Reminders, hints and questions that were shown, and statistics
-        | (Message|Event_)[Nn]otification.* | FRIEND_TIP_SHOWN_KEY.* | Level_Start_1flagstar | ChestRate.* | Rat(e|ing).* | IsUserRated
-        | IsUnlockedHome | indexLevelGame | indexesLastlevels | showFirstRunEvent | CurrentSessionCount | SessionIndex | lastSession.*
-        | ping_.* | VersionGame | LogCounter | Getdailypass1 | eventShop.* | Level_Event_[A-Za-z]+ | AttributionSent | database_.*_Keys
-        | .*asset_map.* | EF_ASSETMAP_.*
+        | (Message|Event_)[Nn]otification.* | FRIEND_TIP_SHOWN_KEY.* | has_legendary_showcase_shown | Level_Start_1flagstar
+        | ChestRate.* | Rat(e|ing).* | IsUserRated | IsUnlockedHome | indexLevelGame | indexesLastlevels | showFirstRunEvent
+        | CurrentSessionCount | SessionIndex | lastSession.* | ping_.* | VersionGame | LogCounter | Getdailypass1 | eventShop.*
+        | Level_Event_[A-Za-z]+ | AttributionSent | database_.*_Keys | .*asset_map.* | EF_ASSETMAP_.*
         )$
         """, RegexOptions.IgnorePatternWhitespace | RegexOptions.ExplicitCapture)]
     private static partial Regex Known();

@@ -112,6 +112,7 @@ public class CrashTests
     public void OnAFullDiskThePlayerIsToldOnceAndLosesNothingOnceThereIsRoom()
     {
         using var stage = new ScreenStage(Place.Level);
+        HWSaveLoad.SaveNow(); // or the disk fills in the midst of a save
         HWFileHandler.Changing = static _ => throw new IOException("No space left on device");
         Possessions.BuyReward(gems: 10);
         stage.WaitUntil(() => stage.Shows("Book/Title"));

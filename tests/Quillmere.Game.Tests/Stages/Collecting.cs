@@ -14,12 +14,13 @@ internal static class Collecting
 
     public static DailyQuestManager Quests => Game.Instance!.DailyQuestManager!;
 
-    /// <summary>Wakes all land that no fog hides, and takes away what stood on it.</summary>
+    /// <summary>Wakes all land that no fog hides, and takes away what stood on it. What the camp brings itself keeps its place.</summary>
     public static void ClearLand(this ScreenStage stage)
     {
         foreach (var cell in Board.Instance.AllCells.ToList())
         {
-            cell.Occupant?.DestroyDrawnObject();
+            if (cell.Occupant is { Definition.Saves: true } thing)
+                thing.DestroyDrawnObject();
             cell.DeathComponent?.InstantHeal(pointsMultiplier: 0);
         }
 

@@ -107,6 +107,13 @@ public sealed partial class EnemyDirector : Singleton<EnemyDirector>
         }
     }
 
+    /// <summary>For a player who leaves in the first frames. Everything on the board must have been initialised.</summary>
+    internal void SetUpNow(LevelData level)
+    {
+        if (Scenario is null)
+            SetUp(level);
+    }
+
     /// <summary>At a cave; without one at the edge of the board, where it is dead if there is such a place.</summary>
     private static Vector2 ChoosePlace()
     {

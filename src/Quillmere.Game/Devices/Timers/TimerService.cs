@@ -13,6 +13,8 @@ namespace Quillmere.Devices;
 /// </summary>
 public sealed partial class TimerService(IServerClock? serverClock = null) : AbstractService, IService, ITimerService
 {
+    private static readonly double _longestTime = TimeSpan.FromDays(100_000).TotalSeconds;
+
     private readonly OrderedDictionary<string, TimerData> _timers = [];
     private readonly List<TimerListener> _listeners = [];
     private readonly List<TimerListener> _visiting = []; // kept, so that a second costs no memory
@@ -36,7 +38,7 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
         {
             foreach (var timer in Json.Read<TimerData?[]>(stored) ?? [])
             {
-                if (string.IsNullOrEmpty(timer?.ID))
+                if (string.IsNullOrEmpty(timer?.ID) || !CanBeCounted(timer))
                     continue;
 
                 timer.ActivationTime = StoredTime.Past(timer.ActivationTime, Clock.Current.UtcNow);
@@ -121,6 +123,10 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
     public void RemoveAllListeners() => _listeners.Clear();
 
     public bool HasListener(string id) => _listeners.Exists(listener => listener.TimerID == id);
+
+    /// <summary>They also come with the cloud save, and no date lies as far ahead as a number can say.</summary>
+    private static bool CanBeCounted(TimerData timer) =>
+        timer.Duration >= 0 && timer.Duration <= _longestTime && Math.Abs(timer.RemainingTime) <= _longestTime;
 
     private static void Expire(TimerData timer)
     {

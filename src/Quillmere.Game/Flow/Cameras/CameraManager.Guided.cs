@@ -88,11 +88,12 @@ public sealed partial class CameraManager
 
     /// <param name="worldX">The place.</param>
     /// <param name="worldY">The place.</param>
-    /// <param name="onTransitionComplete">Called once when the camera arrives.</param>
+    /// <param name="onTransitionComplete">Called once when the camera arrives, or has reached its bounds.</param>
     /// <param name="swoopSpeed">The part of the way that is left which the camera covers in 1/60 s.</param>
     public void SwoopTo(float worldX, float worldY, Action? onTransitionComplete, float swoopSpeed)
     {
         _onArrival = onTransitionComplete;
+        MoveTo(Vector2.Clamp(Position2D, Globals.Vec2(bounds.Min), Globals.Vec2(bounds.Max))); // outside them it would give its goal up
         SwoopTo(worldX, worldY);
         _glide = swoopSpeed;
     }
@@ -144,9 +145,12 @@ public sealed partial class CameraManager
 
     private void GlideToPosition()
     {
-        if (!GlideTo(_focus, _glide))
-            return;
+        if (GlideTo(_focus, _glide))
+            EndGlide();
+    }
 
+    private void EndGlide()
+    {
         var tell = _onArrival;
         (State, _centreOffset, _glide, _onArrival) = (CameraStateID.Idle, default, UsualGlide, null);
         tell?.Invoke(); // may send the camera on at once
@@ -157,7 +161,8 @@ public sealed partial class CameraManager
     {
         goal += _centreOffset;
         var share = MathF.Min(Clock.Current.Delta / Clock.StepSeconds * glide, 1);
-        var place = Position2D + (goal - Position2D) * share;
+        var from = Reachable(X, Y); // a shake takes it off its line
+        var place = from + (goal - from) * share;
         var hasArrived = Vector2.Distance(place, goal) <= Arrived;
         MoveTo(hasArrived ? goal : place);
         return hasArrived;

@@ -122,7 +122,7 @@ public sealed partial class CameraManager : Component
         y += (Math.Clamp(y, bounds.Min.Y, bounds.Max.Y) - y) * ShareAFrame;
         SceneObject.Position = new Vector3(x, LockedToHorizontal ? HorizontalLockYPos : y, Depth);
         if (State >= CameraStateID.GlideToFollowTarget)
-            (State, _centreOffset) = (CameraStateID.Idle, default);
+            EndGlide();
     }
 
     public SaveData_Camera GetSaveDataObject() => new() { m_position = Position, m_orthographicSize = Zoom };

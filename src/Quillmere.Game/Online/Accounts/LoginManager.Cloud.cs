@@ -207,8 +207,9 @@ public static partial class LoginManager
                 || PopupManager.ModalDialogs.OfType<CloudSaveMismatchPopupDefinition>().Any())
                 return;
 
-            // The settings would say that all is well.
+            // The settings would say that all is well, on the screen as well as before the question in the queue.
             var isInTheWay = PopupManager.GetFirstDialogs()?.PrefabName == CloudSettings;
+            PopupManager.RemoveFromQueue(CloudSettings);
             PopupManager.Show(
                 new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.SAVE_FOUND, Compare(cloud))
                     .SetExternalTapClose(false),

@@ -19,7 +19,7 @@ public static partial class LoginManager
     /// <summary>The server is being asked about them.</summary>
     public static bool BisySending => _account.IsValidating;
 
-    private static string PurchaseFile => Path.Combine(DataFolder.Path, "FileListMessageV3", "ListPurchase.txt");
+    internal static string PurchaseFile => Path.Combine(DataFolder.Path, "FileListMessageV3", "ListPurchase.txt");
 
     [return: NotNullIfNotNull(nameof(obj))]
     public static byte[]? SerializeToByteArray(object? obj) => obj is null ? null : ObjectGraph.Write(obj);

@@ -66,7 +66,7 @@ public sealed partial class ServerCvlManager
         set => Preferences.Current.SetText(ArrivedKey, value is { Length: > 0 } ? Json.Write(value) : null);
     }
 
-    private static string MessageFile => Path.Combine(DataFolder.Path, "FileListMessage", "ZephyrmintSaveFile.sav");
+    internal static string MessageFile => Path.Combine(DataFolder.Path, "FileListMessage", "ZephyrmintSaveFile.sav");
 
     /// <summary>Returns at once. A failure is nothing that the player needs to know.</summary>
     public void GetMessages()
@@ -169,6 +169,8 @@ public sealed partial class ServerCvlManager
         Arrived = batch;
         if (batch.Length > 0)
             HWSaveLoad.SaveArrival();
+        else
+            HWSaveLoad.SaveSoon(); // the next answer may get lost as well
         return batch;
 
         static string NewId() => Guid.NewGuid().ToString("N");

@@ -18,7 +18,7 @@ public sealed partial class FilePacketManager
 
     private static State _state = new();
 
-    private readonly string _path = Path.Combine(DataFolder.Path, "FileListSender");
+    private readonly string _path = Folder;
     private readonly PacketText _camp;
     private readonly PacketText _game;
 
@@ -64,6 +64,9 @@ public sealed partial class FilePacketManager
     public static List<FilePackAttrib>? ListLoacl => _state.Instance?._game.New;
 
     public static List<FilePackAttrib>? OldSentData => _state.Instance?._game.Sent;
+
+    /// <summary>Of the packets that are kept.</summary>
+    internal static string Folder => Path.Combine(DataFolder.Path, "FileListSender");
 
     public static string AuthorizationKey => LoginManager.UserName;
 

@@ -30,8 +30,7 @@ internal static class GamePreferences
     public const string FileId = "_Preferences";
 
     /// <summary>What was offered and bought, and how long what is on offer has still to run. They lie with the persistency service.</summary>
-    private static readonly string[] _offers =
-        [.. CRMOfferManagementService.GameKeys, EFConsts.PERSISTENCY_KEY__TIMER_MANAGER_DATA, BundleService.BabyDragons];
+    private static readonly string[] _offers = [.. CRMOfferManagementService.GameKeys, EFConsts.PERSISTENCY_KEY__TIMER_MANAGER_DATA];
 
     public static IReadOnlyList<string> Keys { get; } =
     [
@@ -45,17 +44,17 @@ internal static class GamePreferences
         Game.PremiumLandsKey, PurchaseManager.QuizKey,
         InstagramPanel.PaidKey, TelegramPanel.PaidKey, .. RefralManager.PaidKeys,
         FriendManager.HadGiftKey, FriendManager.GiftsSentKey, FriendManager.CooldownKey,
-        .. _offers,
+        .. _offers, BundleService.BabyDragons,
     ];
 
     public static byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(Take());
 
     /// <summary>None for bytes that are no such file.</summary>
-    public static Dictionary<string, string>? Read(byte[] bytes)
+    public static Dictionary<string, string?>? Read(byte[] bytes)
     {
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(bytes);
+            return JsonSerializer.Deserialize<Dictionary<string, string?>>(bytes);
         }
         catch (JsonException)
         {
@@ -63,25 +62,33 @@ internal static class GamePreferences
         }
     }
 
-    /// <summary>As they are now.</summary>
-    public static Dictionary<string, string> Take() =>
-        Keys.Where(Preferences.Current.Has).ToDictionary(static key => key, static key => Preferences.Current.GetText(key)!);
+    /// <summary>As they are now, those that there aren't as null.</summary>
+    public static Dictionary<string, string?> Take() =>
+        Keys.ToDictionary(static key => key, static key => Preferences.Current.GetText(key, null));
 
-    /// <summary>In the place of those that there are; the others are not touched, whatever a server has sent.</summary>
-    public static void Put(Dictionary<string, string> values)
+    /// <summary>
+    /// In the place of those that there are. An older version of the game has not sent all of them: the others stay as they are here.
+    /// And what is no preference of the game is not touched, whatever a server has sent.
+    /// </summary>
+    public static void Put(Dictionary<string, string?> values)
     {
-        foreach (var key in Keys)
-            Preferences.Current.SetText(key, values.GetValueOrDefault(key));
+        foreach (var key in Keys.Where(values.ContainsKey))
+            Preferences.Current.SetText(key, values[key]);
 
         // The service has its values in memory too, and after a restart knows them only by its lists, one for each kind.
         var service = HWServices.GetDB();
-        foreach (var key in _offers)
+        foreach (var key in _offers.Where(values.ContainsKey))
         {
             service.Remove(key);
-            if (int.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number))
-                service.SetInt(key, number, flush: false);
-            else if (values.TryGetValue(key, out var text))
+            if (values[key] is { } text)
                 service.SetString(key, text, flush: false);
+        }
+
+        if (values.TryGetValue(BundleService.BabyDragons, out var mark))
+        {
+            service.Remove(BundleService.BabyDragons);
+            if (int.TryParse(mark, CultureInfo.InvariantCulture, out var progress))
+                service.SetInt(BundleService.BabyDragons, progress, flush: false);
         }
     }
 }

@@ -17,6 +17,7 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     public const string SUFFIX_TEMP = "_TEMP";
     public const int BACKUP_COUNT = 3;
     private const string Backup = "_BACKUP";
+    private const string Damaged = "damaged";
 
     public string saveDirectory { get; } = saveDirectory;
 
@@ -120,7 +121,15 @@ public sealed class HWLocalSaveManager(string saveDirectory)
         Reports.Warning($"The save file {name} is damaged. It is kept as {Path.GetFileName(Aside())}.");
         return HWFileHandler.Write(Aside(), data);
 
-        string Aside() => Path.Combine(Folder, $"{name}_{stamp}.damaged");
+        string Aside() => Path.Combine(Folder, $"{name}_{stamp}.{Damaged}");
+    }
+
+    /// <summary>Deletes what was kept of damaged saves. The stores in the same folder know of payments, and keep theirs.</summary>
+    public void DeleteDamaged()
+    {
+        foreach (var file in HWFileHandler.GetAllFiles(Folder).Where(static file => HWFileUtilities.HasExtension(file, Damaged)))
+            if (!HWFileHandler.Exists(file[..Math.Max(0, file.LastIndexOf('_'))])) // of a store: its file has no extension
+                HWFileHandler.Delete(file);
     }
 
     /// <summary>Every save file by id. A temp file whose main file is missing stands in for it.</summary>

@@ -27,6 +27,7 @@ internal sealed class SaveJournal
     private byte[]? _preferences;
     private volatile bool _hasFailed;
     private volatile bool _hasLostFiles;
+    private volatile bool _isClosed;
 
     public SaveJournal(HWLocalSaveManager files)
     {
@@ -86,6 +87,9 @@ internal sealed class SaveJournal
 
     public void Commit()
     {
+        if (_isClosed)
+            return;
+
         RestoreLostFiles();
 
         // One file needs no help, unless an older journal would undo it.
@@ -117,7 +121,7 @@ internal sealed class SaveJournal
     public bool ReplaceAll(IReadOnlyDictionary<string, byte[]> files, byte[]? preferences)
     {
         PutPreferences(preferences);
-        if (!TryCreateFolder())
+        if (_isClosed || !TryCreateFolder())
             return false;
 
         KeyValuePair<string, byte[]?>[] before = [.. _changes];
@@ -148,6 +152,9 @@ internal sealed class SaveJournal
         _found.Clear();
         Apply();
     }
+
+    /// <summary>From now on nothing more is written, whoever still saves, uploads or downloads.</summary>
+    public void Close() => _isClosed = true;
 
     /// <summary>The player may clear the folder while the game runs: what this run knows is written anew.</summary>
     private void RestoreLostFiles()
