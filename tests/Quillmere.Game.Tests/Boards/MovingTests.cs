@@ -180,7 +180,9 @@ public class MovingTests
     [TestCase(0, 0, "Dreamflower_1", Description = "the middle of the flower")]
     [TestCase(0.3f, 0.15f, "Dragon_Crimson_1_Root", Description = "the middle of the dragon that covers it")]
     [TestCase(0.7f, 0.15f, "Dragon_Crimson_1_Root", Description = "its wing, beside the flower")]
-    public void WhatRestsComesBeforeWhatFliesUnlessTheDragonIsMeant(float right, float up, string expected)
+    [TestCase(0.3f, 0.15f, "Dreamflower_1", MatchStateID.ReservedForMatch, Description = "nobody means a dragon that can't be taken")]
+    public void WhatRestsComesBeforeWhatFliesUnlessTheDragonIsMeant(float right, float up, string expected,
+        MatchStateID dragonIs = MatchStateID.Idle)
     {
         using var stage = new BoardStage(Meadow);
         var flower = stage[1, 1]!;
@@ -188,6 +190,7 @@ public class MovingTests
         stage.Step();
         var (middle, ofDragon) = (flower.Get<Area>()!.Bounds.Centre, dragon.Get<Area>()!.Bounds.Centre);
         dragon.MoveRootPosition(new Vector2(middle.X - ofDragon.X + 0.3f, middle.Y - ofDragon.Y + 0.15f));
+        dragon.SetMatchState(dragonIs);
 
         stage.Press(CameraManager.Camera!.WorldToScreen(new Vector2(middle.X + right, middle.Y + up)));
 

@@ -5,6 +5,7 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Saves;
@@ -42,6 +43,24 @@ public class LedgerTests
 
         Assert.That(Currencies.Credit(currency, delta), Is.EqualTo(overflow));
         Assert.That((Currencies.GetCurrencyAmount(currency), Currencies.CurrencyCaps[currency]), Is.EqualTo((after, cap)));
+    }
+
+    [Test]
+    public void WhoTurnsDownEnergyWithTheBackKeyIsShownTheCampOnce()
+    {
+        _stage.Go(Place.Map);
+        Game.Instance!.m_mostRecentHomeID = Globals.k_homeLevelID;
+        Currencies.Energy = 0;
+        Currencies.ShowNotEnoughEnergyDialog(energyNeeded: 2);
+        var shown = new List<bool>();
+        for (var i = 0; i < 3; i++)
+        {
+            _stage.Settle();
+            shown.Add(PopupManager.GetFirstDialogs() is not null);
+            _stage.Strike(Engine.Inputs.Key.Escape);
+        }
+
+        Assert.That(shown, Is.EqualTo(new[] { true, true, false }));
     }
 
     [Test]

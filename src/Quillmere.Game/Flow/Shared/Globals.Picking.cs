@@ -53,7 +53,7 @@ public sealed partial class Globals
 
     /// <summary>
     /// Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point lies
-    /// well inside the one that hovers and nearer to its middle.
+    /// well inside the one that hovers and nearer to its middle. What can't be taken is never meant.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
     {
@@ -71,7 +71,8 @@ public sealed partial class Globals
             }
 
         _areasFound.Clear();
-        var isMeant = area.Eccentricity(point) is var toMiddle && toMiddle < WellInside && toMiddle < distance;
+        var isMeant = hovering.IsInASelectableState()
+            && area.Eccentricity(point) is var toMiddle && toMiddle < WellInside && toMiddle < distance;
         return isMeant || resting?.IsInASelectableState() != true ? null : resting;
     }
 

@@ -57,7 +57,8 @@ public sealed class Component_View_ModalConfirmPurchase : PurchaseDialog, IModal
 
     public void Cancelled() => Answer(_record?.CloseCallback);
 
-    public void Event_HiddenWithExternalTap() => Cancelled();
+    /// <summary>It has to be gone before the answer: a dialog that is shown over one that still stands gives way to it again.</summary>
+    public void Event_HiddenWithExternalTap() => CloseBoxPressed();
 
     protected override void OnStart() =>
         Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated += Event_HiddenWithExternalTap;

@@ -85,8 +85,11 @@ public sealed partial class InLevel_UIEventHandler
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (!Attention.IsTaken && TakeEventPopup() is { } dialog)
-                PopupManager.Show(dialog.SetExternalTapClose(false), PopupAdditionMode.ENQUEUE);
+            if (Attention.IsTaken || !Attention.MayCome(nameof(HWEventManager)) || TakeEventPopup() is not { } dialog)
+                continue;
+
+            Attention.TryClaimForOffer(nameof(HWEventManager));
+            PopupManager.Show(dialog.SetExternalTapClose(false), PopupAdditionMode.ENQUEUE);
         }
     }
 

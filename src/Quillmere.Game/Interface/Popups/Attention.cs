@@ -52,7 +52,7 @@ public static class Attention
     {
         if (Level is { GuestOfThisVisit: null } hud)
             hud.GuestOfThisVisit = _lastGuest = seller;
-        return Level is not { GuestOfThisVisit: var guest } || guest == seller;
+        return MayCome(seller);
     }
 
     /// <summary>
@@ -71,6 +71,9 @@ public static class Attention
             secondsOfCalm += Politeness; // whoever else is waiting comes first
         return hud.HasBeenCalmFor(secondsOfCalm) && !IsPlaying && TryClaimForOffer(guest);
     }
+
+    /// <summary>Nobody else has come in this visit. For whoever only then finds out whether there is something to show.</summary>
+    internal static bool MayCome(string guest) => Level is not { GuestOfThisVisit: { } other } || other == guest;
 
     internal static void Reset() => _lastGuest = null;
 
