@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Quillmere.Desktop;
 
-/// <summary>Hands what the window heard since the last poll to the game. A touch screen arrives as the mouse.</summary>
+/// <summary>Tells the game what the window heard since the last poll, resizing too. A touch screen arrives as the mouse.</summary>
 internal sealed class WindowInput(InputState input, Screen screen)
 {
     private static readonly Key[] _keys = Enum.GetValues<Key>();
