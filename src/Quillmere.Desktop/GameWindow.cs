@@ -221,8 +221,10 @@ public sealed class GameWindow : IDisposable
             _stage.Focus(_focused);
         }
 
-        var alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
-        if (Raylib.IsKeyPressed(KeyboardKey.F11) || (alt && Raylib.IsKeyPressed(KeyboardKey.Enter)))
+        if (_input.IsScreenKeyPressed)
+        {
             Raylib.ToggleBorderlessWindowed();
+            _input.DoubtTheMouse();
+        }
     }
 }

@@ -68,6 +68,12 @@ internal sealed partial class LinuxClicks
         }
     }
 
+    /// <summary>Where the mouse is on the screen now.</summary>
+    public Vector2? FindMouse() =>
+        XQueryPointer(_display, XDefaultRootWindow(_display), out _, out _, out var x, out var y, out _, out _, out _)
+            ? new Vector2(x, y)
+            : null;
+
     /// <summary>
     /// The display notes each place that the mouse leaves, with the time, and an empty place for each button. None if the mouse has not
     /// moved since.
@@ -90,6 +96,11 @@ internal sealed partial class LinuxClicks
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     [return: MarshalAs(UnmanagedType.Bool)]
     private static partial bool XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+
+    [LibraryImport("libX11.so.6")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool XQueryPointer(nint display, nint window, out nint root, out nint child,
+        out int xOnScreen, out int yOnScreen, out int x, out int y, out uint buttons);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);

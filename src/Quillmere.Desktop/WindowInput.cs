@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Quillmere.Desktop;
 
-/// <summary>Hands what the window heard since the last poll to the game. A touch screen arrives as the mouse.</summary>
+/// <summary>Tells the game what the window heard since the last poll, resizing too. A touch screen arrives as the mouse.</summary>
 internal sealed class WindowInput(InputState input, Screen screen)
 {
     private static readonly Key[] _keys = Enum.GetValues<Key>();
@@ -16,6 +16,14 @@ internal sealed class WindowInput(InputState input, Screen screen)
     private Vector2 _lastPress;
     private int _pressesMissed;
     private int _pollsSinceMiss;
+    private Vector2 _staleMouse;
+    private Vector2? _doubtedMouse;
+    private int _looksSinceDoubt;
+
+    /// <summary>F11, or Alt and Enter: the window is to fill the screen, or to leave it.</summary>
+    public bool IsScreenKeyPressed { get; private set; }
+
+    private static bool IsAltDown => Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
 
     public void Poll()
     {
@@ -23,6 +31,8 @@ internal sealed class WindowInput(InputState input, Screen screen)
         Raylib.SetMouseScale(1, 1); // the library's own fits the size that was asked for, which few window managers grant
 
         var scale = Raylib.GetWindowScaleDPI();
+        if ((screen.Width, screen.Height) != (Raylib.GetRenderWidth(), Raylib.GetRenderHeight()))
+            DoubtTheMouse();
         screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         screen.DotsPerInch = 96 * scale.X;
 
@@ -33,7 +43,7 @@ internal sealed class WindowInput(InputState input, Screen screen)
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             FeedButton(false);
         FeedMissedClicks();
-        FeedMouse(Raylib.GetMousePosition());
+        FeedMouse(FindMouse());
         if (Raylib.GetMouseWheelMove() is var wheel && wheel != 0)
             input.FeedWheel(wheel);
 
@@ -49,8 +59,10 @@ internal sealed class WindowInput(InputState input, Screen screen)
         }
 
         // Pressed and let go between two polls: only the library's queue has seen them.
+        IsScreenKeyPressed = false;
         while (Raylib.GetKeyPressed() is var pressed && pressed > 0)
         {
+            IsScreenKeyPressed |= (KeyboardKey)pressed is KeyboardKey.F11 || ((KeyboardKey)pressed is KeyboardKey.Enter && IsAltDown);
             if (Raylib.IsKeyDown((KeyboardKey)pressed) || !Enum.IsDefined((Key)pressed))
                 continue;
 
@@ -62,8 +74,28 @@ internal sealed class WindowInput(InputState input, Screen screen)
             input.FeedText(char.ConvertFromUtf32(character));
     }
 
-    private static Vector2 InWindow(Vector2? onScreen) =>
-        onScreen is { } place ? place - Raylib.GetWindowPosition() : Raylib.GetMousePosition();
+    /// <summary>The library learns of the mouse only when it moves. Here the window may have moved beneath it.</summary>
+    public void DoubtTheMouse()
+    {
+        _staleMouse = Raylib.GetMousePosition();
+        (_doubtedMouse, _looksSinceDoubt) = (_staleMouse, 0);
+    }
+
+    private Vector2 InWindow(Vector2? onScreen) => onScreen is { } place ? place - Raylib.GetWindowPosition() : FindMouse();
+
+    private Vector2 FindMouse()
+    {
+        const int LooksUntilTheWindowRests = 60;
+        var mouse = Raylib.GetMousePosition();
+        if (mouse != _staleMouse)
+            _doubtedMouse = null;
+        if (_doubtedMouse is null)
+            return mouse;
+
+        if (_looksSinceDoubt++ < LooksUntilTheWindowRests && _clicks?.FindMouse() is { } place)
+            _doubtedMouse = place - Raylib.GetWindowPosition();
+        return _doubtedMouse.Value;
+    }
 
     /// <summary>The mouse may have moved on since.</summary>
     private void FeedButton(bool isDown)

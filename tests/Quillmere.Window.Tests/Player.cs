@@ -89,10 +89,21 @@ internal sealed class Player(Stage stage, GameWindow window)
     public void Resize(int width, int height) =>
         Do(string.Create(CultureInfo.InvariantCulture, $"windowsize {_windowId} {width} {height}"));
 
-    private static string WindowId()
+    /// <summary>In a window that fills the screen.</summary>
+    public Vector2 FindMouse()
     {
-        using var tool = Process.Start(new ProcessStartInfo("xdotool", "search --name ^Quillmere$") { RedirectStandardOutput = true })!;
-        return tool.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
+        var words = Ask("getmouselocation").Split(' ', ':'); // "x:12 y:34 screen:0 ..."
+        return new Vector2(Number(words[1]), stage.Screen.Height - Number(words[3]));
+
+        static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+    }
+
+    private static string WindowId() => Ask("search --name ^Quillmere$").Split('\n')[^1];
+
+    private static string Ask(string question)
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", question) { RedirectStandardOutput = true })!;
+        return tool.StandardOutput.ReadToEnd().Trim();
     }
 
     private void MoveTo(Vector2 pixel) =>

@@ -143,10 +143,18 @@ public class WindowTests
             spot.Add<Button>(button => button.Tapped = () => taps++);
 
             ClickAfter("opening", static () => { });
-            ClickAfter("filling the screen", () => _player.StrikeAtOnce("F11"));
-            ClickAfter("coming back", () => _player.StrikeAtOnce("F11"));
+            ClickAfter("leaving the full screen", () => _player.StrikeAtOnce("F11"));
+            ClickAfter("filling it again", () => _player.StrikeAtOnce("F11"));
             ClickAfter("growing narrow", () => _player.Resize(900, 700));
             ClickAfter("growing wide", () => _player.Resize(1300, 800));
+
+            for (var i = 0; i < 2; i++)
+            {
+                _player.StrikeAtOnce("F11");
+                _player.WatchFor(0.7);
+            }
+
+            Assert.That(_stage.Input.MousePosition, Is.EqualTo(_player.FindMouse()), "the window has moved, the mouse hasn't");
 
             void ClickAfter(string change, Action make)
             {

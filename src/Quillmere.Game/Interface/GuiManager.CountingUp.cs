@@ -6,7 +6,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
-// Numbers that run up to their new value, a step in each frame.
+// Numbers, such as coins and points, that run up to their new value, a step in each frame.
 public sealed partial class GuiManager
 {
     public const int k_numUINumberSteps = 25;

@@ -1,10 +1,12 @@
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
+using Quillmere.Levels;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Flow;
@@ -54,6 +56,33 @@ public class FreePlaceTests
         var corner = CameraManager.Camera!.WorldToScreen(Board.MapGridToWorld(1.9f, 1.1f));
         Assert.That(Globals.GetGameObjectUnderScreenPoint((int)corner.X, (int)corner.Y), Is.Null);
         Assert.That(Globals.GetObjectUnderScreenPoint((int)corner.X, (int)corner.Y), Is.SameAs(stage[1, 1]));
+    }
+
+    [Test]
+    public void ABubbleFloatsBeforeTheHouseBelowIt()
+    {
+        using var stage = new BoardStage("""
+            . . . .
+            . + + .
+            . H + .
+            """);
+        var bubble = DrawnObject.Create("Loot_Orb_1_Root")!;
+        bubble.SetRootPosition(stage[1, 0]!.Position2D + new Vector2(0, 0.3f));
+        bubble.UpdateZ(forceUpdate: true);
+
+        Assert.That(
+            Globals.GetObjectsUnderWorldPoint(bubble.DrawnCenter.X, bubble.DrawnCenter.Y), Is.EqualTo(new[] { bubble, stage[1, 0] }));
+    }
+
+    [Test]
+    public void ThePlateBelowAFaceOfFogBelongsToIt()
+    {
+        using var stage = new BoardStage("s . .\n. . .\n. . .", fog: ". . .\nA A A\nA A A");
+        var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
+        var place = fog.TextObjectToggler!.SceneObject.Position;
+        var plate = CameraManager.Camera!.WorldToScreen(new Vector2(place.X, place.Y));
+
+        Assert.That(Globals.GetObjectUnderScreenPoint((int)plate.X, (int)plate.Y)?.Get<Component_FogArea>(), Is.SameAs(fog));
     }
 
     [Test]

@@ -8,7 +8,7 @@ using Quillmere.Online;
 
 namespace Quillmere.Features.Inbox;
 
-/// <summary>The list of letters. It asks for the post whenever it comes into view, also from under a letter.</summary>
+/// <summary>The list of letters, claimed ones too. It asks for the post whenever it comes into view, also from under a letter.</summary>
 public sealed class InboxPopup : FeaturePopup
 {
     public Template _uiMessagePrefab = null!;

@@ -2,6 +2,7 @@ using Quillmere.Boards;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Progress;
@@ -52,7 +53,7 @@ public sealed class Modal_DailyQuest : ClosingDialog
         (requestedItemCountLabel.Text, rewardItemCountLabel.Text) =
             ("x" + Digits.Of(quest.RequestedCount), "x" + Digits.Of(quest.RewardCount));
         SetProgressLabel(quest);
-        bonusChanceLabel.Text = Digits.Of(quest.BonusChance) + "%";
+        bonusChanceLabel.Text = FeatureTexts.Percent(quest.BonusChance);
         rivuHelpCountLabel.Text = ScriptLocalization.Fill("Script/Daily_Quest _Giver_UI_YourHelp", Digits.Of(quest.NumOfHelp));
         timeRemainingLabel.Text =
             ScriptLocalization.Fill(

@@ -8,7 +8,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Levels;
 
-// How a place shows whether it is locked, next or won. The marks that pulse there are templates in MapPlaces.xml.
+// How a place shows whether it is locked, next or won. The marks that pulse in the second layout are templates in MapPlaces.xml.
 public sealed partial class WorldMapLocation
 {
     public const float k_lockedLevelScaleFactor = 0.66f;

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace Quillmere.Market.Stores;
 
-// Handing out what has been paid for, at once or after a restart.
+// Handing out what a purchase has paid for, at once, or after a restart what is still owed.
 public sealed partial class MarketManager
 {
     /// <summary>Tokens whose goods are on their way, and must not set out a second time.</summary>

@@ -9,7 +9,7 @@ using Quillmere.Levels;
 
 namespace Quillmere.Progress;
 
-// What counts for which goals. Whatever counts is passed on to the quests of season and portal.
+// What counts for which goals, as dragon power does for fog. Whatever counts is passed on to the quests of season and portal.
 public static partial class GoalManager
 {
     public static void PrefabBasedGoalAction(GameActionTypeID action, DrawnObject target)
