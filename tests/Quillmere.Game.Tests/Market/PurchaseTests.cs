@@ -286,6 +286,7 @@ public class PurchaseTests
         shopper.Restart(Place.Map);
 
         Assert.That(Shopper.Gems - gems, Is.EqualTo(gain));
+        _ = HWSaveLoad.localManager; // comes when the last save is done
         Assert.That(Directory.GetFiles(DataFolder.Path).Select(File.ReadAllText), Has.None.StartWith("[{\"ProductId"));
     }
 

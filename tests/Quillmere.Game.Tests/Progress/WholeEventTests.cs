@@ -67,7 +67,10 @@ public class WholeEventTests
 
         Assert.That((Currencies.Premium, InCamp.Count, _stage.Shows("Spin")), Is.EqualTo((gems - 20, things + 3, false)));
 
-        HWServices.GetTimerService().MarkRemoteTimeClear(); // with the server's time there is one more offer
+        // With the server's time there is one more offer. In this visit the breakfast came first.
+        HWServices.GetTimerService().MarkRemoteTimeClear();
+        _stage.Go(Place.Map);
+        _stage.Go(Place.Camp);
         _stage.WaitUntil(() => _stage.Shows("Spin"));
         _stage.Settle();
         _stage.Tap("Spin");
