@@ -181,16 +181,17 @@ public class MovingTests
     [TestCase(0.3f, 0.15f, "Dragon_Crimson_1_Root", Description = "the middle of the dragon that covers it")]
     [TestCase(0.7f, 0.15f, "Dragon_Crimson_1_Root", Description = "its wing, beside the flower")]
     [TestCase(0.3f, 0.15f, "Dreamflower_1", MatchStateID.ReservedForMatch, Description = "nobody means a dragon that can't be taken")]
-    public void WhatRestsComesBeforeWhatFliesUnlessTheDragonIsMeant(float right, float up, string expected,
-        MatchStateID dragonIs = MatchStateID.Idle)
+    [TestCase(0.05f, 0.02f, "FlyByShop_IAPOffer", MatchStateID.Idle, "FlyByShop_IAPOffer", Description = "a visitor waits for taps only")]
+    public void WhatRestsComesBeforeWhatFliesUnlessThatIsMeant(float right, float up, string expected,
+        MatchStateID flierIs = MatchStateID.Idle, string flies = "Dragon_Crimson_1_Root")
     {
         using var stage = new BoardStage(Meadow);
         var flower = stage[1, 1]!;
-        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
+        var flier = DrawnObject.Create(flies)!;
         stage.Step();
-        var (middle, ofDragon) = (flower.Get<Area>()!.Bounds.Centre, dragon.Get<Area>()!.Bounds.Centre);
-        dragon.MoveRootPosition(new Vector2(middle.X - ofDragon.X + 0.3f, middle.Y - ofDragon.Y + 0.15f));
-        dragon.SetMatchState(dragonIs);
+        var (middle, ofFlier) = (flower.Get<Area>()!.Bounds.Centre, flier.Get<Area>()!.Bounds.Centre);
+        flier.MoveRootPosition(new Vector2(middle.X - ofFlier.X + 0.3f, middle.Y - ofFlier.Y + 0.15f));
+        flier.SetMatchState(flierIs);
 
         stage.Press(CameraManager.Camera!.WorldToScreen(new Vector2(middle.X + right, middle.Y + up)));
 

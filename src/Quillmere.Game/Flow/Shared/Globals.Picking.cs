@@ -53,7 +53,7 @@ public sealed partial class Globals
 
     /// <summary>
     /// Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point lies
-    /// well inside the one that hovers and nearer to its middle. What can't be taken is never meant.
+    /// well inside the one that hovers and nearer to its middle, or that one waits there for a tap. What can't be taken is never meant.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
     {
@@ -72,7 +72,8 @@ public sealed partial class Globals
 
         _areasFound.Clear();
         var isMeant = hovering.IsInASelectableState()
-            && area.Eccentricity(point) is var toMiddle && toMiddle < WellInside && toMiddle < distance;
+            && area.Eccentricity(point) is var toMiddle && toMiddle < WellInside
+            && (toMiddle < distance || !hovering.Definition.Draggable);
         return isMeant || resting?.IsInASelectableState() != true ? null : resting;
     }
 
