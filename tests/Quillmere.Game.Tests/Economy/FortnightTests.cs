@@ -55,20 +55,29 @@ public class FortnightTests
     private static void CloseAndOpen(ScreenStage stage)
     {
         stage.WaitUntil(static () => DrawnObject.GetAllDrawnObjects().TrueForAll(static thing =>
-            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI) && !thing.SceneObject.Has<Component_LifeParticle>())
-                || Game.IsSimulationPaused, seconds: 60);
+            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI) && !thing.SceneObject.Has<Component_LifeParticle>()
+                && thing.SceneObject.Get<Component_FogArea>() is not { Enabled: true }) // it lifts a piece at a time
+            || Game.IsSimulationPaused, seconds: 60);
         _ = DrawnObject.GetSaveList(); // so that what was made in this very frame counts
         var before = Belongings();
         stage.ComeBackAfter(TimeSpan.Zero);
         Assert.That(Belongings(), Is.EqualTo(before));
     }
 
-    /// <summary>What does not change by itself within a moment.</summary>
+    /// <summary>
+    /// What does not change by itself within a moment. Under a dialog the level stands still: what flies to its bar has been counted there,
+    /// and fog that lifts is as good as gone.
+    /// </summary>
     private static string Belongings() => $"{Currencies.Emblems} {Currencies.Stone} {Currencies.Premium} {DrawnObject.TotalDragonPower} "
-        + $"{Board.Instance.AllCells.Count} {ShopSaveManager.PlayerActivatedUnlocks.Count} " + string.Join(' ', DrawnObject.DrawnObjectLists
-            .Where(static like =>
-                like.Value.Count > 0 && (like.Key.IsEgg || like.Key.IsAMonsterDef || like.Key.ItemLevel > 3 && like.Key.HasChain))
-            .Select(static like => $"{like.Key.PrefabName}:{like.Value.Count}").Order(StringComparer.Ordinal));
+        + $"{Board.Instance.AllCells.Count + LiftingFog} {ShopSaveManager.PlayerActivatedUnlocks.Count} " + string.Join(' ',
+            from like in DrawnObject.DrawnObjectLists
+            let count = like.Value.Count(static thing => thing.State != MatchStateID.FlyingToUI)
+            where count > 0 && (like.Key.IsEgg || like.Key.IsAMonsterDef || like.Key.ItemLevel > 3 && like.Key.HasChain)
+            orderby like.Key.PrefabName
+            select $"{like.Key.PrefabName}:{count}");
+
+    private static int LiftingFog =>
+        Board.Instance.m_fogMap.FogAreas.Values.Where(static area => area.Enabled).Sum(static area => area.Fog.Count);
 
     private static string Describe() =>
         $"{LevelDataManager.TotalStarsEarned,3} stars, goals {string.Join(' ', Camp.ActiveStarGoals.Select(static goal => goal.LocalID))}, "
