@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Quillmere.Desktop;
 
-/// <summary>Tells the game what the window heard since the last poll, resizing too. A touch screen arrives as the mouse.</summary>
+/// <summary>Tells the game what the window heard, its size and the scale of its monitor. A touch screen arrives as the mouse.</summary>
 internal sealed class WindowInput(InputState input, Screen screen)
 {
     private static readonly Key[] _keys = Enum.GetValues<Key>();

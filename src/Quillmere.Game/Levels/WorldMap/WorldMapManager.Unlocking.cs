@@ -9,7 +9,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Levels;
 
-// The player comes back from a win: presents are announced, and the places that it opened appear.
+// The player comes back from a win: presents are announced, and the levels that it unlocked appear.
 public sealed partial class WorldMapManager
 {
     public const float k_LEVEL_COMPLETION_DELAY = 1.5f;

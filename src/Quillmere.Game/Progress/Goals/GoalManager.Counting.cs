@@ -9,7 +9,7 @@ using Quillmere.Levels;
 
 namespace Quillmere.Progress;
 
-// What counts for which goals, as dragon power does for fog. Whatever counts is passed on to the quests of season and portal.
+// What counts for which goals, such as healed land or dragon power, and what wins the level. Quests of season and portal hear of it.
 public static partial class GoalManager
 {
     public static void PrefabBasedGoalAction(GameActionTypeID action, DrawnObject target)

@@ -2,7 +2,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Progress;
 
-// Long waits as players read them. What has passed already reads as no seconds.
+// Long waits in days, hours and minutes, and which of them take the plural. What has passed already reads as no seconds.
 public sealed partial class HWEventDefinition
 {
     /// <summary>The two largest units.</summary>

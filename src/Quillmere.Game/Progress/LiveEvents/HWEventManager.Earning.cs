@@ -9,7 +9,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Progress;
 
-// The event's currency, and the rewards that it brings.
+// The points of the live event (its currency), and the prizes (its rewards), each given as soon as it is reached.
 public static partial class HWEventManager
 {
     private const float HighlightDepth = 1.5f;
