@@ -161,7 +161,7 @@ public sealed class Pointer
             if (touch.IsDown && !target.KeepsDrags)
                 HandOver(contact);
             else if (!touch.IsDown)
-                target.Finish(contact, isTap: isOver && touch.Phase == TouchPhase.Ended);
+                target.Finish(contact, isTap: isOver && touch.Phase == TouchPhase.Ended && !(target.IgnoresDrags && IsDrag(contact)));
         }
 
         if (touch.IsDown)
@@ -174,13 +174,16 @@ public sealed class Pointer
         _spare.Push(contact);
     }
 
+    private bool IsDrag(Contact contact) =>
+        Vector2.Distance(contact.Position, contact.Start) > DragInches * _stage.Screen.DotsPerInch;
+
     /// <summary>Lets a list around the pressed widget take a finger that has begun to drag.</summary>
     private void HandOver(Contact contact)
     {
-        var way = contact.Position - contact.Start;
-        if (way.Length() <= DragInches * _stage.Screen.DotsPerInch)
+        if (!IsDrag(contact))
             return;
 
+        var way = contact.Position - contact.Start;
         var view = contact.Pressed.FindAbove<ScrollView>();
         while (view is not null && !view.Takes(way))
             view = view.SceneObject.Parent?.FindAbove<ScrollView>();

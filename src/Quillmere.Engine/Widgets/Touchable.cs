@@ -18,6 +18,9 @@ public class Touchable : Component
     /// </summary>
     public Action? Tapped { get; set; }
 
+    /// <summary>For what covers much of the screen: a finger that drags across it meant something below, and has not tapped it.</summary>
+    public bool IgnoresDrags { get; set; }
+
     public Action? Pressed { get; set; }
 
     /// <summary>Ends a press wherever the finger is by then.</summary>

@@ -110,6 +110,8 @@ public class TipTests
         stage.Run(seconds: 10);
         Assert.That((window.IsShowing, LevelPlay.Level.PlayTime), Is.EqualTo((true, 0f)), "reading takes no time from the player");
 
+        stage.Drag(new Vector2(640, 500), new Vector2(760, 500));
+        Assert.That(window.m_obj_nextArrow.Active, "a drag was meant for the board, so it leaves the page unturned");
         stage.Tap(new Vector2(640, 500));
         stage.Run(seconds: 0.5f);
         stage.Strike(Key.Escape);
