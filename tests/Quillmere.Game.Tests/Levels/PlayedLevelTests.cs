@@ -96,6 +96,15 @@ public class PlayedLevelTests
         }
     }
 
+    [Test]
+    public void TheFlowersMayBeMergedBeforeTheFogOfTheLastPageLifts()
+    {
+        using var stage = new LevelPlay("Level_Grove_Secret1", seed: 1);
+        stage.Play("make p, make b, make 2, set 2, drop 2 g2, set 3, make 4, set 4, stars, read");
+        AssertWon(seed: 1);
+        Assert.That(LevelPlay.Stars, Is.EqualTo(3), "nothing else wakes the land there");
+    }
+
     [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make w, set w, drop 5 l3")]
     [TestCase("Level_Grove_7", "drop 2 b2, drop 3 f2, drop 3 j2, five 5")]
     [TestCase("Level_Isles_2", "ring, make 5")]
