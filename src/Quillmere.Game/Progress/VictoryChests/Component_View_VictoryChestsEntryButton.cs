@@ -34,6 +34,7 @@ public sealed class Component_View_VictoryChestsEntryButton : Localized
             return;
 
         _instance._isOnlyTarget = shouldShowInLevel;
+        _instance.Get<Image>()!.PictureName = shouldShowInLevel ? "" : "button-round"; // what looks like a button has to be one
         _instance.SceneObject.Active = IsOffered && (shouldShowInLevel || !Game.InAwayLevel);
     }
 
