@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Tests.Levels;
 
@@ -94,6 +95,23 @@ public class PlayedLevelTests
             AssertWon(seed);
             Assert.That(LevelPlay.Level.Data.ActiveStarGoals[^1].Complete, Is.False);
         }
+    }
+
+    [TestCase("Level_Grasslands_4", "make d, make p, make p, make b, make d, make 3, lift")]
+    [TestCase("Level_Outskirts_2", "make d, make d")]
+    [TestCase("Level_Outskirts_5", "make d")]
+    public void WhoeverOnlyWatchesLosesNoStar(string levelID, string plan)
+    {
+        using var stage = new LevelPlay(levelID, seed: 1);
+        stage.Play(plan);
+        var awaited = CountAwaited();
+        Assert.That(awaited, Is.Positive);
+        stage.Run(seconds: 180);
+        Assert.That(CountAwaited(), Is.GreaterThanOrEqualTo(awaited), LevelPlay.Map); // blots put more to sleep
+
+        static int CountAwaited() => DrawnObject.GetAllDrawnObjects().Count(static thing =>
+            thing.Dead && GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, thing)
+            || GoalManager.IsAwaitedFor(GameActionTypeID.DropDragonOn, thing));
     }
 
     [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make w, set w, drop 5 l3")]

@@ -2,6 +2,7 @@ using System.Linq;
 using System.Numerics;
 using Quillmere.Core;
 using Quillmere.Flow;
+using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
@@ -89,7 +90,12 @@ public sealed partial class Board
         var wanted = searchType == DeadCellSearchID.Any
             ? [.. DeadCells]
             : DeadCells.FindAll(static cell => cell.DeathComponent?.NeedsMoreHealing == true);
+        if (searchType == DeadCellSearchID.SparesAwaitedSleepers && (!GoalManager.IsAllLandAwaited || !wanted.TrueForAll(IsAwaitedAsleep)))
+            wanted.RemoveAll(IsAwaitedAsleep);
         return [.. wanted.OrderBy(cell => Vector2.DistanceSquared(cell.Center, searchStart)).Take(numToFind)];
+
+        static bool IsAwaitedAsleep(Cell cell) =>
+            cell.Occupant is { } sleeper && GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, sleeper);
     }
 
     private void CollectCellRing(Cell center, int radius, List<Cell> into)
