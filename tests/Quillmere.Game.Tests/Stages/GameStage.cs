@@ -35,9 +35,9 @@ public class GameStage : TestStage
     public GameStage(int seed = 1, ContentFolder? content = null)
         : base(seed, content ?? _content)
     {
-        DataFolder.Path = _dataFolder;
         Content.ForgetAssets();
-        ResetManagers();
+        ResetManagers(); // first, since an earlier game may still be saving to its own folder
+        DataFolder.Path = _dataFolder;
         LanguageManager.Initialize();
         ErrorSink.Reported += Listen;
         _reported.Expect("Tried to load level version for empty file"); // of every level that is entered for the first time
