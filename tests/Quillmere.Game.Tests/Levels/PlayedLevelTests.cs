@@ -98,6 +98,7 @@ public class PlayedLevelTests
     }
 
     [TestCase("Level_Grasslands_4", "make d, make p, make p, make b, make d, make 3, lift")]
+    [TestCase("Level_Grasslands_6", "make p")]
     [TestCase("Level_Outskirts_2", "make d, make d")]
     [TestCase("Level_Outskirts_5", "make d")]
     public void WhoeverOnlyWatchesLosesNoStar(string levelID, string plan)
@@ -106,11 +107,12 @@ public class PlayedLevelTests
         stage.Play(plan);
         var awaited = CountAwaited();
         Assert.That(awaited, Is.Positive);
-        stage.Run(seconds: 180);
+        stage.Run(seconds: 300);
         Assert.That(CountAwaited(), Is.GreaterThanOrEqualTo(awaited), LevelPlay.Map); // blots put more to sleep
 
         static int CountAwaited() => DrawnObject.GetAllDrawnObjects().Count(static thing =>
-            thing.Dead && GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, thing)
+            thing.Dead && (GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, thing)
+                || GoalManager.IsAwaitedFor(GameActionTypeID.Activate, thing))
             || GoalManager.IsAwaitedFor(GameActionTypeID.DropDragonOn, thing));
     }
 

@@ -95,7 +95,7 @@ public sealed class Component_LifeParticle : Component
 
     /// <summary>
     /// Prefers land that is near and not too dead. Bells ring and dewdrops burst by themselves, too, and that must not cost the player a
-    /// star: only what a merge has set free wakes the sleepers that are still to join one.
+    /// star: only what a merge has set free wakes the sleepers that one is still to be earned with.
     /// </summary>
     private void ChooseTile()
     {

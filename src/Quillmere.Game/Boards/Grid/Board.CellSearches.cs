@@ -90,12 +90,10 @@ public sealed partial class Board
         var wanted = searchType == DeadCellSearchID.Any
             ? [.. DeadCells]
             : DeadCells.FindAll(static cell => cell.DeathComponent?.NeedsMoreHealing == true);
-        if (searchType == DeadCellSearchID.SparesAwaitedSleepers && (!GoalManager.IsAllLandAwaited || !wanted.TrueForAll(IsAwaitedAsleep)))
-            wanted.RemoveAll(IsAwaitedAsleep);
+        if (searchType == DeadCellSearchID.SparesAwaitedSleepers
+            && (!GoalManager.IsAllLandAwaited || wanted.Exists(static cell => !cell.IsAwaitedAsleep)))
+            wanted.RemoveAll(static cell => cell.IsAwaitedAsleep);
         return [.. wanted.OrderBy(cell => Vector2.DistanceSquared(cell.Center, searchStart)).Take(numToFind)];
-
-        static bool IsAwaitedAsleep(Cell cell) =>
-            cell.Occupant is { } sleeper && GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, sleeper);
     }
 
     private void CollectCellRing(Cell center, int radius, List<Cell> into)

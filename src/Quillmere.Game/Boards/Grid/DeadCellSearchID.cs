@@ -6,8 +6,8 @@ public enum DeadCellSearchID
     NeedsHealing,
 
     /// <summary>
-    /// Needs healing, and no star wants the one who sleeps there to join a merge. When only such are left, they may wake for the star that
-    /// wants all land.
+    /// Needs healing, and no star is still to be earned with who sleeps there. When only such land is left, it may wake for the star that
+    /// wants all of it.
     /// </summary>
     SparesAwaitedSleepers,
 }
