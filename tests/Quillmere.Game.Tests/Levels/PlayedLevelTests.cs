@@ -100,10 +100,13 @@ public class PlayedLevelTests
     [Test]
     public void TheFlowersMayBeMergedBeforeTheFogOfTheLastPageLifts()
     {
-        using var stage = new LevelPlay("Level_Grove_Secret1", seed: 1);
-        stage.Play("make p, make b, make 2, set 2, drop 2 g2, set 3, make 4, set 4, stars, read");
-        AssertWon(seed: 1);
-        Assert.That(LevelPlay.Stars, Is.EqualTo(3), "nothing else wakes the land there");
+        for (var seed = 1; seed <= Seeds; seed++)
+        {
+            using var stage = new LevelPlay("Level_Grove_Secret1", seed);
+            stage.Play("make p, make b, make 2, set 2, drop 2 g2, set 3, make 4, set 4");
+            stage.Run(seconds: 10);
+            Assert.That(Board.Instance.HasDeadCells, Is.False, LevelPlay.Map); // nothing else would wake it
+        }
     }
 
     [TestCase("Level_Grasslands_4", "make d, make p, make p, make b, make d, make 3, lift")]
