@@ -20,6 +20,9 @@ public sealed class Legible : Component
     /// <summary>Of the goals at the upper edge, which are higher than the bars beside them.</summary>
     private const float HeightOfBars = 200;
 
+    /// <summary>Of the columns down both sides.</summary>
+    private const float WidthOfButtons = 208;
+
     private float _growth = 1;
 
     public static float Growth => CameraManager.Instance is { } camera ? Math.Clamp(camera.Zoom / AsTheyAre, 1, MostGrowth) : 1;
@@ -44,13 +47,14 @@ public sealed class Legible : Component
         ? Math.Min(height, Math.Max(LowerEdgeOfBars(camera), heightOfThing))
         : height;
 
-    /// <summary>Whether no edge of the screen cuts through it.</summary>
+    /// <summary>Whether neither an edge of the screen nor the buttons beside it cut through it.</summary>
     public static bool IsWholeInSight(Vector2 middle, Vector2 size)
     {
         if (CameraManager.Instance is not { } camera)
             return true;
 
-        var room = new Vector2(camera.Zoom * Stage.Current.Screen.Aspect, camera.Zoom) - size / 2;
+        var buttons = camera.Zoom * 2 * WidthOfButtons / UiRoot.ContentHeight;
+        var room = new Vector2(camera.Zoom * Stage.Current.Screen.Aspect - buttons, camera.Zoom) - size / 2;
         var away = Vector2.Abs(middle - CameraManager.Position2D);
         return away.X <= room.X && away.Y <= room.Y;
     }
