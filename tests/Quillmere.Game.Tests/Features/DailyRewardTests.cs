@@ -47,10 +47,11 @@ public class DailyRewardTests
         Assert.That((Stored.CurrentCycle, Stored.CurrentWeek, Stored.CurrentDay), Is.EqualTo((2, 1, 1)));
     }
 
-    [Test]
-    public void TheTimeUntilTheNextMealIsShownWholeOrNotAtAll()
+    [TestCase("fa")]
+    [TestCase("en")]
+    public void TheTimeUntilTheNextMealIsShownWholeOrNotAtAll(string language)
     {
-        using var stage = new ScreenStage(Place.Camp, language: "fa");
+        using var stage = new ScreenStage(Place.Camp, language);
         stage.HaveBreakfasted(daysAgo: 0, week: 1, day: 2);
         stage.CloseAllFor(seconds: 1);
         var table = Camping.All("Camp_Plinth")[0];
