@@ -46,6 +46,8 @@ public sealed class Entrance : Component
             Stage.Widgets.Dark = this;
         }
 
+        if (Style == EntranceStyle.Drop)
+            Get<Widget>()?.UpdateAnchors(); // the first place that a widget takes would swallow the way that is still to go
         Show(Share);
     }
 

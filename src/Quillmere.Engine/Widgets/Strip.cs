@@ -10,6 +10,9 @@ public sealed class Strip : Arrangement
     /// <summary>Below each other instead of side by side.</summary>
     public bool IsColumn { get; set => Set(ref field, value); }
 
+    /// <summary>Off for what runs from left to right in every language, such as the parts of a number.</summary>
+    public bool Mirrors { get; set => Set(ref field, value); } = true;
+
     public override void Arrange()
     {
         var children = SceneObject.Children;
@@ -34,7 +37,7 @@ public sealed class Strip : Arrangement
             var place = child.LocalPosition;
             if (IsColumn)
                 place.Y = origin.Y - at - length * (1 - pivot.Y);
-            else if (TowardsEnd > 0)
+            else if (TowardsEnd > 0 || !Mirrors)
                 place.X = origin.X + at + length * pivot.X;
             else
                 place.X = origin.X - at - length * (1 - pivot.X);

@@ -160,6 +160,17 @@ public class ControlTests : WidgetTestBase
     }
 
     [Test]
+    public void ARibbonDropsToWhereItIsHeldAlsoTheFirstTime()
+    {
+        var book = Add<Widget>(fill: static w => w.Size = new Vector2(800, 600));
+        var ribbon = Add<Widget>("ribbon", book.SceneObject,
+            static w => (w.Hold, w.At, w.Size) = (Hold.Top, new Vector2(0, -88), new Vector2(400, 150)));
+        ribbon.SceneObject.Add<Entrance>(static e => e.Style = EntranceStyle.Drop);
+        Stage.Run(0.5f);
+        Assert.That(ribbon.SceneObject.LocalPosition.Y, Is.EqualTo(300 + 88 - 75).Within(0.01f));
+    }
+
+    [Test]
     public void TheScreenStaysDarkWhileOneDialogFollowsAnother()
     {
         var first = Add<Widget>();

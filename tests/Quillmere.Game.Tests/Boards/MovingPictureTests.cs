@@ -55,6 +55,24 @@ public class MovingPictureTests
         Assert.That(ways.Where(way => way is { X: < 1, Y: < 1 }), Is.Empty);
     }
 
+    [Test]
+    public void TheWordsOverTwoCombosDontCoverEachOther()
+    {
+        var flower = _stage.Put("Dreamflower_3");
+        (flower.WasTheMasterMatchOutput, flower.ChainReactionDepth) = (true, 2);
+
+        for (var i = 0; i < 3; i++)
+        {
+            flower.TryCreateChainBonusEssence();
+            _stage.Run(seconds: 1);
+        }
+
+        var places = Camping.All("Loot_Orb_1_Root").ConvertAll(static orb => orb.Position2D);
+        var apart = places.SelectMany((place, i) => places.Skip(i + 1).Select(other => Vector2.Abs(place - other))).ToList();
+        Assert.That(apart, Has.Count.EqualTo(3));
+        Assert.That(apart.Where(static way => way is { X: < 1.4f, Y: < 0.3f }), Is.Empty);
+    }
+
     private HashSet<string> PicturesOf(DrawnObject thing, float seconds)
     {
         var seen = new HashSet<string>();

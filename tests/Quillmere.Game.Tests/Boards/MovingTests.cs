@@ -5,6 +5,7 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Effects;
+using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -236,6 +237,43 @@ public class MovingTests
         Assert.That(Vector2.Distance(dragon.Position2D, start), Is.GreaterThan(0.5f));
     }
 
+    [TestCase(1)]
+    [TestCase(6, Description = "ten pictures a second")]
+    public void APressOnADragonTakesItInFullFlightAndOverOtherThings(int stepsPerPicture)
+    {
+        const float Arrives = 0.3f, Presses = 0.35f, LetsGo = 0.45f;
+        for (var row = 0; row < 4; row++)
+        {
+            using var stage = new BoardStage("""
+                s . s . s . s . s .
+                . p . p . p . p . p
+                s . s . s . s . s .
+                . p . p . p . p . b
+                """);
+            var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
+            dragon.SetRootPosition(Board.MapGridToWorld(0.5f, row + 0.5f));
+            stage.Step();
+            var flower = stage[9, 0]!;
+            Assert.That(flower.TryReserveForHarvest(dragon, AutonomyLevelID.Autonomous));
+            dragon.InitiateHarvestOnReservedObject(flower, AutonomyLevelID.Autonomous);
+            stage.Run(seconds: 1);
+
+            var (aim, isDown) = (Vector2.Zero, false);
+            for (var time = 0f; time < LetsGo; time += stepsPerPicture * Clock.StepSeconds)
+            {
+                if (time < Arrives)
+                    aim = PixelOf(dragon);
+                stage.Input.FeedMouse(aim * Math.Min(1, time / Arrives));
+                if (time >= Presses && !isDown)
+                    stage.Input.FeedMouseButton(isDown = true);
+                for (var step = 0; step < stepsPerPicture; step++)
+                    stage.Step();
+            }
+
+            Assert.That(dragon.Selected, $"row {row}");
+        }
+    }
+
     [Test]
     public void DragonsWaitWhileThePlayerBringsThemTogether()
     {
@@ -257,7 +295,7 @@ public class MovingTests
 
         stage.Run(seconds: 2);
         Assert.That(Monster.Monsters.Select(static dragon => dragon.Definition.PrefabName), Is.EqualTo((string[])["Dragon_Crimson_2_Root"]));
-
-        static Vector2 PixelOf(DrawnObject dragon) => CameraManager.Camera!.WorldToScreen(Globals.Vec2(dragon.Get<Area>()!.Bounds.Centre));
     }
+
+    private static Vector2 PixelOf(DrawnObject dragon) => CameraManager.Camera!.WorldToScreen(Globals.Vec2(dragon.Get<Area>()!.Bounds.Centre));
 }

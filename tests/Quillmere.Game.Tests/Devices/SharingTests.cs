@@ -85,6 +85,28 @@ public class SharingTests
         Assert.That(stage.Shows("Notices"), Is.False);
     }
 
+    [TestCase(5)]
+    [TestCase(0)]
+    public void TheEnergyIsSaidToBeFullInTheMomentInWhichItIs(int missing)
+    {
+        using var stage = new ScreenStage();
+        Currencies.CurrencyAmounts[CurrencyID.Energy] = Currencies.CurrencyCaps[CurrencyID.Energy] - missing;
+        stage.Pause(true);
+        stage.Step();
+        var announced = ((NotificationSchedule)Device.Current.Notifications).Scheduled
+            .SingleOrDefault(static notice => notice.Text == ScriptLocalization.GetTyped("MessageNotification7"))?.FireTime;
+        Assert.That(announced is null, Is.EqualTo(missing == 0));
+        if (announced is not { } moment)
+            return;
+
+        foreach (var (seconds, isFull) in new[] { (-2, false), (2, true) })
+        {
+            ((TestClock)Clock.Current).SetUtcNow(Clock.Current.UtcNow + (moment.AddSeconds(seconds) - Clock.Current.LocalNow));
+            Currencies.UpdateEnergyFromAppointment();
+            Assert.That(Currencies.IsFull(CurrencyID.Energy), Is.EqualTo(isFull));
+        }
+    }
+
     [Test]
     public void AnAddressThatNothingOpensCanBeCopied()
     {

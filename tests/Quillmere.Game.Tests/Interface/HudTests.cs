@@ -172,6 +172,17 @@ public class HudTests
         Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Energy), Is.EqualTo(1));
     }
 
+    [TestCase("en", "/30")]
+    [TestCase("fa", "/٣٠")]
+    public void EnergySaysOutOfHowManyFromLeftToRight(string language, string cap)
+    {
+        using var stage = new ScreenStage(Place.Level, language);
+        Currencies.DEBUG_CheatCapTo(CurrencyID.Energy, 30);
+        stage.Run(seconds: 0.1f);
+        Assert.That(stage.Read("CapLabel"), Is.EqualTo(cap));
+        Assert.That(stage.PixelOf(stage.Widget("CapLabel")).X, Is.GreaterThan(stage.PixelOf(stage.Widget("Bar_Energy/Numbers/Number")).X));
+    }
+
     [Test]
     public void TheLockHoldsTheViewAlsoInTheNextLevel()
     {

@@ -38,7 +38,8 @@ internal static class EndingSamples
             "Beacon_4", "LifeTree_5"];
         Component_View_BringHomeMenu.Show(
             [.. Array.ConvertAll(kinds, kind =>
-                new TakeHomeOffer.Entry(MatchObjectDefinition.Definitions[kind]!, kind == kinds[0], kind == kinds[1] ? 3 : 1))]);
+                new TakeHomeOffer.Entry(MatchObjectDefinition.Definitions[kind]!, kind == kinds[0] || kind == kinds[1],
+                    kind == kinds[1] ? 3 : 1))]);
     }
 
     [Sample(Place.Level)]

@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Tests.Levels;
 
@@ -36,7 +37,7 @@ public class PlayedLevelTests
         ["Level_Outskirts_3"] = "make p, make b with b1 c1, make w with a5 a6, make 2, make 2, make 3 with f1 g1, make 3 with g7 h7, "
             + "make 4 with k1 l1, make 4 with k7 l7, green, make 5 with n2 n3, make 5 with n5 n6, make 6",
         ["Level_Outskirts_4"] = "merge y, merge y, make p, make p, make b, make d, make d, lift, stars, make 5",
-        ["Level_Outskirts_7"] = "drop 1 c3, drop 3 h3, make p, make p, make b, make w, set w, stars, drop 5 l3",
+        ["Level_Outskirts_7"] = "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, stars, drop 5 l3",
         ["Level_Outskirts_5"] = "make 4 with f2 f3, make 4 with f5 g5, make d, make b, make w, make W, stars, make 5",
         ["Level_Outskirts_Secret1"] = "drop 1 f3, watch 2, drop 2 d5, ditto 4, stars, ditto, ditto, ditto",
         ["Level_Outskirts_6"] = "make d, make b, make b, make w, make W with f3 g3, wait V, stars 2, fuse 2 3 4 5",
@@ -96,7 +97,26 @@ public class PlayedLevelTests
         }
     }
 
-    [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make w, set w, drop 5 l3")]
+    [TestCase("Level_Grasslands_4", "make d, make p, make p, make b, make d, make 3, lift")]
+    [TestCase("Level_Grasslands_6", "make p")]
+    [TestCase("Level_Outskirts_2", "make d, make d")]
+    [TestCase("Level_Outskirts_5", "make d")]
+    public void WhoeverOnlyWatchesLosesNoStar(string levelID, string plan)
+    {
+        using var stage = new LevelPlay(levelID, seed: 1);
+        stage.Play(plan);
+        var awaited = CountAwaited();
+        Assert.That(awaited, Is.Positive);
+        stage.Run(seconds: 300);
+        Assert.That(CountAwaited(), Is.GreaterThanOrEqualTo(awaited), LevelPlay.Map); // blots put more to sleep
+
+        static int CountAwaited() => DrawnObject.GetAllDrawnObjects().Count(static thing =>
+            thing.Dead && (GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, thing)
+                || GoalManager.IsAwaitedFor(GameActionTypeID.Activate, thing))
+            || GoalManager.IsAwaitedFor(GameActionTypeID.DropDragonOn, thing));
+    }
+
+    [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, drop 5 l3")]
     [TestCase("Level_Grove_7", "drop 2 b2, drop 3 f2, drop 3 j2, five 5")]
     [TestCase("Level_Isles_2", "ring, make 5")]
     public void TheShortCutOfAChallengeBeatsTheClockOfItsLastStage(string levelID, string plan)

@@ -121,7 +121,7 @@ internal sealed partial class LevelPlay : ScreenStage
         var idle = 0f;
         Repeat("play by habit", static () => false, () =>
         {
-            var withLights = !Board.Instance.HasDeadCells || idle > LongestPause;
+            var withLights = !Board.Instance.HasDeadCells || idle > LongestPause || Level.PlayTime > Level.Data.TimeTarget_Good;
             var hasMoved = TryMergeFive(withLights) || DoAnything(withLights);
             idle = hasMoved && idle <= LongestPause ? 0 : idle + Glance; // whoever has begun with the lights goes on
             return hasMoved;

@@ -4,6 +4,7 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Languages;
+using Quillmere.Progress;
 
 namespace Quillmere.Behaviours;
 
@@ -59,7 +60,9 @@ public partial class Monster
             SetToWander();
     }
 
-    /// <summary>Enemies in reach, or else things to break. The list is good until the next call.</summary>
+    /// <summary>
+    /// Enemies in reach, or else things to break, but none that the player is to send a dragon to. The list is good until the next call.
+    /// </summary>
     public List<DrawnObject> GetPotentialEnemyTargets()
     {
         var found = _level.Candidates;
@@ -71,7 +74,8 @@ public partial class Monster
             return found;
 
         foreach (var breakable in LivingDragonBreakables)
-            if (CanAutonomouslyAttack(breakable))
+            if (CanAutonomouslyAttack(breakable)
+                && !GoalManager.IsAwaitedFor(GameActionTypeID.DropDragonOn, breakable, left: GetObjectCountOfType(breakable.Definition)))
                 found.Add(breakable);
         return found;
     }

@@ -27,6 +27,22 @@ public sealed partial class Cell
     [MemberNotNullWhen(true, nameof(DeathComponent), nameof(m_deathComponent))]
     public bool Dead => m_deathComponent is { IsDestroyed: false, Destroyed: false };
 
+    /// <summary>Its waking would use up what a star is still to be earned with: who sleeps there, or a bell close by that would ring.</summary>
+    public bool IsAwaitedAsleep
+    {
+        get
+        {
+            if (Occupant is { } sleeper && GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, sleeper))
+                return true;
+
+            foreach (var near in (ReadOnlySpan<Cell?>)[this, .. Neighbours])
+                if (near is { Dead: true, Occupant: { Definition.Event_AdjacentTileRestored: not null } bell }
+                    && GoalManager.IsAwaitedFor(GameActionTypeID.Activate, bell, left: DrawnObject.GetObjectCountOfType(bell.Definition)))
+                    return true;
+            return false;
+        }
+    }
+
     /// <summary>Left, right, up and down.</summary>
     private Cell?[] Neighbours => [m_left, m_right, m_up, m_down];
 

@@ -2,6 +2,7 @@ using System.Linq;
 using System.Numerics;
 using Quillmere.Core;
 using Quillmere.Flow;
+using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
@@ -89,6 +90,9 @@ public sealed partial class Board
         var wanted = searchType == DeadCellSearchID.Any
             ? [.. DeadCells]
             : DeadCells.FindAll(static cell => cell.DeathComponent?.NeedsMoreHealing == true);
+        if (searchType == DeadCellSearchID.SparesAwaitedSleepers
+            && (!GoalManager.IsAllLandAwaited || wanted.Exists(static cell => !cell.IsAwaitedAsleep)))
+            wanted.RemoveAll(static cell => cell.IsAwaitedAsleep);
         return [.. wanted.OrderBy(cell => Vector2.DistanceSquared(cell.Center, searchStart)).Take(numToFind)];
     }
 

@@ -1,3 +1,13 @@
 namespace Quillmere.Boards;
 
-public enum DeadCellSearchID { Any, NeedsHealing }
+public enum DeadCellSearchID
+{
+    Any,
+    NeedsHealing,
+
+    /// <summary>
+    /// Needs healing, and no star is still to be earned with who sleeps there. When only such land is left, it may wake for the star that
+    /// wants all of it.
+    /// </summary>
+    SparesAwaitedSleepers,
+}

@@ -64,7 +64,7 @@ public sealed class HWNotifications
         if (!isFeatureEnabled || !isLocalNotificationsOn)
             return;
 
-        if (SecondsUntilEnergyIsFull() is { } energy)
+        if (Currencies.SecondsUntilEnergyIsFull is { } energy)
             Schedule(Id.EnergyFull, "Script/Notifications_Energy_Full", TimeSpan.FromSeconds(energy));
         Schedule(Id.OneDay, "Script/Notifications_1Day_NoPlay", TimeSpan.FromDays(1));
         Schedule(Id.SevenDays, "Script/Notifications_7Days_NoPlay", TimeSpan.FromDays(7));
@@ -75,13 +75,6 @@ public sealed class HWNotifications
 
     /// <summary>What is scheduled stays so; the next schedule replaces it.</summary>
     public void ClearAllNotifications() { }
-
-    private static int? SecondsUntilEnergyIsFull() =>
-        Currencies.CurrencyCaps.TryGetValue(CurrencyID.Energy, out var cap)
-        && Currencies.CurrencyAmounts.TryGetValue(CurrencyID.Energy, out var amount)
-        && amount < cap && Currencies.s_nextEnergyTime is { } next
-            ? next.SecondsLeft + (cap - amount - 1) * Currencies.k_energyEveryNSeconds
-            : null;
 
     /// <summary>0 for what is no home with sleepers.</summary>
     private static int SecondsUntilLastSleeperWakes(SaveData_DrawnObject saved)

@@ -84,9 +84,8 @@ public sealed partial class NativeRefral : Component
     /// <summary>For when the energy is full again.</summary>
     public void SendNotificationMehSheytany()
     {
-        const int Full = 7;
-        if (Game.IsLoaded && Currencies.Energy < Full)
-            Replace(EnergyReminder, ScriptLocalization.GetTyped("Quillmere"), TimeSpan.FromHours(Math.Min(Full - Currencies.Energy, Full)));
+        if (Game.IsLoaded && Currencies.SecondsUntilEnergyIsFull is { } seconds)
+            Replace(EnergyReminder, ScriptLocalization.GetTyped("Quillmere"), TimeSpan.FromSeconds(seconds));
     }
 
     /// <summary>Whatever the switch says. The next pause cancels it.</summary>

@@ -24,6 +24,10 @@ public static partial class Currencies
     /// <summary>In gems.</summary>
     public static int CostToRefillEnergy => Math.Max(0, RoomFor(CurrencyID.Energy) * k_energyCostInPremium);
 
+    /// <summary>None when it is full already.</summary>
+    public static int? SecondsUntilEnergyIsFull =>
+        s_nextEnergyTime is not null && CurrencyCaps.TryGetValue(CurrencyID.Energy, out var cap) && Energy < cap ? SecondsUntil(cap) : null;
+
     /// <summary>Credits every point that has fallen due, also while the game was closed. Those that don't fit are lost.</summary>
     public static void UpdateEnergyFromAppointment()
     {

@@ -66,10 +66,12 @@ public static partial class InputManager
         }
     }
 
-    /// <summary>The mouse has been led to that thing: there is nothing else below, and it did not just stand in the way.</summary>
+    /// <summary>
+    /// The mouse has been led to that thing. Once it rests it may just as well be meant for what lies below, so it soon counts no more.
+    /// </summary>
     public static bool IsFollowing(DrawnObject thing) =>
-        _state.SecondsAtRest < 1 && Widgets.Scheme == ControlScheme.Mouse && ObjectUnderCursor == thing
-            && CellUnderCursor is not { Occupied: true };
+        Widgets.Scheme == ControlScheme.Mouse && ObjectUnderCursor == thing
+            && _state.SecondsAtRest < (CellUnderCursor is { Occupied: true } ? 0.3f : 1);
 
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
 

@@ -13,19 +13,26 @@ namespace Quillmere.Interface;
 public sealed class Component_CurrencyBar : Localized
 {
     public Label m_valueLabel = null!;
+
+    /// <summary>Behind the number: of how many.</summary>
+    public Label? m_capLabel;
+
     public Widget m_iconSprite = null!;
     public Slider m_progressBar = null!;
     public CurrencyID m_currencyType;
 
-    private int _previousMax;
+    private int _previousMax = -1;
     private string _name = "";
 
     public int MaxValue => Currencies.CurrencyCaps[m_currencyType];
 
     public int CurrencyAmount => Currencies.GetCurrencyAmount(m_currencyType);
 
-    public override void OnLocalize(bool Force) =>
+    public override void OnLocalize(bool Force)
+    {
         m_valueLabel.Text = CPRConverter.GetNumberByLocalize(CPRConverter.ToEnglishNumber(m_valueLabel.Text));
+        _previousMax = -1; // the cap is written anew
+    }
 
     protected override void OnStart()
     {
@@ -56,6 +63,8 @@ public sealed class Component_CurrencyBar : Localized
 
     private void ShowFill()
     {
+        if (_previousMax != MaxValue)
+            m_capLabel?.Text = CPRConverter.GetNumberByLocalize(string.Create(CultureInfo.InvariantCulture, $"/{MaxValue:n0}"));
         _previousMax = MaxValue;
         if (!CPRConverter.TryReadNumber(m_valueLabel.Text, out var shown))
             ErrorSink.Report($"Error trying to convert {SceneObject.Name} number label to an int: {m_valueLabel.Text}");

@@ -10,8 +10,8 @@ namespace Quillmere.Interface;
 /// <summary>The face of a goal's button: what is wanted, and how much of it is done.</summary>
 public sealed class GoalSlot : Localized
 {
-    /// <summary>Longer counts don't fit on the rim, and are shown as a share.</summary>
-    private const int LargestCount = 999;
+    /// <summary>Longer counts don't fit beside the star, and are shown as a share.</summary>
+    private const int LargestCount = 99;
 
     public int index;
 

@@ -18,11 +18,10 @@ public static class Attention
         || Level is { IsAnyShopShowing: true } || IsOnShow;
 
     /// <summary>A cinematic or a banner, which ends by itself or with a tap.</summary>
-    internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic
-        || (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
+    internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 
-    /// <summary>A dialog or a cinematic is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
-    internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic;
+    /// <summary>A dialog, a cinematic or a banner is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
+    internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic || IsOnBanner;
 
     /// <summary>
     /// Something is in the player's hand, or what was let go has not yet come to rest. A tip would take it away. What dragons carry about
@@ -35,6 +34,8 @@ public static class Attention
 
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
+
+    private static bool IsOnBanner => (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
 
     /// <summary>It begins before the map has arrived, and with it some of what waits here.</summary>
     private static WorldMap_UIEventHandler? Map =>

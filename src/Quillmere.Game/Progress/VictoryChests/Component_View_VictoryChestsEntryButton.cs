@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -20,6 +21,7 @@ public sealed class Component_View_VictoryChestsEntryButton : Localized
     public Label labelTimer = null!;
     public SceneObject labelNew = null!;
     public SceneObject labelReady = null!;
+    public SceneObject icon = null!;
 
     private static Component_View_VictoryChestsEntryButton? _instance;
 
@@ -34,6 +36,7 @@ public sealed class Component_View_VictoryChestsEntryButton : Localized
             return;
 
         _instance._isOnlyTarget = shouldShowInLevel;
+        _instance.ShowRim(!shouldShowInLevel);
         _instance.SceneObject.Active = IsOffered && (shouldShowInLevel || !Game.InAwayLevel);
     }
 
@@ -82,5 +85,12 @@ public sealed class Component_View_VictoryChestsEntryButton : Localized
         else if (_wasUnlocking)
             AudioManager.Instance.Play(AudioManager.Instance.SFX_VictoryChest_TimerHitsZero);
         _wasUnlocking = unlocking is not null;
+    }
+
+    /// <summary>What looks like a button has to be one: as a mere target it is only the hamper, and fills the room of the rim.</summary>
+    private void ShowRim(bool isButton)
+    {
+        Get<Image>()!.PictureName = isButton ? "button-round" : "";
+        icon.LocalScale = isButton ? Vector3.One : new Vector3(1.6f, 1.6f, 1);
     }
 }
