@@ -142,6 +142,8 @@ public class PlayedLevelTests
     /// <summary>At the pace of people, who have to use the whole island.</summary>
     [Category("Long")]
     [TestCase("Level_Outskirts_7_Challenge1")]
+    [TestCase("Level_Grove_7_Challenge1")]
+    [TestCase("Level_Isles_2_Challenge1")]
     public void TheFirstStageOfARaceIsWonByHabit(string levelID)
     {
         using var stage = new LevelPlay(levelID, seed: 1) { Glance = 5 };
