@@ -18,7 +18,7 @@ public abstract class CampSight : Localized
     public float _zoomAmount = 2;
     public SceneObject _progressbarPlace = null!;
 
-    private static readonly Vector2 _sizeOfMeter = new(2.4f, 1.1f); // with its words
+    private static readonly Vector2 _leastSizeOfMeter = new(2.4f, 1.1f); // with a short word
 
     private Component_ProgressMeter? _meter;
     private Label? _meterLabel;
@@ -64,12 +64,16 @@ public abstract class CampSight : Localized
         Cinematics?.TryStartCinematic(SceneObject.Position, onTransitionComplete: null, movesCamera, transitionTime: 1, _zoomAmount);
     }
 
-    /// <summary>These things lie at the rim of the camp. Half a line at the edge of the screen seems to belong to the button there.</summary>
+    /// <summary>These things lie at the rim of the camp. Half a line beside a button seems to belong to it.</summary>
     private void ShowMeterIfItCanBeRead()
     {
         if (_meter.OrNone()?.ProgressBar.OrNone() is { } bar)
-            bar.Active = Legible.IsWholeInSight(Globals.Vec2(bar.Position), _sizeOfMeter);
+            bar.Active = Legible.IsWholeInSight(Globals.Vec2(bar.Position), SizeOfMeter());
     }
+
+    private Vector2 SizeOfMeter() => _meterLabel is { SceneObject: var label, PrintedWidth: var width }
+        ? Vector2.Max(_leastSizeOfMeter, new Vector2(label.ToWorld(new Vector3(width, 0, 0)).X - label.Position.X, 0))
+        : _leastSizeOfMeter;
 
     private IEnumerator<Wait> BeginWhenCounted()
     {

@@ -28,6 +28,7 @@ public sealed partial class Level
 
     private readonly Timer _countUp = new(0.5f);
     private int _framesOfCountUp;
+    private int _pointsShown;
 
     /// <summary>The player needs to see no more of the tally.</summary>
     public void ForceUpdate_Complete_Points_WaitForContinueTap()
@@ -120,13 +121,16 @@ public sealed partial class Level
         _countUp.Reset();
         Hud.Win_Label_HighScore.Text = Digits.Of(_highScoreBefore);
         Hud.Win_Label_HighScore.SceneObject.Parent!.Active = _highScoreBefore > 0;
-        Hud.Win_Label_YourScore.Text = Digits.Of(0);
+        ShowPoints(0);
         Hud.Win_NewHighScoreStamp.Opacity = 0;
         Hud.Win_AllScoreContainer.Show();
     }
 
     private void Update_Complete_Points()
     {
+        if (m_pointsTallyState > PointsTallyStateID.PlayerScoreTickUp && Points != _pointsShown)
+            ShowPoints(Points); // sparks that were still in the air bring some, and the record counts them
+
         switch (m_pointsTallyState)
         {
             case PointsTallyStateID.NONE:
@@ -165,9 +169,15 @@ public sealed partial class Level
     private void CountPointsUp()
     {
         _countUp.Update(Clock.Current.Delta, clamp: true);
-        Hud.Win_Label_YourScore.Text = Digits.Of((int)((double)_countUp.PercentElapsed * Points));
+        ShowPoints((int)((double)_countUp.PercentElapsed * Points));
         if (_framesOfCountUp++ % k_soundSkipFrameCount == 0)
             AudioManager.Instance.Play(AudioManager.Instance.SFX_WinScreenTickUps);
+    }
+
+    private void ShowPoints(int points)
+    {
+        _pointsShown = points;
+        Hud.Win_Label_YourScore.Text = Digits.Of(points);
     }
 
     private void JudgeScore()

@@ -132,6 +132,20 @@ public class LedgerTests
     }
 
     [Test]
+    public void NobodyIsAskedToBuyTheEnergyThatHasComeMeanwhile()
+    {
+        _stage.Go(Place.Map);
+        Currencies.Energy = 1;
+        Currencies.ShowNotEnoughEnergyDialog(energyNeeded: 2);
+        _stage.Settle();
+        Assert.That(_stage.Shows("Confirm"));
+
+        Currencies.Energy = 2;
+        _stage.Settle();
+        Assert.That(PopupManager.GetFirstDialogs(), Is.Null);
+    }
+
+    [Test]
     public void ARefillIsPaidForAndSavedAtOnce()
     {
         _stage.Go(Place.Level);

@@ -1,8 +1,11 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Engine.Storage;
 using Quillmere.Features;
 using Quillmere.Features.DailyRewards;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Saves;
 using Quillmere.Services.Logging;
@@ -42,6 +45,34 @@ public class DailyRewardTests
         }
 
         Assert.That((Stored.CurrentCycle, Stored.CurrentWeek, Stored.CurrentDay), Is.EqualTo((2, 1, 1)));
+    }
+
+    [TestCase("fa")]
+    [TestCase("en")]
+    public void TheTimeUntilTheNextMealIsShownWholeOrNotAtAll(string language)
+    {
+        using var stage = new ScreenStage(Place.Camp, language);
+        stage.HaveBreakfasted(daysAgo: 0, week: 1, day: 2);
+        stage.CloseAllFor(seconds: 1);
+        var table = Camping.All("Camp_Plinth")[0];
+        var words = table.Get<Component_ProgressMeter>()!.ProgressBar!.FindBelow<Component_ProgressMeterRider>(includeInactive: true)!.OptionalLabel_1!;
+        var timesSeen = 0;
+        for (var aside = -12; aside <= 12; aside++)
+        {
+            CameraManager.Instance!.CenterAt(table.Position2D.X + aside, table.Position2D.Y + 4); // beside the shop
+            stage.Settle();
+            if (!words.SceneObject.IsActiveInScene)
+                continue;
+
+            timesSeen++;
+            foreach (var end in (float[])[-0.5f, 0.5f])
+            {
+                var place = words.SceneObject.ToWorld(new Vector3(end * words.PrintedWidth, 0, 0));
+                Assert.That(stage.Widgets.Pointer.Find(CameraManager.Camera!.WorldToScreen(Globals.Vec2(place))), Is.Null, $"{aside} aside");
+            }
+        }
+
+        Assert.That(timesSeen, Is.InRange(5, 18));
     }
 
     [Test]

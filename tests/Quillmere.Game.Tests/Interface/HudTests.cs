@@ -4,6 +4,7 @@ using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -58,6 +59,10 @@ public class HudTests
         Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False, "the player plays on");
 
         stage.Tap("Goal1/Empty");
+        stage.Strike(Key.Escape);
+        Assert.That((stage.Shows("Universal_Goals_InfoPanel"), Game.GameState), Is.EqualTo((false, GameStateID.InLevel)));
+
+        stage.Tap("Goal1/Empty");
         stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
         Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False, "it would look out from behind the dialog");
     }
@@ -71,6 +76,24 @@ public class HudTests
         stage.Tap("Goal1/GoOn");
         stage.Tap("Universal_Goals_NextGoalButton");
         Assert.That(GoalManager.StarGoals![0].LocalID, Is.EqualTo("A2"));
+    }
+
+    [Test]
+    public void TheNextGoalCountsWhatStandsThereAlready()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        for (var i = 0; i < 2; i++)
+            stage.Put("Dragon_Crimson_1_Root");
+        var slot = GoalManager.StarGoals!.ToList().FindIndex(static goal => goal.LocalID == "C1");
+        foreach (var next in (string[])["C2", "C3"])
+        {
+            GoalManager.StarGoals![slot].ForceComplete();
+            InLevel_UIEventHandler.Instance.ShowGoalInfoPanel(slot);
+            InLevel_UIEventHandler.Instance.OnNextQuestClick();
+            Assert.That(GoalManager.StarGoals![slot].LocalID, Is.EqualTo(next));
+        }
+
+        Assert.That(GoalManager.StarGoals![slot].TimesDoneSoFar, Is.EqualTo(2), "it asks for three dragons");
     }
 
     [Test]

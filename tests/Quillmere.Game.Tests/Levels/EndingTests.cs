@@ -52,6 +52,10 @@ public class EndingTests
         Assert.That((stage.Read("Win_Label_YourScore"), Level.m_scoreStamp), Is.EqualTo(($"{points}", stamp)));
         Assert.That(Hud.Win_PlayerScoreQualityStampLocator.Children, Has.Count.EqualTo(stamp == WinStampTierID.NONE ? 0 : 1));
         Assert.That(stage.Shows("Win_NewHighScoreStamp"), Is.EqualTo(isRecord));
+
+        Level.UpdatePointsCount(6); // from a spark that was still in the air
+        stage.Step();
+        Assert.That(stage.Read("Win_Label_YourScore"), Is.EqualTo($"{points + 6}"));
     }
 
     [Test]

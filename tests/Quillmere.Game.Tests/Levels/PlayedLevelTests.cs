@@ -97,6 +97,18 @@ public class PlayedLevelTests
         }
     }
 
+    [Test]
+    public void TheFlowersMayBeMergedBeforeTheFogOfTheLastPageLifts()
+    {
+        for (var seed = 1; seed <= Seeds; seed++)
+        {
+            using var stage = new LevelPlay("Level_Grove_Secret1", seed);
+            stage.Play("make p, make b, make 2, set 2, drop 2 g2, set 3, make 4, set 4");
+            stage.Run(seconds: 10);
+            Assert.That(Board.Instance.HasDeadCells, Is.False, LevelPlay.Map); // nothing else would wake it
+        }
+    }
+
     [TestCase("Level_Grasslands_4", "make d, make p, make p, make b, make d, make 3, lift")]
     [TestCase("Level_Grasslands_6", "make p")]
     [TestCase("Level_Outskirts_2", "make d, make d")]

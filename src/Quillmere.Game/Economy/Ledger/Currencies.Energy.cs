@@ -54,7 +54,7 @@ public static partial class Currencies
             OfferRefill("Script/Dialog_RefillChalices_Title", ScriptLocalization.Get("Script/Dialog_RefillChalices_Body"), cancelled: null);
     }
 
-    /// <param name="energyNeeded">The dialog says when there will be so much.</param>
+    /// <param name="energyNeeded">The dialog says when there will be so much, and is gone then.</param>
     public static void ShowNotEnoughEnergyDialog(int energyNeeded)
     {
         if (IsFull(CurrencyID.Energy))
@@ -65,7 +65,8 @@ public static partial class Currencies
             Timer.GetDisplayString(SecondsUntil(energyNeeded), addLeadingZeros: false, numberOfSignificantSections: 2));
         var body = ScriptLocalization.Fill("Script/Dialog_NotEnoughChalices_BodyA", wait) + "\n"
             + ScriptLocalization.Get("Script/Dialog_NotEnoughChalices_BodyB");
-        OfferRefill("Script/Dialog_NotEnoughChalices_Title", body, Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog);
+        OfferRefill("Script/Dialog_NotEnoughChalices_Title", body, Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog,
+            hasSettledItself: () => Energy >= energyNeeded);
     }
 
     public static void Event_EnergyRefillPurchaseRequested()
@@ -118,10 +119,14 @@ public static partial class Currencies
     private static int SecondsUntil(int energy) =>
         (s_nextEnergyTime?.SecondsLeft ?? k_energyEveryNSeconds) + (energy - Energy - 1) * k_energyEveryNSeconds;
 
-    private static void OfferRefill(string titleTerm, string body, Action? cancelled) => PopupManager.Show(
-        ModalDialogDefinition.Presets.PurchaseConfirmation(ScriptLocalization.Get(titleTerm), body, CurrencyID.Premium, CostToRefillEnergy,
-            obscureScreen: true, focalObject: null, showSpinningRaysForFocalObject: false, Event_EnergyRefillPurchaseRequested, cancelled),
-        PopupAdditionMode.STACK);
+    private static void OfferRefill(string titleTerm, string body, Action? cancelled, Func<bool>? hasSettledItself = null)
+    {
+        var question = ModalDialogDefinition.Presets.PurchaseConfirmation(ScriptLocalization.Get(titleTerm), body, CurrencyID.Premium,
+            CostToRefillEnergy, obscureScreen: true, focalObject: null, showSpinningRaysForFocalObject: false,
+            Event_EnergyRefillPurchaseRequested, cancelled);
+        (question as ModalConfirmPurchaseDefinition)?.HasSettledItself = hasSettledItself;
+        PopupManager.Show(question, PopupAdditionMode.STACK);
+    }
 
     private static SceneObject? FindEnergyIcon()
     {

@@ -3,6 +3,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Texts;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
+using Quillmere.Languages;
 
 namespace Quillmere.Effects;
 
@@ -19,6 +20,9 @@ public sealed class Legible : Component
 
     /// <summary>Of the goals at the upper edge, which are higher than the bars beside them.</summary>
     private const float HeightOfBars = 200;
+
+    /// <summary>Of the columns at the sides.</summary>
+    private const float WidthOfButtons = 208;
 
     private float _growth = 1;
 
@@ -44,15 +48,18 @@ public sealed class Legible : Component
         ? Math.Min(height, Math.Max(LowerEdgeOfBars(camera), heightOfThing))
         : height;
 
-    /// <summary>Whether no edge of the screen cuts through it.</summary>
+    /// <summary>Whether neither an edge of the screen nor the buttons beside it cut through it.</summary>
     public static bool IsWholeInSight(Vector2 middle, Vector2 size)
     {
         if (CameraManager.Instance is not { } camera)
             return true;
 
+        var away = middle - CameraManager.Position2D;
         var room = new Vector2(camera.Zoom * Stage.Current.Screen.Aspect, camera.Zoom) - size / 2;
-        var away = Vector2.Abs(middle - CameraManager.Position2D);
-        return away.X <= room.X && away.Y <= room.Y;
+        var isBesideButtons = away.X < 0 == away.Y < 0 == LocalizeDetect.IsRight2Left; // the end side below, the start side above
+        if (isBesideButtons)
+            room.X -= camera.Zoom * 2 * WidthOfButtons / UiRoot.ContentHeight;
+        return Math.Abs(away.X) <= room.X && Math.Abs(away.Y) <= room.Y;
     }
 
     /// <summary>The nearest place at which all of a text can be seen. What lies out of sight stays there.</summary>

@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
@@ -44,7 +45,8 @@ public sealed class UISeason : Component
 
         var isWaiting = !Manager.IsNewSeason() && Manager.IsRewardWaiting();
         questComplete.Active = isWaiting;
-        if (button.Active = Manager.ActiveQuest is null ? isWaiting : State == SeasonState.Ready)
+        var hasQuest = Manager.ActiveQuest is null ? isWaiting : State == SeasonState.Ready;
+        if (button.Active = hasQuest && DrawnObject.CurrentLevel is not { LevelComplete: true })
             ShowQuest();
     }
 

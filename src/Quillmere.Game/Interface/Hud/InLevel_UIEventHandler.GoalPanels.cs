@@ -86,6 +86,7 @@ public sealed partial class InLevel_UIEventHandler
             AudioManager.Instance.Play(AudioManager.Instance.SFX_ShortCelebration_1);
             level.TryUpdateActiveGoalSetIfChainsExist();
             GoalManager.RefreshActiveGoals();
+            GoalManager.HomeLoaded_RefreshHaveObjectGoals(); // what the next goals ask for may stand there already
             GoalManager.SetLevelGoalsTextAndState(level.ActiveStarGoals, level.LevelID);
             for (var slot = level.ActiveStarGoals.Count; slot < GoalButtons_Empty.Count; slot++)
                 GoalButtons_Empty[slot].Active = GoalButtons_Full[slot].Active = false; // a chain has come to its end
@@ -122,6 +123,16 @@ public sealed partial class InLevel_UIEventHandler
         zezaHud?.OnTapZeza();
         if (CurrentLevel is { Data.HasWinCondition: true })
             ToWinGoal_InfoPanelToggle();
+    }
+
+    /// <summary>For the back key. False when none was open.</summary>
+    public bool TryHideInfoPanels()
+    {
+        var wasOpen = OpenGoal is not null || FogGoals_InfoPanel.Active || ToWinPanel.SceneObject.Active;
+        HideGoalInfoPanel();
+        FogGoalInfoPanelClicked();
+        ToWinPanel.Hide();
+        return wasOpen;
     }
 
     public void ShowToWinInfoPanel()
