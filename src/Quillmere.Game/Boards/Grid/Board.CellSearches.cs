@@ -92,10 +92,10 @@ public sealed partial class Board
             : DeadCells.FindAll(static cell => cell.DeathComponent?.NeedsMoreHealing == true);
         if (searchType == DeadCellSearchID.SparesAwaitedSleepers)
         {
-            if (wanted.Exists(static cell => !cell.IsAwaitedAsleep))
-                wanted.RemoveAll(static cell => cell.IsAwaitedAsleep);
-            else if (!GoalManager.IsAllLandAwaited && CanPlayerWake(wanted))
-                wanted.Clear();
+            var others = wanted.FindAll(static cell => !cell.IsAwaitedAsleep);
+            if (!(others.Count == 0 && GoalManager.IsAllLandAwaited)
+                && (others.Exists(static cell => !cell.DeathComponent!.IsImmune) || CanPlayerWake(wanted)))
+                wanted = others;
         }
 
         return [.. wanted.OrderBy(cell => Vector2.DistanceSquared(cell.Center, searchStart)).Take(numToFind)];
