@@ -113,6 +113,7 @@ public class PlayedLevelTests
     [TestCase("Level_Grasslands_6", "make p")]
     [TestCase("Level_Outskirts_2", "make d, make d")]
     [TestCase("Level_Outskirts_5", "make d")]
+    [TestCase("Level_Grove_Secret1", "make 2, set 2")]
     public void WhoeverOnlyWatchesLosesNoStar(string levelID, string plan)
     {
         using var stage = new LevelPlay(levelID, seed: 1);
