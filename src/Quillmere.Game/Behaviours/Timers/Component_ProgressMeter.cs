@@ -42,7 +42,9 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         {
             const float HeightOfWords = 1.5f; // of the bar's
             var bar = ProgressBar!;
-            var size = bar.Get<Widget>() is { } widget ? new Vector2(widget.Width * bar.LocalScale.X, widget.Height * bar.LocalScale.Y) : default;
+            var size = bar.Get<Widget>() is { } widget
+                ? new Vector2(widget.Width * bar.LocalScale.X, widget.Height * bar.LocalScale.Y)
+                : default;
             var words = OptionalLabel is null ? 0 : HeightOfWords * size.Y;
             return (new Vector2(bar.Position.X, bar.Position.Y + words / 2), size + new Vector2(0, words));
         }

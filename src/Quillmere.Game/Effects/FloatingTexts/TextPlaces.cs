@@ -5,7 +5,10 @@ using Quillmere.Engine;
 
 namespace Quillmere.Effects;
 
-/// <summary>Knows where floating texts will come to rest, so that a new one can step aside, as it does from bars: two "+28" must never read as "+2828".</summary>
+/// <summary>
+/// Knows where floating texts will come to rest, so that a new one can step aside, as it does from bars: two "+28" must never read as
+/// "+2828".
+/// </summary>
 internal static class TextPlaces
 {
     private const int MostRows = 4;
