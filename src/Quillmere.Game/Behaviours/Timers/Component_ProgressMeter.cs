@@ -86,11 +86,8 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
     }
 
     /// <summary>Where bars lie over the board, each with its words.</summary>
-    public static IEnumerable<(Vector2 Middle, Vector2 Size)> FindAreas()
-    {
-        _meters.RemoveAll(static meter => !meter.ProgressBar.IsAlive());
-        return _meters.Where(static meter => meter.ProgressBar!.Active).Select(static meter => meter.Area);
-    }
+    public static IEnumerable<(Vector2 Middle, Vector2 Size)> FindAreas() =>
+        _meters.Where(static meter => meter.ProgressBar is { IsDestroyed: false, Active: true }).Select(static meter => meter.Area);
 
     /// <summary>False when the bar is gone, and then this component goes as well.</summary>
     public bool Verify()
@@ -135,14 +132,18 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         var (middle, size) = Area;
         middle += new Vector2(place.X - ProgressBar!.Position.X, place.Y - ProgressBar.Position.Y);
         var way = 0f;
-        foreach (var older in _meters.TakeWhile(meter => meter != this))
-            if (older is { OptionalLabel: not null, ProgressBar: { IsDestroyed: false, Active: true } })
-            {
-                var (other, room) = older.Area;
-                var between = (size + room) / 2;
-                if (Math.Abs(middle.X - other.X) < between.X && Math.Abs(middle.Y + way - other.Y) < between.Y)
-                    way = other.Y + between.Y - middle.Y;
-            }
+        foreach (var older in _meters)
+        {
+            if (older == this)
+                break;
+            if (older is not { OptionalLabel: not null, ProgressBar: { IsDestroyed: false, Active: true } })
+                continue;
+
+            var (other, room) = older.Area;
+            var between = (size + room) / 2;
+            if (Math.Abs(middle.X - other.X) < between.X && Math.Abs(middle.Y + way - other.Y) < between.Y)
+                way = other.Y + between.Y - middle.Y;
+        }
 
         return way;
     }
@@ -160,4 +161,6 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         if (Verify())
             UpdatePosition();
     }
+
+    protected override void OnDestroy() => _meters.Remove(this);
 }
