@@ -35,6 +35,9 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
     /// <summary>The first label in the bar, if its owner wants to write to it.</summary>
     public Label? OptionalLabel { get; private set; }
 
+    /// <summary>Land that wakes shows them only to those who ask.</summary>
+    private bool HasWords => OptionalLabel is { Opacity: > 0 };
+
     /// <summary>In the world.</summary>
     private (Vector2 Middle, Vector2 Size) Area
     {
@@ -45,7 +48,7 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
             var size = bar.Get<Widget>() is { } widget
                 ? new Vector2(widget.Width * bar.LocalScale.X, widget.Height * bar.LocalScale.Y)
                 : default;
-            var words = OptionalLabel is null ? 0 : HeightOfWords * size.Y;
+            var words = HasWords ? HeightOfWords * size.Y : 0;
             return (new Vector2(bar.Position.X, bar.Position.Y + words / 2), size + new Vector2(0, words));
         }
     }
@@ -107,7 +110,7 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
 
         var place = _followed.Position + new Vector3(0, (_height + Gap) * _followed.LocalScale.Y, k_meterZAddition);
         place.Y = Legible.KeepBelowBars(place.Y, _followed.Position.Y);
-        if (OptionalLabel is not null)
+        if (HasWords)
             place.Y += FindWayAboveOlderWords(place);
         if (Vector3.DistanceSquared(place, _lastPosition) >= 1e-10f)
             ProgressBar.Position = _lastPosition = place;
@@ -136,7 +139,7 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         {
             if (older == this)
                 break;
-            if (older is not { OptionalLabel: not null, ProgressBar: { IsDestroyed: false, Active: true } })
+            if (older is not { HasWords: true, ProgressBar: { IsDestroyed: false, Active: true } })
                 continue;
 
             var (other, room) = older.Area;
