@@ -113,6 +113,7 @@ public class PlayedLevelTests
     [TestCase("Level_Grasslands_6", "make p")]
     [TestCase("Level_Outskirts_2", "make d, make d")]
     [TestCase("Level_Outskirts_5", "make d")]
+    [TestCase("Level_Grove_Secret1", "make 2, set 2")]
     public void WhoeverOnlyWatchesLosesNoStar(string levelID, string plan)
     {
         using var stage = new LevelPlay(levelID, seed: 1);
@@ -160,6 +161,8 @@ public class PlayedLevelTests
     /// <summary>At the pace of people, who have to use the whole island.</summary>
     [Category("Long")]
     [TestCase("Level_Outskirts_7_Challenge1")]
+    [TestCase("Level_Grove_7_Challenge1")]
+    [TestCase("Level_Isles_2_Challenge1")]
     public void TheFirstStageOfARaceIsWonByHabit(string levelID)
     {
         using var stage = new LevelPlay(levelID, seed: 1) { Glance = 5 };

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Effects;
@@ -18,6 +19,9 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
 
     private const float Gap = 0.3f;
 
+    /// <summary>Those that lie over the board, the oldest first.</summary>
+    private static List<Component_ProgressMeter> _meters = [];
+
     private SceneObject _followed = null!;
     private float _height;
     private Vector3 _lastPosition;
@@ -30,6 +34,24 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
 
     /// <summary>The first label in the bar, if its owner wants to write to it.</summary>
     public Label? OptionalLabel { get; private set; }
+
+    /// <summary>Land that wakes shows them only to those who ask.</summary>
+    private bool HasWords => OptionalLabel is { Opacity: > 0 };
+
+    /// <summary>In the world.</summary>
+    private (Vector2 Middle, Vector2 Size) Area
+    {
+        get
+        {
+            const float HeightOfWords = 1.5f; // of the bar's
+            var bar = ProgressBar!;
+            var size = bar.Get<Widget>() is { } widget
+                ? new Vector2(widget.Width * bar.LocalScale.X, widget.Height * bar.LocalScale.Y)
+                : default;
+            var words = HasWords ? HeightOfWords * size.Y : 0;
+            return (new Vector2(bar.Position.X, bar.Position.Y + words / 2), size + new Vector2(0, words));
+        }
+    }
 
     /// <param name="positionRelativeTo">The object that the bar follows.</param>
     /// <param name="progressBarPrefabName">The template of the bar.</param>
@@ -55,6 +77,7 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         (progressBar.LocalAngles, progressBar.LocalScale) = (Vector3.Zero, k_ViewtoWorldProgressMeterScale);
         ProgressBarSlider = progressBar.FindBelow<Slider>(includeInactive: true);
         OptionalLabel = searchForLabelToUpdate ? progressBar.FindBelow<Label>(includeInactive: true) : null;
+        _meters.Add(this);
         UpdatePosition();
     }
 
@@ -64,6 +87,10 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         _callback = callback;
         return this;
     }
+
+    /// <summary>Where bars lie over the board, each with its words.</summary>
+    public static IEnumerable<(Vector2 Middle, Vector2 Size)> FindAreas() =>
+        _meters.Where(static meter => meter.ProgressBar is { IsDestroyed: false, Active: true }).Select(static meter => meter.Area);
 
     /// <summary>False when the bar is gone, and then this component goes as well.</summary>
     public bool Verify()
@@ -83,6 +110,8 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
 
         var place = _followed.Position + new Vector3(0, (_height + Gap) * _followed.LocalScale.Y, k_meterZAddition);
         place.Y = Legible.KeepBelowBars(place.Y, _followed.Position.Y);
+        if (HasWords)
+            place.Y += FindWayAboveOlderWords(place);
         if (Vector3.DistanceSquared(place, _lastPosition) >= 1e-10f)
             ProgressBar.Position = _lastPosition = place;
     }
@@ -100,6 +129,30 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
     /// <summary>Leaves the bar to its owner.</summary>
     public void Detach() => DestroyNow();
 
+    /// <summary>Of two things that stand together the later one has the higher bar, or nobody could read either.</summary>
+    private float FindWayAboveOlderWords(Vector3 place)
+    {
+        var (middle, size) = Area;
+        middle += new Vector2(place.X - ProgressBar!.Position.X, place.Y - ProgressBar.Position.Y);
+        var way = 0f;
+        foreach (var older in _meters)
+        {
+            if (older == this)
+                break;
+            if (older is not { HasWords: true, ProgressBar: { IsDestroyed: false, Active: true } })
+                continue;
+
+            var (other, room) = older.Area;
+            var between = (size + room) / 2;
+            if (Math.Abs(middle.X - other.X) < between.X && Math.Abs(middle.Y + way - other.Y) < between.Y)
+                way = other.Y + between.Y - middle.Y;
+        }
+
+        return way;
+    }
+
+    internal static void Reset() => _meters = [];
+
     protected override void OnStep()
     {
         if (_callback is not null && Verify())
@@ -111,4 +164,6 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         if (Verify())
             UpdatePosition();
     }
+
+    protected override void OnDestroy() => _meters.Remove(this);
 }

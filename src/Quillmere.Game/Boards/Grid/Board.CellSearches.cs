@@ -2,7 +2,6 @@ using System.Linq;
 using System.Numerics;
 using Quillmere.Core;
 using Quillmere.Flow;
-using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
@@ -93,8 +92,7 @@ public sealed partial class Board
         if (searchType == DeadCellSearchID.SparesAwaitedSleepers)
         {
             var others = wanted.FindAll(static cell => !cell.IsAwaitedAsleep);
-            if (!(others.Count == 0 && GoalManager.IsAllLandAwaited)
-                && (others.Exists(static cell => !cell.DeathComponent!.IsImmune) || CanPlayerWake(wanted)))
+            if (others.Exists(static cell => !cell.DeathComponent!.IsImmune) || CanPlayerWake(wanted))
                 wanted = others;
         }
 

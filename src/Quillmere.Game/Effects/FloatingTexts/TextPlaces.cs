@@ -1,9 +1,14 @@
+using System.Linq;
 using System.Numerics;
+using Quillmere.Behaviours;
 using Quillmere.Engine;
 
 namespace Quillmere.Effects;
 
-/// <summary>Knows where floating texts will come to rest, so that a new one can step aside: two "+28" must never read as "+2828".</summary>
+/// <summary>
+/// Knows where floating texts will come to rest, so that a new one can step aside, as it does from bars: two "+28" must never read as
+/// "+2828".
+/// </summary>
 internal static class TextPlaces
 {
     private const int MostRows = 4;
@@ -21,6 +26,7 @@ internal static class TextPlaces
     public static Vector2 Take(FloatingText text, Vector2 wanted, Vector2 size)
     {
         _taken.RemoveAll(static place => !place.Text.IsAlive());
+        var bars = Component_ProgressMeter.FindAreas().ToList();
         var middle = Legible.KeepInSight(wanted, size);
         var step = size + _gap;
         var best = new Vector2(0, step.Y * (MostRows + 1));
@@ -30,22 +36,22 @@ internal static class TextPlaces
                 var way = new Vector2(halfColumns, halfRows) * step / 2;
                 if (Legible.KeepInSight(middle + way, size).Y < middle.Y + way.Y)
                     way.Y = -way.Y;
-                if (way.Length() < best.Length() && IsFree(middle + way, size))
+                if (way.Length() < best.Length() && IsFree(middle + way))
                     best = way;
             }
 
         _taken.Add((text, middle + best, size));
         return middle + best - wanted;
+
+        bool IsFree(Vector2 place) => !_taken.Exists(other => Touch(place, size, other.Middle, other.Size))
+            && !bars.Exists(bar => Touch(place, size, bar.Middle, bar.Size));
     }
 
     internal static void Reset() => _taken = [];
 
-    private static bool IsFree(Vector2 middle, Vector2 size)
+    private static bool Touch(Vector2 middle, Vector2 size, Vector2 other, Vector2 otherSize)
     {
         const float Rounding = 0.001f;
-        foreach (var (_, other, otherSize) in _taken)
-            if ((size + otherSize) / 2 + _gap - Vector2.Abs(middle - other) is { X: > Rounding, Y: > Rounding })
-                return false;
-        return true;
+        return (size + otherSize) / 2 + _gap - Vector2.Abs(middle - other) is { X: > Rounding, Y: > Rounding };
     }
 }

@@ -72,8 +72,6 @@ public static partial class GoalManager
         && OpenGoals(action).Any(goal => goal.TimesToComplete - goal.TimesDoneSoFar <= left
             && (goal.PrefabName == thing.Definition.PrefabName || IsOfCategory(goal, thing)));
 
-    public static bool IsAllLandAwaited => OpenGoals(GameActionTypeID.HealAllLand).Any();
-
     public static void RivedirKilled()
     {
         if (!ProgressAllowed)

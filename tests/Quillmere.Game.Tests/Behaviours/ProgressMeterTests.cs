@@ -1,0 +1,32 @@
+using System.Linq;
+using System.Numerics;
+using NUnit.Framework;
+using Quillmere.Boards;
+using Quillmere.Effects;
+using Quillmere.Engine;
+using Quillmere.Engine.Texts;
+using Quillmere.Tests.Levels;
+
+namespace Quillmere.Tests.Behaviours;
+
+public class ProgressMeterTests
+{
+    [Test]
+    public void TheWordsOverThingsThatStandTogetherCanAllBeRead()
+    {
+        using var stage = new LevelPlay("Level_Outskirts_6", seed: 1);
+        var things = DrawnObject.GetAllDrawnObjects().Where(static thing => !thing.HasProgressMeter).Take(3).ToList();
+        foreach (var thing in things)
+            thing.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorld_HP_Normal, searchForLabelToUpdate: true, verticalOffset: 0,
+                overrideRelativePosition: things[0].m_root).OptionalLabel!.Text = "20/20";
+        stage.Run(seconds: 0.1f);
+        var news = FloatingText.CreateInfoText("New: Harbour Lamp!", InfoTextColorID.Green, things[0])!;
+        stage.Run(seconds: 1.7f);
+
+        var letters = news.SceneObject.FindBelow<TextRenderer>()!.Bounds;
+        var words = things.Select(static thing => thing.GetProgressBar()!.OptionalLabel!.SceneObject.Position)
+            .Select(static middle => Bounds.Around(middle, new Vector3(1, 0.25f, 1000)))
+            .Append(Bounds.Around(letters.Centre, letters.Size * new Vector3(1, 0.7f, 1))).ToList();
+        Assert.That(words.ConvertAll(one => words.Count(one.Intersects)), Is.All.EqualTo(1), "each touches only itself");
+    }
+}
