@@ -128,6 +128,24 @@ public class PlayedLevelTests
             || GoalManager.IsAwaitedFor(GameActionTypeID.DropDragonOn, thing));
     }
 
+    [TestCase("Level_Grasslands_6")]
+    [TestCase("Level_Outskirts_5")]
+    [TestCase("Level_Grove_1", Description = "with ink, which no spark wakes")]
+    public void WhatNobodyCanWakeAnyMoreWakesByItself(string levelID)
+    {
+        using var stage = new LevelPlay(levelID, seed: 1);
+        foreach (var cell in Board.Instance.DeadCells.FindAll(static cell => !cell.IsAwaitedAsleep && !cell.DeathComponent!.IsImmune))
+            cell.TryInstantHeal();
+        Assert.That(CountChosen(), Is.Zero, LevelPlay.Map);
+
+        foreach (var thing in DrawnObject.GetAllDrawnObjects().FindAll(static thing => !thing.Dead))
+            thing.DestroyDrawnObject(DeathReasonID.Error);
+        Assert.That(CountChosen(), Is.Positive, LevelPlay.Map);
+
+        static int CountChosen() => Board.Instance.GetDeadCellsClosestTo(default, 100, DeadCellSearchID.SparesAwaitedSleepers)!
+            .Count(static cell => cell.IsAwaitedAsleep);
+    }
+
     [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, drop 5 l3")]
     [TestCase("Level_Grove_7", "drop 2 b2, drop 3 f2, drop 3 j2, five 5")]
     [TestCase("Level_Isles_2", "ring, make 5")]

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Effects;
@@ -42,6 +43,9 @@ public sealed partial class Cell
             return false;
         }
     }
+
+    /// <summary>Who sleeps here, and those of its kind that sleep beside it: all of them can join one merge.</summary>
+    public int CountAsleepAlike => 1 + Neighbours.Count(near => near is { Dead: true } && near.Occupant?.Definition == Occupant?.Definition);
 
     /// <summary>Left, right, up and down.</summary>
     private Cell?[] Neighbours => [m_left, m_right, m_up, m_down];
