@@ -116,7 +116,7 @@ public sealed class OfferQuizManger : Component
         yield return Wait.Until(static () => ShopsManager.HasPlayerArrived);
         yield return Wait.Seconds(0.1f);
         if (IsInPlace && allowShowAoutoPanel())
-            Attention.WhenFree(OpenOnceADay);
+            Attention.WhenFreeForOffer(OpenOnceADay);
         do
         {
             _rootQuizObject?.Active |= IsInPlace;

@@ -42,6 +42,7 @@ internal static class EventEnding
         stage.Go(Place.Map);
         stage.Go(Place.Camp);
         stage.WaitUntil(() => !stage.Http.ReachesLoopback || HWEventManager.IsEventLoaded());
+        stage.Run(seconds: 4); // Rivu arrives first
         stage.Settle();
         while (Visiting.OnTop is var type and not (PopupType.None or PopupType.SpinDoubleReward or PopupType.EventEndOffer))
         {

@@ -1,10 +1,12 @@
 using NUnit.Framework;
+using Quillmere.Boards;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Levels;
 using Quillmere.Tests.Features;
 using Quillmere.Tests.Screens;
 
@@ -156,6 +158,29 @@ public class AttentionTests
     }
 
     [Test]
+    public void WhatWasTakenHomeIsUnwrappedBeforeAnybodyComes()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Bring(stage);
+        var isOffered = false;
+        Attention.WhenFreeForOffer(() => isOffered = true);
+        Assert.That((IsWelcomeWithin(stage, seconds: 30), isOffered), Is.EqualTo((false, false)));
+
+        foreach (var orb in DrawnObject.CategoryObjects[CategoryID.LootOrbs]!.ToArray())
+            orb.DestroyDrawnObject(DeathReasonID.Tapped);
+        Assert.That((IsWelcomeWithin(stage, seconds: 2), isOffered), Is.EqualTo((false, false)), "They are just flying out.");
+        Assert.That((IsWelcomeWithin(stage, seconds: 12), isOffered), Is.EqualTo((true, true)));
+    }
+
+    [Test]
+    public void PresentsThatStayWrappedKeepNobodyAwayForGood()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Bring(stage);
+        Assert.That(IsWelcomeWithin(stage, seconds: 80));
+    }
+
+    [Test]
     public void NoWelcomeComesBetweenTwoMovesOfThePlayer()
     {
         using var stage = new ScreenStage(Place.Camp);
@@ -195,6 +220,12 @@ public class AttentionTests
         stage.Go(Place.Map);
         stage.Go(Place.Camp);
         Assert.That(Attention.TryClaimForOffer("server"));
+    }
+
+    private static void Bring(ScreenStage stage)
+    {
+        Level.BringHomeItems_Drop([DrawnObject.Create_SaveData(MatchObjectDefinition.Definitions["LifeTree_2"]!)!]);
+        stage.Run(seconds: 0.1f);
     }
 
     private static bool IsWelcomeWithin(ScreenStage stage, float seconds)

@@ -75,9 +75,9 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         if (!_isLoaded || offer is null || !manager.CanShowPopup(offer.OfferType))
             return false;
 
-        if (Attention.IsTaken)
+        if (Attention.IsTaken || Attention.IsExpecting)
         {
-            Attention.WhenFree(() => ShowOffer(null)); // its time only begins when it is seen
+            Attention.WhenFreeForOffer(() => ShowOffer(null)); // its time only begins when it is seen
             return false;
         }
 

@@ -59,7 +59,7 @@ public sealed class Component_View_ManualTimedOffer : Component
         timers.AddListener(Id, TimerListener);
         SceneObject.Active = true;
         if (isNew)
-            Attention.WhenFree(Present);
+            Attention.WhenFreeForOffer(Present);
     }
 
     public void OnButtonClicked() => OfferHud.Bundle?.Show(_currentBundle);

@@ -135,6 +135,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
         else if (TrySelectThisItem())
         {
             Component_View_BringHomeMenu.UpdateNumSelected(1);
+            if (!m_free)
+                Tell(ScriptLocalization.Format("Script/TakeHome_Paid", Price));
         }
 
         Component_View_BringHomeMenu.UpdateAffordabilityOfAllItems();
@@ -144,7 +146,7 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
     public void Describe()
     {
         if (m_drawnObjectDef.DescriptionShort_Base is { Length: > 0 } text)
-            SceneObject.FindAbove<Component_View_BringHomeMenu>()?.hint.Text = CPRConverter.GetDetectNumberByLocalize(text);
+            Tell(CPRConverter.GetDetectNumberByLocalize(text));
     }
 
     public bool TrySelectThisItem()
@@ -197,6 +199,8 @@ public sealed partial class Component_View_BringHomeMenuItem : Component
 
     private void SendHome() =>
         _goingHome = SaveLoad.Send(new TakeHomeOffer.Entry(m_drawnObjectDef, m_free, m_count, m_drawnObjectInstance).MakeRecords());
+
+    private void Tell(string text) => SceneObject.FindAbove<Component_View_BringHomeMenu>()?.hint.Text = text;
 
     private void ShowPrice(bool costs) => price.Active = paidLook.Active = costs;
 

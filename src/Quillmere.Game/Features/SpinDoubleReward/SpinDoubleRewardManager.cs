@@ -69,10 +69,10 @@ public sealed class SpinDoubleRewardManager
     {
         yield return Wait.Routine(CampArrival.WaitUntilCounted());
         CollectOwed();
-        Attention.WhenFree(SetCampAndChillEventDoubleReward);
+        Attention.WhenFreeForOffer(SetCampAndChillEventDoubleReward);
         while (HWEventManager.IsEventLoadInProgress) // the server may answer only now, or never
             yield return Wait.NextFrame;
-        Attention.WhenFree(SetEventDoubleReward);
+        Attention.WhenFreeForOffer(SetEventDoubleReward);
     }
 
     private void SetCampAndChillEventDoubleReward()

@@ -85,7 +85,8 @@ public sealed partial class InLevel_UIEventHandler
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (Attention.IsTaken || !Attention.MayCome(nameof(HWEventManager)) || TakeEventPopup() is not { } dialog)
+            if (Attention.IsTaken || Attention.IsExpecting || !Attention.MayCome(nameof(HWEventManager))
+                || TakeEventPopup() is not { } dialog)
                 continue;
 
             Attention.TryClaimForOffer(nameof(HWEventManager));

@@ -32,6 +32,9 @@ public static class Attention
             static thing => thing is { State: MatchStateID.Matching }
                 or { State: MatchStateID.SwoopingToCell, m_userDirectedOnGridSwoop: true });
 
+    /// <summary>Presents hang there wrapped, or somebody is arriving.</summary>
+    internal static bool IsExpecting => Level is { } hud && (hud.ArePresentsWaiting || InLevel_UIEventHandler.IsSomebodyArriving);
+
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
 
@@ -47,6 +50,9 @@ public static class Attention
 
     /// <summary>At once if nothing has the player's attention; never if the scene ends first.</summary>
     public static void WhenFree(Action show) => After(static () => IsTaken || IsPlaying, show);
+
+    /// <summary>For whoever sells something: what the player has brought home comes first, and so does Rivu.</summary>
+    public static void WhenFreeForOffer(Action show) => After(static () => IsTaken || IsPlaying || IsExpecting, show);
 
     /// <summary>In one visit only one guest comes unasked, a seller too; the others wait for a tap or the next visit.</summary>
     public static bool TryClaimForOffer(string seller)

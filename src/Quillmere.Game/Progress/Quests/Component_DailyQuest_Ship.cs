@@ -71,9 +71,9 @@ public sealed class Component_DailyQuest_Ship : Component
     private IEnumerator<Wait> IntroduceRivu()
     {
         yield return Wait.Seconds(SecondsBeforeArrival + SecondsOfArrival);
-        IsArriving = false;
-        while (Component_View_IsModal.AreAnyPopupsShowing())
+        while (Component_View_IsModal.AreAnyPopupsShowing() || InLevel_UIEventHandler.Instance.ArePresentsWaiting)
             yield return Wait.NextFrame;
+        IsArriving = false;
         if (TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver))
             Attention.TryClaimForOffer(nameof(DailyQuestManager)); // nobody else introduces himself in this visit
     }
