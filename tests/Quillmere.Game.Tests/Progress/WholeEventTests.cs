@@ -59,7 +59,7 @@ public class WholeEventTests
 
         ComeBackWhenItIsOver();
         var (gems, things) = (Currencies.Premium, InCamp.Count);
-        _stage.Tap("SpinDoubleRewardPopup/Spin");
+        TapOffered("SpinDoubleRewardPopup/Spin");
         _stage.WaitUntil(() => _stage.Shows("Collect"));
         _stage.Run(seconds: 3);
         _stage.Tap("Collect");
@@ -71,9 +71,7 @@ public class WholeEventTests
         HWServices.GetTimerService().MarkRemoteTimeClear();
         _stage.Go(Place.Map);
         _stage.Go(Place.Camp);
-        _stage.WaitUntil(() => _stage.Shows("Spin"));
-        _stage.Settle();
-        _stage.Tap("Spin");
+        TapOffered("Spin");
         _stage.Run(seconds: 4);
         _stage.Tap("CollectButton");
         ReadAll();
@@ -93,11 +91,19 @@ public class WholeEventTests
 
         ComeBackWhenItIsOver();
         Assert.That(InCamp, Does.Contain("Dragon_Butterfly_Nest").And.Not.Contain("Treasure_Chest_3"));
-        _stage.Tap("EventEndOfferPopup/Buy");
+        TapOffered("EventEndOfferPopup/Buy");
         ComeBack(days: 0.1, Place.Camp);
 
         Assert.That((InCamp.Count(static kind => kind == "Treasure_Chest_3"), _stage.Shows("Buy")), Is.EqualTo((1, false)));
         ForgetTheEvent();
+    }
+
+    /// <summary>The prizes from the level stay wrapped here, and offers wait a minute for who unwraps them.</summary>
+    private void TapOffered(string button)
+    {
+        _stage.WaitUntil(() => _stage.Shows(button), seconds: 80);
+        _stage.Settle();
+        _stage.Tap(button);
     }
 
     /// <summary>From the teaser to the second day in the event's level, with the free tin and the timed offer.</summary>
