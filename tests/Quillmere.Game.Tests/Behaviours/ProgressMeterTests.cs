@@ -5,6 +5,7 @@ using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Texts;
+using Quillmere.Engine.Widgets;
 using Quillmere.Tests.Levels;
 
 namespace Quillmere.Tests.Behaviours;
@@ -28,5 +29,23 @@ public class ProgressMeterTests
             .Select(static middle => Bounds.Around(middle, new Vector3(1, 0.25f, 1000)))
             .Append(Bounds.Around(letters.Centre, letters.Size * new Vector3(1, 0.7f, 1))).ToList();
         Assert.That(words.ConvertAll(one => words.Count(one.Intersects)), Is.All.EqualTo(1), "each touches only itself");
+    }
+
+    [Test]
+    public void WordsThatAreWiderThanTheirBarsStillKeepApart()
+    {
+        using var stage = new LevelPlay("Level_Outskirts_6", seed: 1);
+        var things = DrawnObject.GetAllDrawnObjects().Where(static thing => !thing.HasProgressMeter).Take(2).ToList();
+        var words = things.ConvertAll(thing =>
+        {
+            var place = new SceneObject("place") { Position = things[0].m_root!.Position + new Vector3(thing == things[0] ? 0 : 0.5f, 0, 0) };
+            thing.AttachProgressBar(PrefabDB.kPrefabName_ProgressBar_InWorld_HP_Normal, searchForLabelToUpdate: true, verticalOffset: 0,
+                overrideRelativePosition: place);
+            thing.GetProgressBar()!.ProgressBar!.Get<Widget>()!.Width = 80;
+            thing.GetProgressBar()!.OptionalLabel!.Text = "Life 12/12";
+            return thing.GetProgressBar()!.OptionalLabel!;
+        });
+        stage.Run(seconds: 0.1f);
+        Assert.That(Math.Abs(words[0].SceneObject.Position.Y - words[1].SceneObject.Position.Y), Is.GreaterThan(0.25f));
     }
 }

@@ -48,8 +48,12 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
             var size = bar.Get<Widget>() is { } widget
                 ? new Vector2(widget.Width * bar.LocalScale.X, widget.Height * bar.LocalScale.Y)
                 : default;
-            var words = HasWords ? HeightOfWords * size.Y : 0;
-            return (new Vector2(bar.Position.X, bar.Position.Y + words / 2), size + new Vector2(0, words));
+            if (!HasWords)
+                return (new Vector2(bar.Position.X, bar.Position.Y), size);
+
+            var words = HeightOfWords * size.Y;
+            var width = Math.Max(size.X, OptionalLabel!.PrintedWidth * bar.LocalScale.X); // a weak thing's bar is shorter than its words
+            return (new Vector2(bar.Position.X, bar.Position.Y + words / 2), new Vector2(width, size.Y + words));
         }
     }
 
