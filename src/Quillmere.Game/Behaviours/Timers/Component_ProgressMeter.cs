@@ -25,6 +25,7 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
     private SceneObject _followed = null!;
     private float _height;
     private Vector3 _lastPosition;
+    private float? _wayAboveOthers;
     private Action<Slider, Label?>? _callback;
 
     public SceneObject? ProgressBar { get; private set; }
@@ -115,7 +116,7 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         var place = _followed.Position + new Vector3(0, (_height + Gap) * _followed.LocalScale.Y, k_meterZAddition);
         place.Y = Legible.KeepBelowBars(place.Y, _followed.Position.Y);
         if (HasWords)
-            place.Y += FindWayAboveOlderWords(place);
+            place.Y += GlideTo(FindWayAboveOlderWords(place));
         if (Vector3.DistanceSquared(place, _lastPosition) >= 1e-10f)
             ProgressBar.Position = _lastPosition = place;
     }
@@ -132,6 +133,15 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
 
     /// <summary>Leaves the bar to its owner.</summary>
     public void Detach() => DestroyNow();
+
+    /// <summary>Or the bar would jump when something passes by.</summary>
+    private float GlideTo(float way)
+    {
+        const float Speed = 2;
+        var before = _wayAboveOthers ?? way;
+        var step = Speed * Clock.Current.Delta;
+        return (_wayAboveOthers = Math.Clamp(way, before - step, before + step)).Value;
+    }
 
     /// <summary>Of two things that stand together the later one has the higher bar, or nobody could read either.</summary>
     private float FindWayAboveOlderWords(Vector3 place)
