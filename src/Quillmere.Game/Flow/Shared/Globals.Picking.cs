@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.DevTools;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
@@ -54,11 +55,13 @@ public sealed partial class Globals
     /// <summary>
     /// Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point lies
     /// well inside the one that hovers and nearer to its middle, or that one waits there for a tap. What can't be taken is never meant.
+    /// A bubble hides what lies below it, so it is meant wherever it is pressed.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
     {
         const float WellInside = 0.5f;
-        if (hovering.RequiresCellPlacement || hovering.IsAnEnemy || hovering.Selected || !Game.InLevelOrHome)
+        if (hovering.RequiresCellPlacement || hovering.IsAnEnemy || hovering.Selected || hovering.SceneObject.Has<LootOrb>()
+            || !Game.InLevelOrHome)
             return null;
 
         var (resting, distance) = (Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone(), 1f);
