@@ -276,6 +276,26 @@ public class MovingTests
     }
 
     [Test]
+    public void AThingThatGoesWhileItIsDraggedLeavesTheHandEmpty()
+    {
+        using var stage = new BoardStage(Meadow);
+        var (seed, brick) = (stage[1, 1]!, stage[3, 1]!);
+        stage.Press(stage.PixelOf((1, 1)));
+        stage.MoveFinger(stage.PixelOf((2, 1)));
+        Assert.That(MasterObjectMover.DraggedObject, Is.EqualTo(seed));
+
+        seed.DestroyDrawnObject();
+        stage.MoveFinger(stage.PixelOf((3, 1)));
+        stage.MoveFinger(stage.PixelOf((3, 3)));
+        stage.Release(stage.PixelOf((3, 3)));
+        Assert.That(stage[3, 1], Is.EqualTo(brick));
+
+        stage.Drag((3, 1), (3, 3));
+        stage.Run(seconds: 1);
+        Assert.That(stage[3, 3], Is.EqualTo(brick), "the next press counts again");
+    }
+
+    [Test]
     public void DragonsWaitWhileThePlayerBringsThemTogether()
     {
         var row = string.Join(' ', Enumerable.Repeat('.', 12));

@@ -120,8 +120,11 @@ public sealed partial class MasterObjectMover
         State = ObjectMovementStateID.ObjectSelected_MouseDown;
     }
 
+    /// <summary>An object that goes while it is pressed ends the press, or that would take along what it passes next.</summary>
     private void DeselectActiveObject(bool calledFromDrawnObjectDeselect = false)
     {
+        _ignoringInputUntilMouseUp |= PointerIsDown && State is ObjectMovementStateID.ObjectDragging
+            or ObjectMovementStateID.ObjectSelected_MouseDown or ObjectMovementStateID.ObjectSelected_ReclickMouseDownOnSameObject;
         State = ObjectMovementStateID.None;
         if (_activeObject is not { } deselected)
             return;
