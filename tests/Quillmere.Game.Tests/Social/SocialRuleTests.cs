@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Saves;
 using Quillmere.Services;
@@ -63,6 +64,23 @@ public class SocialRuleTests
         stage.Run(seconds: 0.2f);
 
         Assert.That(portrait.ProfilePicture!.PictureName, isShown ? Does.StartWith("photo") : Is.EqualTo("Profile_picture_9"));
+    }
+
+    [Test]
+    public void TheCodeOfAFriendCanBeTypedAtOnceEachTimeItIsAskedFor()
+    {
+        using var stage = new ScreenStage();
+        ReferralManager.Show_ReferralMainPage();
+        foreach (var code in (string[])["TEACUP", "KETTLE"])
+        {
+            stage.Settle();
+            stage.Tap("ToEnter");
+            stage.Settle();
+            stage.Type(code);
+            stage.Step();
+            Assert.That(stage.Find<Component_View_Modal_ReferralEnterInvitationCode_App>()!.codeIF.Text, Is.EqualTo(code));
+            stage.Tap("Enter/Close");
+        }
     }
 
     [Test]
