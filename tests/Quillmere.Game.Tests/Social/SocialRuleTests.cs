@@ -4,6 +4,7 @@ using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Online;
 using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Social;
@@ -64,6 +65,20 @@ public class SocialRuleTests
         stage.Run(seconds: 0.2f);
 
         Assert.That(portrait.ProfilePicture!.PictureName, isShown ? Does.StartWith("photo") : Is.EqualTo("Profile_picture_9"));
+    }
+
+    [TestCase("", 9)]
+    [TestCase("Profile_picture_3", 3)]
+    [TestCase("https://pictures.example.org/me.png", 1)]
+    public void WhoOnlyChangesTheirNameKeepsTheirPortrait(string portrait, int marked)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        LoginManager.PictureProfile = portrait;
+        stage.Open("ModalEditCamp");
+        stage.Settle();
+
+        var portraits = stage.Find<Component_View_EditCampProfile>()!.ProfilePics;
+        Assert.That(portraits.FindIndex(static one => one.Highlight!.Active) + 1, Is.EqualTo(marked));
     }
 
     [Test]
