@@ -199,6 +199,26 @@ public class MovingTests
         Assert.That(InputManager.ObjectUnderCursor?.Definition.PrefabName, Is.EqualTo(expected));
     }
 
+    [TestCase("Rivedir_4_Root")]
+    [TestCase("FlyByShop_IAPOffer")]
+    public void ADragTakesTheThingBelowWhatOnlyWaitsForTaps(string flies)
+    {
+        using var stage = new BoardStage(Meadow);
+        var flower = stage[1, 1]!;
+        var flier = DrawnObject.Create(flies)!;
+        stage.Step();
+        var middle = flower.Get<Area>()!.Bounds.Centre - flier.Get<Area>()!.Bounds.Centre;
+        flier.MoveRootPosition(new Vector2(middle.X, middle.Y));
+        var (start, view) = (stage.PixelOf((1, 1)), CameraManager.Position2D);
+
+        stage.Tap(start);
+        Assert.That(flier.Selected, "a tap is for the one above");
+        stage.Drag(start, stage.PixelOf((3, 3)));
+        stage.Run(seconds: 2);
+
+        Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((flower, view)));
+    }
+
     [Test]
     public void ADragThatBeginsAHairBesideAThingStillTakesIt()
     {

@@ -57,6 +57,20 @@ public class PicnicTests
     }
 
     [Test]
+    public void WhatIsEarnedBeforeThePicnicHasBeenWelcomedIsKept()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        Picnic.PlayerData.Reset();
+        Picnic.IncreasePoints(5);
+        CampAndChillManager.Reset(); // the game starts again
+        Assert.That((Picnic.PlayerData.Points, Welcomes.IsOwed(Welcomes.PicnicSeason)), Is.EqualTo((5, true)));
+
+        Picnic.OpenPreviewPanel();
+        Assert.That(Picnic.PlayerData.Points, Is.EqualTo(5));
+    }
+
+    [Test]
     public void TapsInALevelEarnNothing()
     {
         using var stage = new ScreenStage(Place.Camp);

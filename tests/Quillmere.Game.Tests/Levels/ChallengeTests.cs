@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -227,5 +228,25 @@ public class ChallengeTests
         Assert.That(OffersGift(), Is.False);
 
         bool OffersGift() => WidgetCheck.Visible<Label>(stage).Exists(static label => label.Text == "Free!");
+    }
+
+    [Test]
+    public void TheShopIsShownAfterAMoveAndNotInTheMiddleOfIt()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        Game.TutorialOn = true;
+        var (camera, seed) = (CameraManager.Camera!, Camping.All("Dreamflower_1")[0]);
+        var box = seed.Renderer!.Bounds;
+        var goal = camera.WorldToScreen(Board.Instance.EmptyLivingCells.MaxBy(cell =>
+            Vector2.DistanceSquared(cell.Center, seed.Position2D))!.Center);
+        stage.Press(camera.WorldToScreen(new Vector2(box.Min.X + box.Max.X, box.Min.Y + box.Max.Y) / 2));
+        stage.MoveFinger(goal);
+        Clock.SetSavedData(Clock.totalTimeInSeconds * 0.29f, 0);
+        stage.Run(seconds: 1);
+        Assert.That((Clock.IsShowingShopTutorial, MasterObjectMover.IsDraggingObject()), Is.EqualTo((false, true)));
+
+        stage.Release(goal);
+        stage.WaitUntil(TomeTip.AnyTutorialShowing);
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         if (!_isLoaded || offer is null || !manager.CanShowPopup(offer.OfferType))
             return false;
 
-        if (Attention.IsTaken || Attention.IsExpecting)
+        if (Attention.IsTakenForOffer)
         {
             Attention.WhenFreeForOffer(() => ShowOffer(null)); // its time only begins when it is seen
             return false;

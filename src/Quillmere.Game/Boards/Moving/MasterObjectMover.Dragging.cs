@@ -32,8 +32,14 @@ public sealed partial class MasterObjectMover
 
     private void TryInitiatingObjectDrag()
     {
-        if (!_activeObject!.IsInADraggableState() || !MovedFarEnoughToInitiateDrag())
+        if (!MovedFarEnoughToInitiateDrag())
             return;
+        if (!_activeObject!.IsInADraggableState())
+        {
+            if (Globals.FindDraggableBelow(_activeObject, _originalClickPoint) is { } below)
+                TrySelectObject(below);
+            return;
+        }
 
         State = ObjectMovementStateID.ObjectDragging;
         _activeObject.SceneObject.GetOrAdd<InHand>().Enabled = true;

@@ -84,6 +84,8 @@ public sealed partial class CampAndChillManager : IPowerLocked
     /// <summary>What a step leaves over goes into the next. After the last one the bar stays full.</summary>
     public void IncreasePoints(int points)
     {
+        if (IsNewSeason)
+            OpenPreviewPanel(); // its film may only come in a later visit, and would begin a new record
         var total = (long)PlayerData.Points + points;
         while (!IsCampAndChillComplete() && total >= Data.GetStep(PlayerData.Step).PointsAmount)
         {

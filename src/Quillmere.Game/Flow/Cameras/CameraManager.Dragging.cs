@@ -46,7 +46,8 @@ public sealed partial class CameraManager
     /// <summary>The press takes hold of a thing on the board.</summary>
     private static bool IsPressForMover() =>
         InputManager.allowDrag
-        && InputManager.ObjectUnderCursor is { } under && under.IsInADraggableState()
+        && InputManager.ObjectUnderCursor is { } under
+        && (under.IsInADraggableState() || Globals.FindDraggableBelow(under, InputManager.MouseFingerPosition) is not null)
         && !MasterObjectMover.HasSelectedObjectAndClickOnDifferentObject()
         && MasterObjectMover.MainActionResidesInsideSelectionArea();
 

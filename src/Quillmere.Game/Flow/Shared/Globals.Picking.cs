@@ -36,6 +36,13 @@ public sealed partial class Globals
             ? Stage.Current.Picking.First(camera.ScreenToWorld(new Vector2(screenX, screenY)), camera.CullingMask)?.SceneObject
             : null;
 
+    /// <summary>What a drag means that begins on something that hovers there and only waits for taps.</summary>
+    public static DrawnObject? FindDraggableBelow(DrawnObject hovering, Vector2 pixel) =>
+        !hovering.RequiresCellPlacement && Game.InLevelOrHome && CameraManager.Camera is { } camera
+            && FindResting(camera.ScreenToWorld(pixel), camera.CullingMask).Resting is { } resting && resting.IsInADraggableState()
+            ? resting
+            : null;
+
     /// <summary>
     /// One that has several shapes to be picked by is listed once for each. Icons in the interface lie elsewhere, whatever their
     /// coordinates.
@@ -61,20 +68,27 @@ public sealed partial class Globals
         if (hovering.RequiresCellPlacement || hovering.IsAnEnemy || hovering.Selected || !Game.InLevelOrHome)
             return null;
 
-        var (resting, distance) = (Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone(), 1f);
-        Stage.Current.Picking.Collect(point, _areasFound, layers);
-        foreach (var other in _areasFound)
-            if (other.Get<DrawnObject>() is { RequiresCellPlacement: true } below && below.IsInASelectableState())
-            {
-                (resting, distance) = (Outermost(below), other.Eccentricity(point));
-                break;
-            }
-
-        _areasFound.Clear();
+        var (resting, distance) = FindResting(point, layers);
         var isMeant = hovering.IsInASelectableState()
             && area.Eccentricity(point) is var toMiddle && toMiddle < WellInside
             && (toMiddle < distance || !hovering.Definition.Draggable);
         return isMeant || resting?.IsInASelectableState() != true ? null : resting;
+    }
+
+    /// <summary>Also how far the point lies from its middle: 1 at the edge of its picture and anywhere beside it.</summary>
+    private static (DrawnObject? Resting, float Distance) FindResting(Vector2 point, int layers)
+    {
+        var found = (Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone(), 1f);
+        Stage.Current.Picking.Collect(point, _areasFound, layers);
+        foreach (var area in _areasFound)
+            if (area.Get<DrawnObject>() is { RequiresCellPlacement: true } resting && resting.IsInASelectableState())
+            {
+                found = (Outermost(resting), area.Eccentricity(point));
+                break;
+            }
+
+        _areasFound.Clear();
+        return found;
     }
 
     /// <summary>Else a drag that begins a hair's breadth beside a thing would move the whole island.</summary>

@@ -85,7 +85,7 @@ public sealed partial class InLevel_UIEventHandler
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (Attention.IsTaken || Attention.IsExpecting || !Attention.MayCome(nameof(HWEventManager))
+            if (Attention.IsTakenForOffer || !Attention.MayCome(nameof(HWEventManager))
                 || TakeEventPopup() is not { } dialog)
                 continue;
 

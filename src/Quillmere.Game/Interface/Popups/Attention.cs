@@ -35,6 +35,9 @@ public static class Attention
     /// <summary>Presents hang there wrapped, or somebody is arriving.</summary>
     internal static bool IsExpecting => Level is { } hud && (hud.ArePresentsWaiting || InLevel_UIEventHandler.IsSomebodyArriving);
 
+    /// <summary>For whoever sells something: what the player does or has brought home comes first, and so does Rivu.</summary>
+    internal static bool IsTakenForOffer => IsTaken || IsPlaying || IsExpecting;
+
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
 
@@ -51,8 +54,7 @@ public static class Attention
     /// <summary>At once if nothing has the player's attention; never if the scene ends first.</summary>
     public static void WhenFree(Action show) => After(static () => IsTaken || IsPlaying, show);
 
-    /// <summary>For whoever sells something: what the player has brought home comes first, and so does Rivu.</summary>
-    public static void WhenFreeForOffer(Action show) => After(static () => IsTaken || IsPlaying || IsExpecting, show);
+    public static void WhenFreeForOffer(Action show) => After(static () => IsTakenForOffer, show);
 
     /// <summary>In one visit only one guest comes unasked, a seller too; the others wait for a tap or the next visit.</summary>
     public static bool TryClaimForOffer(string seller)

@@ -163,11 +163,14 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
         StartRoutine(ShowTimeUp());
     }
 
-    /// <summary>With tips switched off there is no lesson, or the level would wait for it for ever.</summary>
+    /// <summary>
+    /// With tips switched off there is no lesson, or the level would wait for it for ever. So it would if the lesson had to wait for a thing
+    /// on its way: the board stands still as soon as the lesson has begun.
+    /// </summary>
     private void TryStartShopTutorial()
     {
         const GameTipTypeID Tip = GameTipTypeID.Tip_Challenge_Levels_Shop;
-        if (!IsShowingShopTutorial && NothingHoldsTheLevel
+        if (!IsShowingShopTutorial && NothingHoldsTheLevel && !Attention.HoldsUpTips && !Attention.IsPlaying
             && !TomeTip.TipsShownBefore.Contains(nameof(GameTipTypeID.Tip_Challenge_Levels_Shop))
             && TomeTip.ShowGameTip(Tip))
             ShopTutorialState = TutorialState.ShowingGameTip;
