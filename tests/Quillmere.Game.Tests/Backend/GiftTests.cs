@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Backend.Crm;
 using Quillmere.Backend.Crm.Redeeming;
 using Quillmere.Economy;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -51,7 +52,7 @@ public class GiftTests
         using var stage = Start(world);
         var before = Gems;
 
-        Assert.That(Redeem(stage, "moontea1"), Is.True);
+        Assert.That(Redeem(stage, "moontea1", byKey: true), Is.True);
         Assert.That(HWSaveLoad.LoadPlayerData(), Is.Not.Null);
         Assert.That(Redeem(stage, "MOONTEA1"), Is.False, "used");
         server.Codes["SHORT12"] =
@@ -118,10 +119,14 @@ public class GiftTests
         return stage;
     }
 
-    private static bool Redeem(ScreenStage stage, string code)
+    private static bool Redeem(ScreenStage stage, string code, bool byKey = false)
     {
         Type(stage, code);
-        stage.Tap("OKButton");
+        if (byKey)
+            stage.Strike(Key.Enter);
+        else
+            stage.Tap("OKButton");
+        stage.Settle();
         var isRedeemed = stage.Read("StatusLabel") == ScriptLocalization.Get("Script/SuccessExclamation");
         stage.Tap("Done");
         return isRedeemed;

@@ -83,6 +83,22 @@ public class FriendTests
     }
 
     [Test]
+    public void TheButtonThatComesLaterPushesNoOtherFromUnderAFinger()
+    {
+        using var stage = Arrive();
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp);
+        var hampers = stage.Find<Component_View_FriendHubButton>()!.SceneObject.Find("VictoryChests")!;
+        hampers.Active = true;
+        stage.Step();
+        var (place, wasThere) = (hampers.Position, stage.Shows("FriendHubButton"));
+
+        stage.Hear(seconds: 1.5f);
+
+        Assert.That((wasThere, stage.Shows("FriendHubButton"), hampers.Position), Is.EqualTo((false, true, place)));
+    }
+
+    [Test]
     public void AVisitorWithoutACampOfTheirOwnGetsBackToTheMap()
     {
         using var stage = new OnlineStage();

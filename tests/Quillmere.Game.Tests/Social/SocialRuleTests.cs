@@ -2,7 +2,9 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Online;
 using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Social;
@@ -63,6 +65,37 @@ public class SocialRuleTests
         stage.Run(seconds: 0.2f);
 
         Assert.That(portrait.ProfilePicture!.PictureName, isShown ? Does.StartWith("photo") : Is.EqualTo("Profile_picture_9"));
+    }
+
+    [TestCase("", 9)]
+    [TestCase("Profile_picture_3", 3)]
+    [TestCase("https://pictures.example.org/me.png", 1)]
+    public void WhoOnlyChangesTheirNameKeepsTheirPortrait(string portrait, int marked)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        LoginManager.PictureProfile = portrait;
+        stage.Open("ModalEditCamp");
+        stage.Settle();
+
+        var portraits = stage.Find<Component_View_EditCampProfile>()!.ProfilePics;
+        Assert.That(portraits.FindIndex(static one => one.Highlight!.Active) + 1, Is.EqualTo(marked));
+    }
+
+    [Test]
+    public void TheCodeOfAFriendCanBeTypedAtOnceEachTimeItIsAskedFor()
+    {
+        using var stage = new ScreenStage();
+        ReferralManager.Show_ReferralMainPage();
+        foreach (var code in (string[])["TEACUP", "KETTLE"])
+        {
+            stage.Settle();
+            stage.Tap("ToEnter");
+            stage.Settle();
+            stage.Type(code);
+            stage.Step();
+            Assert.That(stage.Find<Component_View_Modal_ReferralEnterInvitationCode_App>()!.codeIF.Text, Is.EqualTo(code));
+            stage.Tap("Enter/Close");
+        }
     }
 
     [Test]

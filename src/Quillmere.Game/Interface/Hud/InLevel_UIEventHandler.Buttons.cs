@@ -8,6 +8,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Online;
 using Quillmere.Progress;
 
 namespace Quillmere.Interface;
@@ -27,6 +28,9 @@ public sealed partial class InLevel_UIEventHandler
     // They share one spot.
     public HUD_Button_Discovery DiscoveryHudButton = null!;
     public SceneObject? DailyPassHudButton;
+
+    /// <summary>Kept free for the friends' button, which comes a second later than those below it and must not push them away.</summary>
+    public SceneObject FriendsPlace = null!;
 
     public SceneObject Obj_DragonBookButton = null!;
     public SceneObject DragonBook_Pip = null!;
@@ -76,6 +80,7 @@ public sealed partial class InLevel_UIEventHandler
         (Obj_HomeArea_ExitToWorldButton.Active, Obj_NormalLevel_ExitButton.Active) = (isHome, !isHome);
         HUDButtonSpotManager.Instance.UpdateButtonVisibility();
         UberShopButton.SceneObject.Active = isHome;
+        FriendsPlace.Active = isHome && LoginManager.HasServer;
         if (isHome)
             Component_View_ManualTimedOffer?.Init();
         Component_View_VictoryChestsEntryButton.ShowChestHUD(shouldShowInLevel: false);

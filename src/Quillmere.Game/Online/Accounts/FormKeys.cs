@@ -10,6 +10,7 @@ public sealed class FormKeys : Component
     public List<TextField> lines = [];
 
     private TextField? _ended;
+    private bool _hasJustOpened;
 
     public Action? Sent { get; set; }
 
@@ -19,11 +20,15 @@ public sealed class FormKeys : Component
             line.Submitted += _ => _ended = line;
     }
 
-    protected override void OnStart() => lines[0].TakeFocus();
+    protected override void OnEnable() => _hasJustOpened = true; // its lines may not be shown yet
 
     // Late, or the next line would hear the same key.
     protected override void OnLateStep()
     {
+        if (_hasJustOpened)
+            lines[0].TakeFocus();
+        _hasJustOpened = false;
+
         if (_ended == lines[^1])
             Sent?.Invoke();
         else if (_ended is not null)

@@ -78,6 +78,12 @@ public sealed class Component_View_Modal_ReferralEnterInvitationCode_App : Refer
     public TextField codeIF = null!;
     public SceneObject spinner = null!;
 
+    public override void Show()
+    {
+        base.Show();
+        codeIF.Text = "";
+    }
+
     public void Button_SubmitCode()
     {
         if (codeIF.Text.Length == 0)
