@@ -183,6 +183,7 @@ public class MovingTests
     [TestCase(0.7f, 0.15f, "Dragon_Crimson_1_Root", Description = "its wing, beside the flower")]
     [TestCase(0.3f, 0.15f, "Dreamflower_1", MatchStateID.ReservedForMatch, Description = "nobody means a dragon that can't be taken")]
     [TestCase(0.05f, 0.02f, "FlyByShop_IAPOffer", MatchStateID.Idle, "FlyByShop_IAPOffer", Description = "a visitor waits for taps only")]
+    [TestCase(-0.4f, 0, "FlyByShop_IAPOffer", MatchStateID.Idle, "FlyByShop_IAPOffer", Description = "near their rim, too")]
     [TestCase(-0.2f, 0, "Loot_Orb_1_Root", MatchStateID.Idle, "Loot_Orb_1_Root", Description = "a bubble hides what it covers, up to its rim")]
     public void WhatRestsComesBeforeWhatFliesUnlessThatIsMeant(float right, float up, string expected,
         MatchStateID flierIs = MatchStateID.Idle, string flies = "Dragon_Crimson_1_Root")

@@ -61,8 +61,8 @@ public sealed partial class Globals
 
     /// <summary>
     /// Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point lies
-    /// well inside the one that hovers and nearer to its middle, or that one waits there for a tap. What can't be taken is never meant.
-    /// A bubble hides what lies below it, so it is meant wherever it is pressed.
+    /// well inside the one that hovers and nearer to its middle. One that only waits for taps is meant up to its rim, and so is a bubble,
+    /// which hides what lies below. What can't be taken is never meant.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
     {
@@ -73,8 +73,7 @@ public sealed partial class Globals
 
         var (resting, distance) = FindResting(point, layers);
         var isMeant = hovering.IsInASelectableState()
-            && area.Eccentricity(point) is var toMiddle && toMiddle < WellInside
-            && (toMiddle < distance || !hovering.Definition.Draggable);
+            && area.Eccentricity(point) < (hovering.Definition.Draggable ? MathF.Min(WellInside, distance) : 1);
         return isMeant || resting?.IsInASelectableState() != true ? null : resting;
     }
 
