@@ -27,9 +27,10 @@ public sealed partial class Component_ObjectInfoBar
     private void ShowPictures(MatchObjectDefinition? kind)
     {
         icon.Picture = PictureOf(kind);
-        var following = kind?.ChainObj?.GetNextAfter(kind);
-        next.Active = following is not null;
-        nextIcon.Picture = PictureOf(following);
+        nextIcon.Picture = PictureOf(kind?.MatchRecipe is { } recipe
+            ? MatchObjectDefinition.Definitions[recipe.m_defaultOutput.m_outputPrefabName] // may be of another chain
+            : null);
+        next.Active = nextIcon.Picture is not null;
         Arrange(isEmpty: kind is null);
     }
 
