@@ -35,6 +35,8 @@ public class ObjectInfoBarTests
 
         bar.ShowForDefinition(MatchObjectDefinition.Definitions["Draft_2"]!);
         Assert.That(bar.nextIcon.PictureName, Is.EqualTo("beacon-4"), "three of it become something of another chain");
+        bar.ShowForDefinition(MatchObjectDefinition.Definitions["Monument_1"]!);
+        Assert.That(bar.nextIcon.PictureName, Is.EqualTo("monument-2"), "it is built on instead of merged");
     }
 
     [Test]
