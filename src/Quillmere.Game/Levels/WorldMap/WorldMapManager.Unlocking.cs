@@ -102,7 +102,7 @@ public sealed partial class WorldMapManager
         Tween.PunchScale(location.SceneObject, "NewLevelAppear_PunchScale", 1.5f, 0.5f);
     }
 
-    /// <summary>From behind the place that was won, and without its labels until it has come clear of that one: they are drawn above all places.</summary>
+    /// <summary>From behind the place that was won. Labels are drawn above all places, so it has none until it has come clear of that one.</summary>
     private static void SlideOut(WorldMapLocation location, WorldMapLocation from)
     {
         const float Behind = 0.02f;
