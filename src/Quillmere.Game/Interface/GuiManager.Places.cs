@@ -27,6 +27,19 @@ public sealed partial class GuiManager
     /// <summary>The point of the world that lies behind a part of the interface.</summary>
     public static Vector3 GetWorldPositionOfGUI(SceneObject guiObject) => Behind(guiObject, CameraManager.Camera);
 
+    /// <summary>The part of the world that a part of the interface hides.</summary>
+    public static (Vector2 Middle, Vector2 Size) GetWorldAreaOfGUI(Renderer part)
+    {
+        if (UICamera is not { } uiCamera || CameraManager.Camera is not { } camera)
+            return default;
+
+        var box = part.Bounds;
+        var (low, high) = (ToBoard(box.Min), ToBoard(box.Max));
+        return ((low + high) / 2, high - low);
+
+        Vector2 ToBoard(Vector3 corner) => camera.ScreenToWorld(uiCamera.WorldToScreen(new Vector2(corner.X, corner.Y)));
+    }
+
     /// <summary>Where the camera of the effects has to show something, so that it lies over a part of the interface.</summary>
     public static Vector3 GetUIParticleWorldSpacePositionOfGUI(SceneObject guiObject) => Behind(guiObject, CameraManager.UIVFX_Camera);
 

@@ -183,6 +183,8 @@ public class MovingTests
     [TestCase(0.7f, 0.15f, "Dragon_Crimson_1_Root", Description = "its wing, beside the flower")]
     [TestCase(0.3f, 0.15f, "Dreamflower_1", MatchStateID.ReservedForMatch, Description = "nobody means a dragon that can't be taken")]
     [TestCase(0.05f, 0.02f, "FlyByShop_IAPOffer", MatchStateID.Idle, "FlyByShop_IAPOffer", Description = "a visitor waits for taps only")]
+    [TestCase(-0.4f, 0, "FlyByShop_IAPOffer", MatchStateID.Idle, "FlyByShop_IAPOffer", Description = "near their rim, too")]
+    [TestCase(-0.2f, 0, "Loot_Orb_1_Root", MatchStateID.Idle, "Loot_Orb_1_Root", Description = "a bubble hides what it covers, up to its rim")]
     public void WhatRestsComesBeforeWhatFliesUnlessThatIsMeant(float right, float up, string expected,
         MatchStateID flierIs = MatchStateID.Idle, string flies = "Dragon_Crimson_1_Root")
     {
@@ -292,6 +294,26 @@ public class MovingTests
 
             Assert.That(dragon.Selected, $"row {row}");
         }
+    }
+
+    [Test]
+    public void AThingThatGoesWhileItIsDraggedLeavesTheHandEmpty()
+    {
+        using var stage = new BoardStage(Meadow);
+        var (seed, brick) = (stage[1, 1]!, stage[3, 1]!);
+        stage.Press(stage.PixelOf((1, 1)));
+        stage.MoveFinger(stage.PixelOf((2, 1)));
+        Assert.That(MasterObjectMover.DraggedObject, Is.EqualTo(seed));
+
+        seed.DestroyDrawnObject();
+        stage.MoveFinger(stage.PixelOf((3, 1)));
+        stage.MoveFinger(stage.PixelOf((3, 3)));
+        stage.Release(stage.PixelOf((3, 3)));
+        Assert.That(stage[3, 1], Is.EqualTo(brick));
+
+        stage.Drag((3, 1), (3, 3));
+        stage.Run(seconds: 1);
+        Assert.That(stage[3, 3], Is.EqualTo(brick), "the next press counts again");
     }
 
     [Test]

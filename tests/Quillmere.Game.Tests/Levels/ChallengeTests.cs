@@ -3,8 +3,12 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
+using Quillmere.Effects;
+using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Texts;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -68,6 +72,28 @@ public class ChallengeTests
         Assert.That(stage.Shows("LevelTimer"), Is.False);
         stage.Enter(Winning.Challenge);
         Assert.That(Clock.TimeLeftInSeconds, Is.EqualTo(left).Within(0.1f));
+    }
+
+    [Test]
+    public void WordsOnTheBoardKeepOutFromBehindTheClock()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        var clock = InLevel_UIEventHandler.Instance.LevelTimer.SceneObject;
+        for (var below = 0; below < 4; below++)
+            FloatingText.CreateChainText("Misc/Combo_2A", 2, GuiManager.GetWorldPositionOfGUI(clock) - new Vector3(0, below, 0));
+        stage.Run(seconds: 1.5f);
+
+        var words = new List<FloatingText>();
+        stage.FindAll(words);
+        var hidden = GetPixels(clock.Get<Widget>()!.Bounds, GuiManager.UICamera!);
+        var letters = words.Select(static word => word.SceneObject.FindBelow<TextRenderer>()!.Bounds)
+            .Select(static box => Bounds.Around(box.Centre, box.Size * new Vector3(1, 0.7f, 1)));
+        Assert.That(letters.Select(box => GetPixels(box, CameraManager.Camera!).Intersects(hidden)), Is.EqualTo(new bool[4]));
+
+        static Bounds GetPixels(Bounds box, CameraView camera) => new(
+            new Vector3(camera.WorldToScreen(new Vector2(box.Min.X, box.Min.Y)), 0),
+            new Vector3(camera.WorldToScreen(new Vector2(box.Max.X, box.Max.Y)), 0));
     }
 
     [Test]

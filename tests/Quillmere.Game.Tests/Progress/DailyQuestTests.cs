@@ -1,10 +1,13 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Core.Sheets;
 using Quillmere.Economy;
+using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Progress;
 using static Quillmere.Tests.Collecting;
@@ -79,6 +82,28 @@ public class DailyQuestTests
         stage.ComeBackAfter(TimeSpan.FromMinutes(1));
 
         Assert.That(Quests.GetCountOfRequestedItemAvailableInCamp(), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void HerSignHidesNoLandAndAnswersLikeHer()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.CallRivu(wanted: 3, inCamp: 1);
+        Quests.OnQuestPopupOpen();
+        stage.Settle();
+
+        var button = Quests.GetShip()!.Get<Component_DailyQuest_Ship>()!.progressPopup!.giveNowButton;
+        foreach (var part in (SceneObject[])[button, button.Parent!])
+        {
+            var (low, high) = (part.Get<Widget>()!.Low, part.Get<Widget>()!.High);
+            foreach (var corner in (Vector2[])[low, high, new(low.X, high.Y), new(high.X, low.Y)])
+            {
+                var place = part.ToWorld(new Vector3(corner, 0));
+                Assert.That(Board.Instance.GetCell(place.X, place.Y), Is.Null, $"{part.Name} at {place}");
+            }
+        }
+
+        Assert.That(stage.TryTap(button.Parent!) && stage.TryTap("DailyQuestModal/Close"));
     }
 
     [TestCase(100, "LifeTree_2", 1)]

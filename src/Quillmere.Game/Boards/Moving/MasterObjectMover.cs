@@ -74,7 +74,7 @@ public sealed partial class MasterObjectMover
     public void DeselectIfActiveObject(DrawnObject toDeselect, bool calledFromDrawnObjectDeselect)
     {
         if (toDeselect == _activeObject)
-            DeselectActiveObject(calledFromDrawnObjectDeselect);
+            LoseActiveObject(calledFromDrawnObjectDeselect);
     }
 
     internal static void Reset() => _instance = null;
@@ -140,7 +140,15 @@ public sealed partial class MasterObjectMover
             && !_activeObject.IsFlyingToUI())
             return true;
 
-        DeselectActiveObject();
+        LoseActiveObject();
         return false;
+    }
+
+    /// <summary>An object that goes while it is pressed ends the press, or that would take along what it passes next.</summary>
+    private void LoseActiveObject(bool calledFromDrawnObjectDeselect = false)
+    {
+        _ignoringInputUntilMouseUp |= PointerIsDown && State is ObjectMovementStateID.ObjectDragging
+            or ObjectMovementStateID.ObjectSelected_MouseDown or ObjectMovementStateID.ObjectSelected_ReclickMouseDownOnSameObject;
+        DeselectActiveObject(calledFromDrawnObjectDeselect);
     }
 }

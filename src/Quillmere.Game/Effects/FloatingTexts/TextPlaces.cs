@@ -2,6 +2,7 @@ using System.Linq;
 using System.Numerics;
 using Quillmere.Behaviours;
 using Quillmere.Engine;
+using Quillmere.Interface;
 
 namespace Quillmere.Effects;
 
@@ -27,6 +28,8 @@ internal static class TextPlaces
     {
         _taken.RemoveAll(static place => !place.Text.IsAlive());
         var bars = Component_ProgressMeter.FindAreas().ToList();
+        if (InLevel_UIEventHandler.Exists)
+            bars.AddRange(InLevel_UIEventHandler.Instance.FindHiddenBoard());
         var middle = Legible.KeepInSight(wanted, size);
         var step = size + _gap;
         var best = new Vector2(0, step.Y * (MostRows + 1));

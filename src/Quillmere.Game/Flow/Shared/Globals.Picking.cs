@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.DevTools;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
@@ -60,18 +61,19 @@ public sealed partial class Globals
 
     /// <summary>
     /// Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point lies
-    /// well inside the one that hovers and nearer to its middle, or that one waits there for a tap. What can't be taken is never meant.
+    /// well inside the one that hovers and nearer to its middle. One that only waits for taps is meant up to its rim, and so is a bubble,
+    /// which hides what lies below. What can't be taken is never meant.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
     {
         const float WellInside = 0.5f;
-        if (hovering.RequiresCellPlacement || hovering.IsAnEnemy || hovering.Selected || !Game.InLevelOrHome)
+        if (hovering.RequiresCellPlacement || hovering.IsAnEnemy || hovering.Selected || hovering.SceneObject.Has<LootOrb>()
+            || !Game.InLevelOrHome)
             return null;
 
         var (resting, distance) = FindResting(point, layers);
         var isMeant = hovering.IsInASelectableState()
-            && area.Eccentricity(point) is var toMiddle && toMiddle < WellInside
-            && (toMiddle < distance || !hovering.Definition.Draggable);
+            && area.Eccentricity(point) < (hovering.Definition.Draggable ? MathF.Min(WellInside, distance) : 1);
         return isMeant || resting?.IsInASelectableState() != true ? null : resting;
     }
 

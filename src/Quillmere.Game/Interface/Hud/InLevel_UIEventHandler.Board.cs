@@ -1,5 +1,7 @@
+using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Languages;
 
@@ -16,4 +18,12 @@ public sealed partial class InLevel_UIEventHandler
     public Localization_TextObjectToggler? DropTargetText => DropTargetInfo?.Get<Localization_TextObjectToggler>();
 
     public HWCinematicController? HWCinematicController;
+
+    /// <summary>Where the clock of a challenge or the bar of an event hangs over the board, in the world.</summary>
+    public IEnumerable<(Vector2 Middle, Vector2 Size)> FindHiddenBoard()
+    {
+        foreach (var part in (SceneObject[])[LevelTimer.SceneObject, EventProgressBar.SceneObject])
+            if (part.IsActiveInScene && part.Get<Widget>() is { } widget)
+                yield return GuiManager.GetWorldAreaOfGUI(widget);
+    }
 }

@@ -9,7 +9,7 @@ using Quillmere.Languages;
 
 namespace Quillmere.Progress;
 
-/// <summary>The sign over Rivu's ship: what she wants, how much of it she has, and a button that gives her more.</summary>
+/// <summary>The sign of Rivu's ship: what she wants, how much of it she has, and a button that gives her more.</summary>
 public sealed class Component_View_DailyQuest_Progress : Localized
 {
     public SceneObject giveNowButton = null!;
@@ -73,6 +73,9 @@ public sealed class Component_View_DailyQuest_Progress : Localized
         if (isShown && Quests.GetCountOfRequestedItemAvailableInCamp() is var count && count != _pipShown)
             (_pipShown, pipCount.Text) = (count, Digits.Of(count));
     }
+
+    /// <summary>Whoever taps the sign means Rivu.</summary>
+    public void OnSign() => Quests.OnTap();
 
     public void OnGiveNow()
     {
