@@ -43,6 +43,9 @@ public sealed class TextRenderer : Renderer
     /// <summary>Longer lines are broken; 0 lets them run on.</summary>
     public float Width { get => _block.Width; set => _block.Width = value; }
 
+    /// <summary>How much of its width the letters take; the rest is blank.</summary>
+    public float PrintedShare => _block.Size.X > 0 ? _block.PrintedWidth / _block.Size.X : 1;
+
     public TextAlignment Alignment { get => _block.Alignment; set => _block.Alignment = value; }
 
     public bool BeginsAtRight { get => _block.BeginsAtRight; set => _block.BeginsAtRight = value; }

@@ -32,6 +32,11 @@ public class ObjectInfoBarTests
 
         bar.ShowForDefinition(MatchObjectDefinition.Definitions["Dreamflower_8"]!);
         Assert.That(bar.next.Active, Is.False, "it is the last of its chain");
+
+        bar.ShowForDefinition(MatchObjectDefinition.Definitions["Draft_2"]!);
+        Assert.That(bar.nextIcon.PictureName, Is.EqualTo("beacon-4"), "three of it become something of another chain");
+        bar.ShowForDefinition(MatchObjectDefinition.Definitions["Monument_1"]!);
+        Assert.That(bar.nextIcon.PictureName, Is.EqualTo("monument-2"), "it is built on instead of merged");
     }
 
     [Test]

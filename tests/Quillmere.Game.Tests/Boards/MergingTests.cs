@@ -3,8 +3,10 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Texts;
 using Quillmere.Progress;
 
 namespace Quillmere.Tests.Boards;
@@ -58,6 +60,26 @@ public class MergingTests
         Assert.That((stage.Map.Count(c => c == 'p'), stage.Map.Count(c => c == 's')), Is.EqualTo((flowers, seeds)));
         Assert.That(matches(), Is.EqualTo(Math.Min(flowers, 1)));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void TheWordsAboutABonusStandBesideThePoints()
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            w w . w w
+            . w . . .
+            . . . . .
+            """);
+        stage.Drag(from: (4, 2), to: (2, 2));
+        stage.Run(seconds: 2);
+
+        var texts = new List<FloatingText>();
+        stage.FindAll(texts);
+        var words = texts.Select(static text => text.SceneObject.FindBelow<TextRenderer>()!).Select(static letters =>
+            Bounds.Around(letters.Bounds.Centre, letters.Bounds.Size * new Vector3(letters.PrintedShare, 0.7f, 1000))).ToList();
+        Assert.That(words, Has.Count.GreaterThan(3));
+        Assert.That(words.ConvertAll(one => words.Count(one.Intersects)), Is.All.EqualTo(1), "each touches only itself");
     }
 
     [Test]

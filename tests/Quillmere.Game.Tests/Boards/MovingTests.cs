@@ -221,6 +221,21 @@ public class MovingTests
         Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((flower, view)));
     }
 
+    [TestCase(0.2f, true)]
+    [TestCase(1, false)]
+    public void ADragWhereAThingHasJustGoneLeavesTheViewAlone(float secondsLater, bool staysPut)
+    {
+        using var stage = new BoardStage(Meadow);
+        var place = stage.PixelOf((1, 1));
+        stage[1, 1]!.DestroyDrawnObject();
+        stage.Run(secondsLater);
+        var view = CameraManager.Position2D;
+
+        stage.Drag(place, stage.PixelOf((3, 3)));
+
+        Assert.That(CameraManager.Position2D == view, Is.EqualTo(staysPut));
+    }
+
     [Test]
     public void ADragThatBeginsAHairBesideAThingStillTakesIt()
     {

@@ -124,6 +124,7 @@ public class CloudSaveTests : CloudSaveFixture
         using var stage = new OnlineStage(Place.Camp, World);
         stage.Go(Place.Map);
         stage.Register();
+        StopEnergy();
         for (var at = 0; at < Ada.CampPackets.Count + Ada.GamePackets.Count; at++)
         {
             var left = at;
@@ -149,7 +150,7 @@ public class CloudSaveTests : CloudSaveFixture
     {
         UploadRichGame();
         using var stage = new OnlineStage(Place.Map, World);
-        Currencies.s_nextEnergyTime = new TimeStamp(secondsFromNow: 24 * 60 * 60); // or the minutes that this takes would change it
+        StopEnergy();
         HWSaveLoad.SaveNow();
         var files = Accounts.Files();
         for (var at = 0; at < Ada.CampPackets.Count + Ada.GamePackets.Count; at++)
@@ -230,6 +231,9 @@ public class CloudSaveTests : CloudSaveFixture
             return packets.SaveInformation();
         }
     }
+
+    /// <summary>Or a test that takes minutes would find the player changed.</summary>
+    private static void StopEnergy() => Currencies.s_nextEnergyTime = new TimeStamp(secondsFromNow: 24 * 60 * 60);
 
     private static string Mutate(string text, Random dice)
     {

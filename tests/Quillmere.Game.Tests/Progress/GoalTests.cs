@@ -1,7 +1,11 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Engine.Content;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -32,6 +36,22 @@ public class GoalTests
 
     [TearDown]
     public void End() => _stage.Dispose();
+
+    [TestCase(false, "Dreamflower_1")]
+    [TestCase(true, "Dragon_Crimson_1_Root")]
+    public void ADragonOverItsWorkIsEasierToTakeWhileAStarWaitsForDragons(bool isAwaited, string taken)
+    {
+        if (isAwaited)
+            Want(GameActionTypeID.DropDragonOn, "Dreamflower_1", count: 7);
+        var (seed, dragon) = (_stage[1, 0]!, DrawnObject.Create("Dragon_Crimson_1_Root")!);
+        _stage.Step();
+        var (middle, ofDragon) = (seed.Get<Area>()!.Bounds.Centre, dragon.Get<Area>()!.Bounds);
+        dragon.MoveRootPosition(new Vector2(middle.X - ofDragon.Centre.X, middle.Y - ofDragon.Centre.Y));
+
+        _stage.Press(CameraManager.Camera!.WorldToScreen(new Vector2(middle.X + ofDragon.Size.X * 0.3f, middle.Y)));
+
+        Assert.That(InputManager.ObjectUnderCursor?.Definition.PrefabName, Is.EqualTo(taken));
+    }
 
     [Test]
     public void AMergeOfFiveCountsForEveryGoalThatItFits()

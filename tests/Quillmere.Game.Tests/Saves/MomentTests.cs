@@ -118,6 +118,22 @@ public class MomentTests
     }
 
     [Test]
+    public void NewPresentsDontHideThoseThatStillWait()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Level.BringHomeItems_Drop([DrawnObject.Create_SaveData(MatchObjectDefinition.Definitions["LifeTree_2"]!)!]);
+            stage.Run(seconds: 0.1f + visit); // the second comes while the first still flies
+        }
+
+        stage.Run(seconds: 5);
+        var places = DrawnObject.GetAllDrawnObjects().Where(static thing => thing.HasCustomLoot).Select(static orb => orb.X).Order().ToList();
+        Assert.That(places, Has.Count.EqualTo(3));
+        Assert.That(places.Zip(places.Skip(1), static (one, next) => next - one), Has.All.GreaterThan(2));
+    }
+
+    [Test]
     public void AFriendsGiftThatComesWhileScenesChangeOutlivesTheGame()
     {
         DiskImage disk;

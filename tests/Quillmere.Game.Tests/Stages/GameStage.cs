@@ -10,6 +10,7 @@ using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Saves;
 
 namespace Quillmere.Tests;
 
@@ -83,6 +84,7 @@ public class GameStage : TestStage
 
     protected override void Dispose(bool disposing)
     {
+        _ = HWSaveLoad.localManager; // finishes what is still being written, to preferences that go with the stage
         base.Dispose(disposing);
         ErrorSink.Reported -= Listen;
         ResetManagers();

@@ -4,7 +4,7 @@ using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Behaviours;
 
-// What is selected, and what three of it become.
+// What is selected, and what it becomes.
 public sealed partial class Component_ObjectInfoBar
 {
     /// <summary>Around the icon.</summary>
@@ -12,7 +12,7 @@ public sealed partial class Component_ObjectInfoBar
 
     public Image icon = null!;
 
-    /// <summary>Hidden for kinds that do not merge.</summary>
+    /// <summary>Hidden for kinds that become nothing else.</summary>
     public SceneObject next = null!;
 
     public Image nextIcon = null!;
@@ -27,9 +27,10 @@ public sealed partial class Component_ObjectInfoBar
     private void ShowPictures(MatchObjectDefinition? kind)
     {
         icon.Picture = PictureOf(kind);
-        var following = kind?.ChainObj?.GetNextAfter(kind);
-        next.Active = following is not null;
-        nextIcon.Picture = PictureOf(following);
+        nextIcon.Picture = PictureOf(kind?.MatchRecipe is { } recipe
+            ? MatchObjectDefinition.Definitions[recipe.m_defaultOutput.m_outputPrefabName] // may be of another chain
+            : kind?.ChainObj?.GetNextAfter(kind));
+        next.Active = nextIcon.Picture is not null;
         Arrange(isEmpty: kind is null);
     }
 

@@ -11,6 +11,7 @@ namespace Quillmere.Boards;
 public sealed partial class Cell
 {
     private SceneObject? _redHighlight;
+    private double _leftAt = double.NegativeInfinity;
 
     public DrawnObject? m_occupant { get; private set; }
 
@@ -32,6 +33,9 @@ public sealed partial class Cell
     public bool HighlightedRed => _redHighlight?.Active == true;
 
     public bool CanBeOccupiedBy(DrawnObject newOccupant) => Admits(newOccupant) && (!Occupied || Occupant == newOccupant);
+
+    /// <summary>What lay here went so lately that a finger may still be on its way to it.</summary>
+    public bool HasJustBeenLeft => !Occupied && Clock.Current.Time < _leftAt + 0.5;
 
     public bool CanBeOverlapOccupiedBy(DrawnObject newOccupant) =>
         Admits(newOccupant)
@@ -77,7 +81,7 @@ public sealed partial class Cell
     public void ClearOccupant()
     {
         var leaving = m_occupant;
-        m_occupant = null;
+        (m_occupant, _leftAt) = (null, Clock.Current.Time);
         Surface?.Refresh();
         if (!m_board.EmptyCells.Contains(this))
             m_board.EmptyCells.Add(this);

@@ -120,10 +120,7 @@ public partial class DrawnObject
             orb.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
 
         bool IsAnotherOrbAt(Vector2 point) => OffGridObjects.Exists(other =>
-            other != orb && other.SceneObject.Has<LootOrb>() && Vector2.Abs(GoalOf(other) - point) is var apart
+            other != orb && other.SceneObject.Has<LootOrb>() && Vector2.Abs(other.GoalOffGrid - point) is var apart
             && (apart.Length() < Beside * 0.8f || (apart.X < words.X && apart.Y < words.Y)));
-
-        static Vector2 GoalOf(DrawnObject other) =>
-            other.State == MatchStateID.SwoopingToOffGridLocation ? other.m_offGridSwoopTarget : other.Position2D;
     }
 }

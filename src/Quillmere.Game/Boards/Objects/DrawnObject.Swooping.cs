@@ -20,6 +20,9 @@ public partial class DrawnObject
 
     public Vector2 m_offGridSwoopTarget { get; set; }
 
+    /// <summary>Where a thing that hovers will come to rest, or does already.</summary>
+    public Vector2 GoalOffGrid => State == MatchStateID.SwoopingToOffGridLocation ? m_offGridSwoopTarget : Position2D;
+
     /// <summary>The swoop is a drop by the player.</summary>
     public bool m_userDirectedOffGridSwoop { get; set; }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Engine;
@@ -103,12 +104,14 @@ public sealed partial class FloatingText : Component
     {
         const float LettersInALine = 0.75f; // of its height; the rest is blank
         SceneObject.LocalScale = new Vector3(scale, scale, 1);
-        if (SceneObject.FindBelow<TextRenderer>() is not { Bounds: var box })
+        if (SceneObject.FindBelow<TextRenderer>() is not { Bounds: var box } letters)
             return;
 
         var tilted = Vector2.Transform(way, Matrix3x2.CreateRotation(float.DegreesToRadians(SceneObject.LocalAngles.Z)));
-        var size = new Vector2(box.Size.X, box.Size.Y * LettersInALine);
+        var size = new Vector2(box.Size.X * letters.PrintedShare, box.Size.Y * LettersInALine);
         var middle = new Vector2(box.Centre.X, box.Centre.Y) + tilted;
+        if (SceneObject.Parent?.FindBelow<DrawnObject>() is { m_targetMetaCell: { } goal } carrier)
+            middle += goal.Center - carrier.Position2D; // it flies on with what it is about
         SceneObject.Position += new Vector3(TextPlaces.Take(this, middle, size), 0);
     }
 

@@ -29,10 +29,11 @@ public sealed partial class CameraManager
         [SceneID.Scene_WorldMap] = 1.5f,
     };
 
-    /// <summary>True when the player has just put a finger on the ground.</summary>
+    /// <summary>True when the player has just put a finger on the ground, and not where a thing has slipped away from it.</summary>
     private bool CheckForDrag()
     {
-        if (InputManager.View_HasPriority || !InputManager.InputJustPressed(KeyInputID.MainAction) || IsPressForMover())
+        if (InputManager.View_HasPriority || !InputManager.InputJustPressed(KeyInputID.MainAction) || IsPressForMover()
+            || (Game.InLevelOrHome && InputManager.CellUnderCursor is { HasJustBeenLeft: true }))
             return false;
 
         _target = null;

@@ -61,6 +61,9 @@ public static partial class GoalManager
         CountForCategory(GameActionTypeID.MatchOnDeadLand, obj);
     }
 
+    /// <summary>A star of the level is still to be earned by doing that.</summary>
+    public static bool IsAwaited(GameActionTypeID action) => !Game.InAHomeArea && OpenGoals(action).Any();
+
     /// <summary>
     /// A star of the level is still to be earned by doing that with the thing, so nothing that happens by itself may use it up. Camps have
     /// enough of everything.

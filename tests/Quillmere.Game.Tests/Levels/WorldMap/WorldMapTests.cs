@@ -22,6 +22,9 @@ public class WorldMapTests
     private static IEnumerable<string> Seen =>
         Map.worldMapLocations.Where(static place => place.SceneObject.Active).Select(static place => place.m_levelID);
 
+    private static (bool Name, bool Number) LabelsOf(int place) =>
+        (PlaceOf(place).TextToggler_LevelName!.SceneObject.Active, PlaceOf(place).TextToggler_LevelNumber!.SceneObject.Active);
+
     private static float ShareOfScreen(WorldMapLocation place) =>
         CameraManager.Camera!.WorldToShare(Globals.Vec2(place.m_originalPosition)).X;
 
@@ -149,7 +152,11 @@ public class WorldMapTests
         stage.ReturnFromWinning(6);
         Assert.That(Seen.Count(), Is.EqualTo(6));
 
+        stage.WaitUntil(static () => PlaceOf(7).SceneObject.Active);
+        Assert.That(LabelsOf(7), Is.EqualTo((false, false)), "they would be read over those of the place that was won");
+
         stage.Run(seconds: 3.5f);
+        Assert.That(LabelsOf(7), Is.EqualTo((true, true)));
         Assert.That(Seen.Skip(6), Is.EqualTo((string[])["Level_Home", "Level_Grasslands_3"]));
         Assert.That(Vector3.Distance(PlaceOf(7).SceneObject.Position, PlaceOf(7).m_originalPosition), Is.LessThan(0.001f));
         Assert.That((Map.IsPawnAtLocation(PlaceOf(7)), Map.mostRecentLevelId), Is.EqualTo((true, "Level_Grasslands_3")));
