@@ -105,10 +105,22 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         : LevelDataManager.LevelData[TargetLevelID] is { IsAHomeArea: false } level ? $"--> {level.LevelBanner}"
         : "--> ---HOME---";
 
+    /// <summary>A key that is struck by chance spends no energy: the way out of a level and back into it are then only shown.</summary>
     private void Return(Game game)
     {
         switch (Type)
         {
+            case AndroidBackPathItemTypeID.LoadWorldMap when Game.InAwayLevel && InLevel_UIEventHandler.Exists:
+                BackButtonStack.Add(this);
+                InLevel_UIEventHandler.Instance.LevelOptionsButtonClicked(challengePurchaseRejected: false);
+                break;
+            case AndroidBackPathItemTypeID.LoadLevel when WorldMapManager.TakesEnergy(TargetLevelID) && Game.InWorld:
+                WorldMapManager.Instance.ShowLevel(TargetLevelID);
+                break;
+            case AndroidBackPathItemTypeID.LoadLevel when WorldMapManager.TakesEnergy(TargetLevelID):
+                BackButtonStack.Add(this); // the map lies on the way
+                game.Request_LoadWorldMap();
+                break;
             case AndroidBackPathItemTypeID.LoadWorldMap:
                 game.Request_LoadWorldMap();
                 break;

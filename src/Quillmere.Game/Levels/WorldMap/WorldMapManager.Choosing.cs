@@ -49,6 +49,13 @@ public sealed partial class WorldMapManager
         }
     }
 
+    /// <summary>With the panel that tells what it costs.</summary>
+    public void ShowLevel(string levelID)
+    {
+        if (GetLocationForLevelID(levelID) is { } location)
+            Choose(levelID, location);
+    }
+
     /// <summary>Shows the furthest level that the player has reached.</summary>
     public void JumpToHighestUnlockedLevel()
     {

@@ -37,6 +37,9 @@ public sealed partial class WorldMapManager
         return true;
     }
 
+    internal static bool TakesEnergy(string levelID) =>
+        LevelDataManager.LevelData.TryGetValue(levelID, out var level) && EnergyToEnter(level) > 0;
+
     /// <summary>A level that was left before its end costs more, though never more than a player can hold.</summary>
     internal static int EnergyToEnter(LevelData level) =>
         level.EnergyCost < 1 ? 0

@@ -143,6 +143,32 @@ public class WorldMapTests
     }
 
     [Test]
+    public void TheBackKeyAsksBeforeItCostsEnergy()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Go(Place.Map);
+        stage.Reach(9);
+        stage.Tap("OnwardButton");
+        stage.Tap("LevelInfo/Play");
+        stage.Settle();
+        var (level, energy) = (Game.Instance!.CurrentLevel!.ID, Energy);
+
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((Game.InAwayLevel, stage.Shows("Modal_LevelOptions")), Is.EqualTo((true, true)));
+
+        stage.Tap("Modal_LevelOptions/Camp/Go");
+        stage.WaitUntil(static () => Game.InHomeCampArea && !Game.IsChangingScenes);
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(Game.InWorld);
+
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((Game.InWorld, Panel.IsShowingFor(level), Energy), Is.EqualTo((true, true, energy)));
+    }
+
+    [Test]
     public void AFirstWinRevealsWhatItOpensAfterAMoment()
     {
         using var stage = new ScreenStage();
