@@ -121,9 +121,12 @@ public static partial class HWSaveLoad
             Journal.Files.DeleteAllBinaryFiles();
     }
 
+    /// <summary>Before the preferences of another run take the place of this one's, into which a save may still be written.</summary>
+    internal static void FinishWriting() => _state.Queue.Finish();
+
     internal static void Reset()
     {
-        _state.Queue.Finish();
+        FinishWriting();
         _state = new State();
         Preferences.Current.Keeper = null;
     }

@@ -84,7 +84,7 @@ public class GameStage : TestStage
 
     protected override void Dispose(bool disposing)
     {
-        _ = HWSaveLoad.localManager; // finishes what is still being written, to preferences that go with the stage
+        HWSaveLoad.FinishWriting(); // while the stage's preferences are still in place
         base.Dispose(disposing);
         ErrorSink.Reported -= Listen;
         ResetManagers();
