@@ -221,13 +221,17 @@ public class MovingTests
         Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((flower, view)));
     }
 
-    [TestCase(0.2f, true)]
-    [TestCase(1, false)]
-    public void ADragWhereAThingHasJustGoneLeavesTheViewAlone(float secondsLater, bool staysPut)
+    [TestCase(true, 0.2f, true)]
+    [TestCase(true, 1, false)]
+    [TestCase(false, 0.1f, true)]
+    public void ADragWhereAThingHasJustGoneLeavesTheViewAlone(bool isGone, float secondsLater, bool staysPut)
     {
         using var stage = new BoardStage(Meadow);
         var place = stage.PixelOf((1, 1));
-        stage[1, 1]!.DestroyDrawnObject();
+        if (isGone)
+            stage[1, 1]!.DestroyDrawnObject();
+        else
+            stage[1, 1]!.TrySetToSetToDying(DeathReasonID.Tapped);
         stage.Run(secondsLater);
         var view = CameraManager.Position2D;
 

@@ -64,20 +64,19 @@ public sealed partial class Globals
     /// Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point lies
     /// well inside the one that hovers and nearer to its middle. One that only waits for taps is meant up to its rim, and so is a bubble,
     /// which hides what lies below. What can't be taken is never meant. Dragons hover over what they work at, so while a star asks for
-    /// dragons to be led to things, a press anywhere on their face or body means them.
+    /// dragons to be led to things, a press means them up to their rim, too.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
     {
         const float WellInside = 0.5f;
-        const float FaceAndBody = 0.75f;
         if (hovering.RequiresCellPlacement || hovering.IsAnEnemy || hovering.Selected || hovering.SceneObject.Has<LootOrb>()
             || !Game.InLevelOrHome)
             return null;
 
         var (resting, distance) = FindResting(point, layers);
-        var reach = !hovering.Definition.Draggable ? 1
-            : hovering.IsAMonster && GoalManager.IsAwaited(GameActionTypeID.DropDragonOn) ? FaceAndBody
-            : MathF.Min(WellInside, distance);
+        var isFirst = !hovering.Definition.Draggable
+            || (hovering.IsAMonster && GoalManager.IsAwaited(GameActionTypeID.DropDragonOn));
+        var reach = isFirst ? 1 : MathF.Min(WellInside, distance);
         var isMeant = hovering.IsInASelectableState() && area.Eccentricity(point) < reach;
         return isMeant || resting?.IsInASelectableState() != true ? null : resting;
     }
