@@ -240,6 +240,44 @@ public class MovingTests
         Assert.That(CameraManager.Position2D == view, Is.EqualTo(staysPut));
     }
 
+    [TestCase(0.05f, MatchStateID.ReservedForMatch)]
+    [TestCase(0.6f, MatchStateID.Matching)]
+    public void ADragFromAMergingThingLeavesTheViewAlone(float secondsLater, MatchStateID state)
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            s s . . s
+            """);
+        var view = CameraManager.Position2D;
+        stage.Drag(from: (4, 0), to: (2, 0));
+        stage.Run(secondsLater);
+        Assert.That(stage[1, 0]!.State, Is.EqualTo(state));
+
+        stage.Drag(stage.PixelOf((1, 0)), stage.PixelOf((1, 1)));
+
+        Assert.That(CameraManager.Position2D, Is.EqualTo(view));
+    }
+
+    [TestCase(0.1f)]
+    [TestCase(1)]
+    public void WhatHoldsSeveralThingsAnswersEveryTap(float secondsBetween)
+    {
+        using var stage = new BoardStage("""
+            . . . . . .
+            . . . . . .
+            T . . . . .
+            """);
+        var tree = stage[0, 0]!;
+        tree.m_tapsLeft = tree.m_startingTaps = 4;
+
+        for (var left = 3; left >= 1; left--)
+        {
+            stage.Tap(stage.PixelOf((0, 0)));
+            Assert.That(tree.m_tapsLeft, Is.EqualTo(left));
+            stage.Run(secondsBetween);
+        }
+    }
+
     [Test]
     public void ADragThatBeginsAHairBesideAThingStillTakesIt()
     {

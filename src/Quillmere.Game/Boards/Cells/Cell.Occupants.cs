@@ -34,8 +34,10 @@ public sealed partial class Cell
 
     public bool CanBeOccupiedBy(DrawnObject newOccupant) => Admits(newOccupant) && (!Occupied || Occupant == newOccupant);
 
-    /// <summary>What lay here is going, or went so lately that a finger may still be on its way to it.</summary>
-    public bool HasJustBeenLeft => Occupied ? Occupant.IsDying() : Clock.Current.Time < _leftAt + 0.5;
+    /// <summary>What lay here is merging or dying, or went so lately that a finger may still be on its way to it.</summary>
+    public bool HasJustBeenLeft => Occupied
+        ? Occupant.IsDying() || Occupant.State is MatchStateID.ReservedForMatch or MatchStateID.Matching
+        : Clock.Current.Time < _leftAt + 0.5;
 
     public bool CanBeOverlapOccupiedBy(DrawnObject newOccupant) =>
         Admits(newOccupant)

@@ -89,6 +89,8 @@ public sealed partial class MasterObjectMover
         if (target == _activeObject)
         {
             RecordOriginalClickPointAndOffset();
+            if (_activeObject!.AnswersEachTap && _tapTimer.Done)
+                ResetTapCountAndTimer();
             State = ObjectMovementStateID.ObjectSelected_ReclickMouseDownOnSameObject;
             return;
         }
