@@ -9,7 +9,7 @@ namespace Quillmere.Economy;
 // New orbs. The caller places them, as a rule by a flight to a free cell.
 public sealed partial class LootOrb
 {
-    private const int PlacesInRow = 7;
+    private const int PlacesInRow = 13;
 
     /// <summary>With so many rolls of a table.</summary>
     public static DrawnObject? Create(LootTable loot, int numItems) => Create(orb =>
@@ -55,21 +55,20 @@ public sealed partial class LootOrb
     public Vector2 FindRoomBesideOthers(Vector2 wanted, Vector2? giver = null)
     {
         var room = new Vector2(2.4f, 1.8f) * Legible.Growth;
-        var taken = DrawnObject.OffGridObjects.FindAll(other => other != _drawnObject && other.SceneObject.Has<LootOrb>())
-            .ConvertAll(static other => other.GoalOffGrid);
-        if (giver is { } thing)
-            taken.Add(thing);
-
+        var others = DrawnObject.OffGridObjects.FindAll(other => other != _drawnObject && other.SceneObject.Has<LootOrb>());
         var place = wanted;
-        for (var step = 1; taken.Exists(IsTooNear); step++)
+        for (var step = 1; IsTaken(); step++)
         {
             var (row, column) = Math.DivRem(step, PlacesInRow);
-            place = wanted + room * new Vector2((column % 2 == 0 ? -column : column + 1) / 2, row);
+            place = wanted + room * new Vector2((column % 2 == 0 ? -column : column + 1) / 2 * 0.5f, row);
         }
 
         return place;
 
-        bool IsTooNear(Vector2 other) => Vector2.Abs(other - place) is var apart && apart.X < room.X * 0.9f && apart.Y < room.Y * 0.9f;
+        bool IsTaken() => others.Exists(other => IsWithin(room, other.GoalOffGrid)) || (giver is { } thing && IsWithin(room / 2, thing));
+
+        bool IsWithin(Vector2 space, Vector2 other) =>
+            Vector2.Abs(other - place) is var apart && apart.X < space.X * 0.9f && apart.Y < space.Y * 0.9f;
     }
 
     private static DrawnObject? Create(Action<LootOrb> fill)
