@@ -115,6 +115,20 @@ public class DeadLandTests
     }
 
     [Test]
+    public void SparksThatDrownTogetherAreExplainedOnce()
+    {
+        using var stage = new BoardStage(". .");
+        stage.AddHud();
+        foreach (var cell in stage.Board.AllCells)
+        {
+            cell.MakeDead(10);
+            cell.DeathComponent!.HitByLifeParticle(strength: 1, itemLevel: 1);
+        }
+
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(1));
+    }
+
+    [Test]
     public void LandOfAnUnknownLevelGivesItselfUp()
     {
         using var stage = new BoardStage(". .");
