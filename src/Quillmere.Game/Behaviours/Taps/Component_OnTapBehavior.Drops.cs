@@ -34,8 +34,7 @@ public sealed partial class Component_OnTapBehavior
             }
 
             lastOrb?.SetRootPosition(m_owner.X, m_owner.Y, m_owner.Z);
-            if (lastOrb is not null)
-                Globals.SwoopDropToFreeMetaCell(lastOrb);
+            lastOrb?.Get<LootOrb>()!.SwoopToFreeRoom();
         }
 
         if (lastOrb is not null)
