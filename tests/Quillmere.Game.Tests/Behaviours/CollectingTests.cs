@@ -114,10 +114,16 @@ public class CollectingTests
         hamper.Tapped();
         stage.Run(seconds: 2);
 
-        var places = DrawnObject.OffGridObjects.FindAll(static thing => thing.SceneObject.Has<LootOrb>())
-            .ConvertAll(static orb => orb.Position2D);
+        var orbs = DrawnObject.OffGridObjects.FindAll(static thing => thing.SceneObject.Has<LootOrb>());
+        var places = orbs.ConvertAll(static orb => orb.Position2D);
         Assert.That(places, Has.Count.GreaterThan(3));
         Assert.That(places.SelectMany((place, i) => places.Skip(i + 1).Select(other => Vector2.Distance(place, other))),
             Is.All.GreaterThan(1.2f)); // as wide as they are
+
+        foreach (var orb in orbs)
+            orb.Tapped();
+        stage.Run(seconds: 2);
+        Assert.That(orbs.Exists(static orb => orb.IsAlive()), Is.False);
+        Assert.That(stage.Map.Count('?'), Is.GreaterThan(orbs.Count), "what was in them");
     }
 }

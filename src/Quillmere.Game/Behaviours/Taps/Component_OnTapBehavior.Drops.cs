@@ -34,6 +34,7 @@ public sealed partial class Component_OnTapBehavior
             }
 
             lastOrb?.SetRootPosition(m_owner.X, m_owner.Y, m_owner.Z);
+            lastOrb?.MainInitialization(); // else the next orb would not see it there
             lastOrb?.Get<LootOrb>()!.SwoopToFreeRoom();
         }
 

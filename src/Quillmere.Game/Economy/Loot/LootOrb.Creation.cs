@@ -50,9 +50,8 @@ public sealed partial class LootOrb
     /// <param name="giver">As for <see cref="FindRoomBesideOthers"/>.</param>
     public void SwoopToFreeRoom(Vector2? giver = null)
     {
-        _drawnObject!.MainInitialization(); // else the next orb of the same frame would not see it
-        Globals.SwoopDropToFreeMetaCell(_drawnObject);
-        var place = FindRoomBesideOthers(_drawnObject.m_offGridSwoopTarget, giver);
+        Globals.SwoopDropToFreeMetaCell(_drawnObject!);
+        var place = FindRoomBesideOthers(_drawnObject!.m_offGridSwoopTarget, giver);
         _drawnObject.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
     }
 
