@@ -49,14 +49,16 @@ public class TappingTests
     }
 
     [TestCase(0.2f, 2, Description = "a double tap")]
-    [TestCase(0.8f, 1, Description = "too late: it only lets go")]
-    public void ASecondTapLetsGo(float pause, int activations)
+    [TestCase(0.8f, 2, Description = "two taps")]
+    [TestCase(0.8f, 0, Description = "with no fruit left it only lets go")]
+    public void ASecondTapTakesTheNextFruitAndLetsGo(float pause, int fruits)
     {
+        _tree.m_tapsLeft = fruits;
         _stage.Tap(_stage.PixelOf((1, 1)));
         _stage.Run(pause);
         _stage.Tap(_stage.PixelOf((1, 1)));
 
-        Assert.That((_tree.Selected, _activations), Is.EqualTo((false, activations)));
+        Assert.That((_tree.Selected, _activations), Is.EqualTo((false, fruits)));
     }
 
     [Test]

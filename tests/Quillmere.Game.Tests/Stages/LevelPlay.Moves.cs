@@ -95,10 +95,13 @@ internal sealed partial class LevelPlay
     /// <summary>What is in the way goes first.</summary>
     private bool TryDrop(MatchObjectDefinition kind, Cell to)
     {
-        if (!to.Occupied)
-            return Drag(Loneliest(kind, to), to);
+        if (!to.Occupied && Drag(Loneliest(kind, to), to))
+            return true;
 
-        Drag(to.Occupant, Board.Instance.EmptyLivingCells[0]);
+        if (to.Occupied)
+            Drag(to.Occupant, Board.Instance.EmptyLivingCells[0]);
+        else
+            TryCatchPresent(); // its bubble may hide the thing
         return false;
     }
 
