@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
@@ -93,5 +94,36 @@ public class CollectingTests
         Assert.That(Currencies.CanAfford(CurrencyID.Premium, 5000), Is.True);
         Currencies.Charge(CurrencyID.Premium, 6000);
         Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Premium), Is.Zero);
+    }
+
+    [Test]
+    public void TheBubblesOutOfAHamperLieBesideEachOther()
+    {
+        using var stage = new BoardStage("""
+            . . . . . . . . .
+            . . . . . . . . .
+            . . . . . . . . .
+            . . . . . . . . .
+            . . . . . . . . .
+            """);
+        var hamper = MatchObjectDefinition.Definitions["Hamper_T3_Big"]!.CreateInMetaCell(new MetaCell(stage.Board.GetCell(4, 2)!),
+            isLevelLoad: true)!;
+        hamper.MainInitialization();
+        stage.Step();
+
+        hamper.Tapped();
+        stage.Run(seconds: 2);
+
+        var orbs = DrawnObject.OffGridObjects.FindAll(static thing => thing.SceneObject.Has<LootOrb>());
+        var places = orbs.ConvertAll(static orb => orb.Position2D);
+        Assert.That(places, Has.Count.GreaterThan(3));
+        Assert.That(places.SelectMany((place, i) => places.Skip(i + 1).Select(other => Vector2.Distance(place, other))),
+            Is.All.GreaterThan(1.2f)); // as wide as they are
+
+        foreach (var orb in orbs)
+            orb.Tapped();
+        stage.Run(seconds: 2);
+        Assert.That(orbs.Exists(static orb => orb.IsAlive()), Is.False);
+        Assert.That(stage.Map.Count('?'), Is.GreaterThan(orbs.Count), "what was in them");
     }
 }

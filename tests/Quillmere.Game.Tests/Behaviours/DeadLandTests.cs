@@ -1,9 +1,12 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -112,6 +115,43 @@ public class DeadLandTests
 
         Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Is.Empty);
         Assert.That(death.GetSaveDataObject().m_deadLevel, Is.EqualTo(10));
+    }
+
+    [Test]
+    public void SparksThatDrownTogetherAreExplainedOnce()
+    {
+        using var stage = new BoardStage(". .");
+        stage.AddHud();
+        foreach (var cell in stage.Board.AllCells)
+        {
+            cell.MakeDead(10);
+            cell.DeathComponent!.HitByLifeParticle(strength: 1, itemLevel: 1);
+        }
+
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void ATapOnTheTopOfAThingIsNotMeantForTheInkBehindIt()
+    {
+        using var stage = new BoardStage("""
+            . . .
+            . . .
+            T . .
+            """);
+        stage.AddHud();
+        var picture = Globals.GetTotalColliderBounds(stage[0, 0]!.SceneObject);
+        var top = new Vector2(picture.Centre.X, picture.Max.Y - 0.05f);
+        var behind = stage.Board.GetCell(top.X, top.Y)!;
+        behind.MakeDead(10);
+
+        stage.Tap(CameraManager.Camera!.WorldToScreen(top));
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Is.Empty);
+
+        stage[0, 0]!.DestroyDrawnObject();
+        stage.Run(seconds: 1);
+        stage.Tap(CameraManager.Camera!.WorldToScreen(top));
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(1));
     }
 
     [Test]

@@ -6,6 +6,7 @@ using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
+using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -294,6 +295,36 @@ public class MovingTests
         stage.Run(seconds: 2);
 
         Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((seed, view)));
+    }
+
+    [TestCase("Beacon_5")]
+    [TestCase("Beacon_6")]
+    [TestCase("MonsterHouse_3")]
+    [TestCase("Dreamflower_8")]
+    public void ADragFromTheTopOfATallThingTakesIt(string kind)
+    {
+        using var stage = new BoardStage("""
+            . . . . . . .
+            . . . . . . .
+            . . . . . . .
+            . . . . . . .
+            . . . . . . .
+            . . . . . . .
+            """);
+        var (place, goal) = ((X: 1, Y: 1), (X: 4, Y: 1));
+        var definition = MatchObjectDefinition.Definitions[kind]!;
+        var block = stage.Board.GetMetaCell(place.X, place.Y, definition.WidthInTiles, definition.HeightInTiles)!;
+        var tall = definition.CreateInMetaCell(block, isLevelLoad: true)!;
+        tall.MainInitialization();
+        stage.Run(seconds: 1);
+        var picture = tall.Get<SpriteRenderer>()!.Bounds;
+        var top = CameraManager.Camera!.WorldToScreen(new Vector2(picture.Centre.X, picture.Max.Y - 0.1f));
+        var view = CameraManager.Position2D;
+
+        stage.Drag(top, top + stage.PixelOf(goal) - stage.PixelOf(place));
+        stage.Run(seconds: 2);
+
+        Assert.That((stage[goal.X, goal.Y], CameraManager.Position2D), Is.EqualTo((tall, view)));
     }
 
     [Test]

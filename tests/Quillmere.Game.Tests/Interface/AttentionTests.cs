@@ -4,6 +4,7 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Features;
+using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -142,6 +143,30 @@ public class AttentionTests
         const string Breakfast = "DailyRewardTutorial"; // it asks again as long as nobody eats, but lets the others go first
         Assert.That(visits, Is.EqualTo(
             (string[])["NewSeason", Breakfast, "film PortalTutorial", Breakfast, "film CampAndChillPreview", Breakfast]));
+    }
+
+    [Test]
+    public void WhoeverOpensASeasonBeforeItsWelcomeGetsThatThenAndNotAgain()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        var season = InLevel_UIEventHandler.Instance.SceneObject.Top.FindBelow<UISeason>()!;
+
+        Welcomes.Owe(Welcomes.Season);
+        Assert.That((PopupType[])[Open(season.OpenSeason), Open(season.OpenSeason)],
+            Is.EqualTo((PopupType[])[PopupType.NewSeason, PopupType.SeasonRewards]));
+
+        Welcomes.Owe(Welcomes.PicnicSeason);
+        Assert.That((PopupType[])[Open(Visiting.Picnic.OpenCampAndChill), Open(Visiting.Picnic.OpenCampAndChill)],
+            Is.EqualTo((PopupType[])[PopupType.CampAndChillPreview, PopupType.CampAndChillRewards]));
+
+        PopupType Open(Action open)
+        {
+            open();
+            var opened = Visiting.OnTop;
+            stage.CloseAllFor(seconds: 0.5f);
+            return opened;
+        }
     }
 
     [Test]

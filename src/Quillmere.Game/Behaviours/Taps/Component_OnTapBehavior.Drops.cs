@@ -34,8 +34,8 @@ public sealed partial class Component_OnTapBehavior
             }
 
             lastOrb?.SetRootPosition(m_owner.X, m_owner.Y, m_owner.Z);
-            if (lastOrb is not null)
-                Globals.SwoopDropToFreeMetaCell(lastOrb);
+            lastOrb?.MainInitialization(); // else the next orb would not see it there
+            lastOrb?.Get<LootOrb>()!.SwoopToFreeRoom();
         }
 
         if (lastOrb is not null)

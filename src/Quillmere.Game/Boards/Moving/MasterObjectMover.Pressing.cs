@@ -53,9 +53,11 @@ public sealed partial class MasterObjectMover
         if (!MainActionDownInsideSelectionArea)
             return;
 
-        if (InputManager.ObjectUnderCursor is { } target)
+        var target = InputManager.ObjectUnderCursor;
+        if (target is not null)
             TrySelectObject(target);
-        CheckForTouchingDeadLand();
+        if (target is not { Dead: false }) // else the land is only what lies behind the top of the thing
+            CheckForTouchingDeadLand();
     }
 
     private void JustSelected()

@@ -94,8 +94,6 @@ public partial class DrawnObject
 
         for (var more = count - 1; more > 0; more--)
             treasure.AddTreasure(particle);
-        Globals.SwoopDropToFreeMetaCell(orb);
-        var place = treasure.FindRoomBesideOthers(orb.m_offGridSwoopTarget, giver: Position2D);
-        orb.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
+        treasure.SwoopToFreeRoom(giver: Position2D);
     }
 }

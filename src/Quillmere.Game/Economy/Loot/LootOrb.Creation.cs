@@ -46,6 +46,15 @@ public sealed partial class LootOrb
         return created;
     }
 
+    /// <summary>To a free cell if no other orb hovers there.</summary>
+    /// <param name="giver">As for <see cref="FindRoomBesideOthers"/>.</param>
+    public void SwoopToFreeRoom(Vector2? giver = null)
+    {
+        Globals.SwoopDropToFreeMetaCell(_drawnObject!);
+        var place = FindRoomBesideOthers(_drawnObject!.m_offGridSwoopTarget, giver);
+        _drawnObject.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
+    }
+
     /// <summary>
     /// One orb would hide another and the words over it. So it comes to lie beside that one, now on this side, now on the other, and a
     /// row higher where there are many.

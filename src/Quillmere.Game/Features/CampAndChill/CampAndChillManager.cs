@@ -133,11 +133,14 @@ public sealed partial class CampAndChillManager : IPowerLocked
         FeaturePopup.Show<CampAndChillPreviewPopup>(PopupType.CampAndChillPreview)?.Initialize(Data.EndDate);
     }
 
+    /// <summary>Whoever comes before the preview of a season gets that first.</summary>
     public void OpenCampAndChill()
     {
         if (IsCampAndChillLock())
             FeaturePopup.Show<LockCampAndChillPopup>(PopupType.CampAndChillLock)
                 ?.Initialize(CampAndChillData?.DragonPowerToUnlock ?? CampAndChillData.UsualDragonPower);
+        else if (IsCampAndChillReady() && Welcomes.IsOwed(Welcomes.PicnicSeason))
+            ShowPreview();
         else if (IsCampAndChillReady())
             OpenCampAndChillRewards();
         else

@@ -22,7 +22,14 @@ public sealed class UISeason : Component
 
     private static SeasonManager Manager => SeasonManager.Instance;
 
-    public void OpenSeason() => Manager.OpenSeason(setPanelPos: true);
+    /// <summary>Whoever comes before the season's welcome gets it now; it leads on to the season.</summary>
+    public void OpenSeason()
+    {
+        if (Welcomes.IsOwed(Welcomes.Season))
+            WelcomeToSeason();
+        else
+            Manager.OpenSeason(setPanelPos: true);
+    }
 
     protected override void OnStep()
     {
@@ -38,16 +45,19 @@ public sealed class UISeason : Component
         }
 
         if (State == SeasonState.Ready && Welcomes.TryBegin(Welcomes.Season))
-        {
-            Welcomes.Settle(Welcomes.Season);
-            FeaturePopup.Show<NewSeasonPopup>(PopupType.NewSeason);
-        }
+            WelcomeToSeason();
 
         var isWaiting = !Manager.IsNewSeason() && Manager.IsRewardWaiting();
         questComplete.Active = isWaiting;
         var hasQuest = Manager.ActiveQuest is null ? isWaiting : State == SeasonState.Ready;
         if (button.Active = hasQuest && DrawnObject.CurrentLevel is not { LevelComplete: true })
             ShowQuest();
+    }
+
+    private static void WelcomeToSeason()
+    {
+        Welcomes.Settle(Welcomes.Season);
+        FeaturePopup.Show<NewSeasonPopup>(PopupType.NewSeason);
     }
 
     private void ShowQuest()

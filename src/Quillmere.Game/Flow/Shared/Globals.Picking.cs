@@ -16,8 +16,8 @@ public sealed partial class Globals
     private static readonly List<Area> _areasFound = [];
 
     /// <summary>
-    /// The board object at a pixel. One that is a part of another gives that other one; beside all pictures, whatever stands on the cell
-    /// counts, and then what a finger has only just missed.
+    /// The board object at a pixel. One that is a part of another gives that other one; beside all areas, whatever stands on the cell
+    /// counts, then what towers over it, and then what a finger has only just missed.
     /// </summary>
     public static DrawnObject? GetObjectUnderScreenPoint(int screenX, int screenY)
     {
@@ -26,7 +26,11 @@ public sealed partial class Globals
 
         var point = camera.ScreenToWorld(new Vector2(screenX, screenY));
         if (Stage.Current.Picking.First(point, camera.CullingMask) is not { } area)
-            return Game.InLevelOrHome ? Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone() ?? FindNearMiss(point, camera) : null;
+        {
+            return Game.InLevelOrHome
+                ? Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone() ?? FindTowering(point) ?? FindNearMiss(point, camera)
+                : null;
+        }
 
         if (DEBUG.PrintClickedObjects)
             GuiManager.Message($"Object clicked: {area.SceneObject.Name}");
@@ -95,6 +99,21 @@ public sealed partial class Globals
 
         _areasFound.Clear();
         return found;
+    }
+
+    /// <summary>
+    /// Lighthouses and large trees are much higher than the areas by which they are picked, which leave room for what lies behind. Their
+    /// tops hide free cells, and a drag that begins there would move the whole island.
+    /// </summary>
+    private static DrawnObject? FindTowering(Vector2 point)
+    {
+        const float Lowest = 1.2f, Highest = 4.8f, Step = 0.3f;
+        for (var below = Lowest; below < Highest; below += Step)
+            if (Board.Instance.GetCell(point.X, point.Y - below)?.m_occupant.OrNone() is { } thing && thing.IsInASelectableState()
+                && thing.Get<SpriteRenderer>() is { Bounds: var picture }
+                && (2 * (point - Vec2(picture.Centre)) / Vec2(picture.Size)).LengthSquared() < 1) // its corners are empty
+                return thing;
+        return null;
     }
 
     /// <summary>Else a drag that begins a hair's breadth beside a thing would move the whole island.</summary>
