@@ -259,6 +259,7 @@ public class MovingTests
     }
 
     [TestCase(0.1f)]
+    [TestCase(0.5f)]
     [TestCase(1)]
     public void WhatHoldsSeveralThingsAnswersEveryTap(float secondsBetween)
     {
@@ -272,7 +273,9 @@ public class MovingTests
 
         for (var left = 3; left >= 1; left--)
         {
-            stage.Tap(stage.PixelOf((0, 0)));
+            stage.Press(stage.PixelOf((0, 0)));
+            stage.Run(seconds: 0.15f);
+            stage.Release(stage.PixelOf((0, 0)));
             Assert.That(tree.m_tapsLeft, Is.EqualTo(left));
             stage.Run(secondsBetween);
         }

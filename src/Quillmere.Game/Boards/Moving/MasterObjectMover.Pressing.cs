@@ -89,8 +89,8 @@ public sealed partial class MasterObjectMover
         if (target == _activeObject)
         {
             RecordOriginalClickPointAndOffset();
-            if (_activeObject!.AnswersEachTap && _tapTimer.Done)
-                ResetTapCountAndTimer();
+            if (_activeObject!.AnswersEachTap)
+                AllowAnotherTap();
             State = ObjectMovementStateID.ObjectSelected_ReclickMouseDownOnSameObject;
             return;
         }
@@ -169,6 +169,14 @@ public sealed partial class MasterObjectMover
         _playerRecentlyDraggedOrScaled = false;
         State = ObjectMovementStateID.ObjectSelected_NoMouseDown;
         ResetTapCountAndTimer();
+    }
+
+    /// <summary>The time for it begins with the press. What is left after the last tap may run out before the finger is up.</summary>
+    private void AllowAnotherTap()
+    {
+        if (_tapTimer.Done)
+            _numTaps = 0;
+        _tapTimer.Reset();
     }
 
     private void ResetTapCountAndTimer()
