@@ -227,7 +227,7 @@ public class MovingTests
     public void ADragWhereAThingHasJustGoneLeavesTheViewAlone(bool isGone, float secondsLater, bool staysPut)
     {
         using var stage = new BoardStage(Meadow);
-        var place = stage.PixelOf((1, 1));
+        var place = TopOf(stage[1, 1]!);
         if (isGone)
             stage[1, 1]!.DestroyDrawnObject();
         else
@@ -248,14 +248,21 @@ public class MovingTests
             . . . . .
             s s . . s
             """);
-        var view = CameraManager.Position2D;
+        var (view, place) = (CameraManager.Position2D, TopOf(stage[1, 0]!));
         stage.Drag(from: (4, 0), to: (2, 0));
         stage.Run(secondsLater);
         Assert.That(stage[1, 0]!.State, Is.EqualTo(state));
 
-        stage.Drag(stage.PixelOf((1, 0)), stage.PixelOf((1, 1)));
+        stage.Drag(place, stage.PixelOf((1, 1)));
 
         Assert.That(CameraManager.Position2D, Is.EqualTo(view));
+    }
+
+    /// <summary>Where one may take hold of a thing, too, though another cell lies behind it there.</summary>
+    private static Vector2 TopOf(DrawnObject thing)
+    {
+        var picture = thing.Get<Area>()!.Bounds;
+        return CameraManager.Camera!.WorldToScreen(new Vector2(picture.Centre.X, picture.Centre.Y + 0.3f * picture.Size.Y));
     }
 
     [TestCase(0.1f)]
