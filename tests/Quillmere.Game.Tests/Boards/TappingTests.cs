@@ -49,7 +49,7 @@ public class TappingTests
     }
 
     [TestCase(0.2f, 2, Description = "a double tap")]
-    [TestCase(0.8f, 1, Description = "too late: it only lets go")]
+    [TestCase(0.8f, 2, Description = "two slow taps, each for a fruit")]
     public void ASecondTapLetsGo(float pause, int activations)
     {
         _stage.Tap(_stage.PixelOf((1, 1)));
