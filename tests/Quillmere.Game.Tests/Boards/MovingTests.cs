@@ -240,6 +240,20 @@ public class MovingTests
         Assert.That(CameraManager.Position2D == view, Is.EqualTo(staysPut));
     }
 
+    [Test]
+    public void ADragWhereAThingHasJustGoneTakesNothingAlongThatItPasses()
+    {
+        using var stage = new BoardStage(Meadow);
+        var (place, passed) = (stage.PixelOf((1, 1)), stage[3, 1]!);
+        stage[1, 1]!.DestroyDrawnObject();
+        stage.Step();
+
+        stage.Drag(place, stage.PixelOf((4, 1)));
+        stage.Run(seconds: 2);
+
+        Assert.That(stage[3, 1], Is.SameAs(passed));
+    }
+
     [TestCase(0.05f, MatchStateID.ReservedForMatch)]
     [TestCase(0.6f, MatchStateID.Matching)]
     public void ADragFromAMergingThingLeavesTheViewAlone(float secondsLater, MatchStateID state)

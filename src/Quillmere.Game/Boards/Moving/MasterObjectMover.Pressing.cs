@@ -17,6 +17,9 @@ public sealed partial class MasterObjectMover
     /// <summary>The player moved or zoomed the view during the press, which therefore means nothing on the board.</summary>
     private bool _playerRecentlyDraggedOrScaled;
 
+    /// <summary>The press came too late for a thing. Drawn on, it would take along what it passes.</summary>
+    private bool _wasMeantForWhatWent;
+
     private static bool PointerIsDown => InputManager.IsDown(KeyInputID.MainAction);
 
     private static bool MainActionDownInsideSelectionArea =>
@@ -52,6 +55,14 @@ public sealed partial class MasterObjectMover
     {
         if (!MainActionDownInsideSelectionArea)
             return;
+
+        if (InputManager.InputJustPressed(KeyInputID.MainAction))
+            (_originalClickPoint, _wasMeantForWhatWent) = (InputManager.MouseFingerPosition, InputManager.IsWhereAThingJustStood);
+        if (_wasMeantForWhatWent && MovedFarEnoughToInitiateDrag())
+        {
+            _ignoringInputUntilMouseUp = true;
+            return;
+        }
 
         if (InputManager.ObjectUnderCursor is { } target)
             TrySelectObject(target);

@@ -33,7 +33,7 @@ public sealed partial class CameraManager
     private bool CheckForDrag()
     {
         if (InputManager.View_HasPriority || !InputManager.InputJustPressed(KeyInputID.MainAction) || IsPressForMover()
-            || (Game.InLevelOrHome && IsWhereAThingJustStood()))
+            || (Game.InLevelOrHome && InputManager.IsWhereAThingJustStood))
             return false;
 
         _target = null;
@@ -51,15 +51,6 @@ public sealed partial class CameraManager
         && (under.IsInADraggableState() || Globals.FindDraggableBelow(under, InputManager.MouseFingerPosition) is not null)
         && !MasterObjectMover.HasSelectedObjectAndClickOnDifferentObject()
         && MasterObjectMover.MainActionResidesInsideSelectionArea();
-
-    /// <summary>The press may have been meant for that thing, whose picture rose over the cell behind its own.</summary>
-    private static bool IsWhereAThingJustStood()
-    {
-        const float CellHeight = 0.7f;
-        return InputManager.CellUnderCursor is { HasJustBeenLeft: true }
-            || Board.Instance.GetCell(InputManager.MouseFingerX_WorldSpace, InputManager.MouseFingerY_WorldSpace - CellHeight)
-                is { HasJustBeenLeft: true };
-    }
 
     private void WaitForDrag()
     {
