@@ -240,18 +240,21 @@ public class MovingTests
         Assert.That(CameraManager.Position2D == view, Is.EqualTo(staysPut));
     }
 
-    [Test]
-    public void ADragWhereAThingHasJustGoneTakesNothingAlongThatItPasses()
+    [TestCase(false, Description = "which it passes")]
+    [TestCase(true, Description = "which was tapped before")]
+    public void ADragWhereAThingHasJustGoneMovesNoOther(bool isSelected)
     {
         using var stage = new BoardStage(Meadow);
-        var (place, passed) = (stage.PixelOf((1, 1)), stage[3, 1]!);
-        stage[1, 1]!.DestroyDrawnObject();
+        var (place, other) = (stage.PixelOf((3, 1)), stage[1, 1]!);
+        if (isSelected)
+            stage.Tap(stage.PixelOf((1, 1)));
+        stage[3, 1]!.DestroyDrawnObject();
         stage.Step();
 
-        stage.Drag(place, stage.PixelOf((4, 1)));
+        stage.Drag(place, stage.PixelOf((0, 1)));
         stage.Run(seconds: 2);
 
-        Assert.That(stage[3, 1], Is.SameAs(passed));
+        Assert.That((stage[1, 1], other.Selected), Is.EqualTo((other, isSelected)));
     }
 
     [TestCase(0.05f, MatchStateID.ReservedForMatch)]

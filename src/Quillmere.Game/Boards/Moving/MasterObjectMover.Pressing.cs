@@ -17,8 +17,11 @@ public sealed partial class MasterObjectMover
     /// <summary>The player moved or zoomed the view during the press, which therefore means nothing on the board.</summary>
     private bool _playerRecentlyDraggedOrScaled;
 
-    /// <summary>The press came too late for a thing. Drawn on, it would take along what it passes.</summary>
+    /// <summary>The press came too late for a thing.</summary>
     private bool _wasMeantForWhatWent;
+
+    /// <summary>It would take along what it passes, or send the selected thing to its end.</summary>
+    private bool IsDraggingWhatWent => _wasMeantForWhatWent && MovedFarEnoughToInitiateDrag();
 
     private static bool PointerIsDown => InputManager.IsDown(KeyInputID.MainAction);
 
@@ -53,12 +56,12 @@ public sealed partial class MasterObjectMover
 
     private void WithoutSelection()
     {
+        if (InputManager.InputJustPressed(KeyInputID.MainAction))
+            NoteWhetherThingWent();
         if (!MainActionDownInsideSelectionArea)
             return;
 
-        if (InputManager.InputJustPressed(KeyInputID.MainAction))
-            (_originalClickPoint, _wasMeantForWhatWent) = (InputManager.MouseFingerPosition, InputManager.IsWhereAThingJustStood);
-        if (_wasMeantForWhatWent && MovedFarEnoughToInitiateDrag())
+        if (IsDraggingWhatWent)
         {
             _ignoringInputUntilMouseUp = true;
             return;
@@ -107,6 +110,7 @@ public sealed partial class MasterObjectMover
         }
 
         _playerRecentlyDraggedOrScaled = false;
+        NoteWhetherThingWent();
         if (!_selectsOnPress && _activeObject!.IsAMonster && target is { IsAMonster: false })
             State = ObjectMovementStateID.MonsterSelected_ReclickMouseDownOnNonMonster;
         else if (target?.IsInASelectableState() != true)
@@ -141,7 +145,7 @@ public sealed partial class MasterObjectMover
         if (PointerIsDown)
             return;
 
-        if (_playerRecentlyDraggedOrScaled)
+        if (_playerRecentlyDraggedOrScaled || IsDraggingWhatWent)
             KeepSelection();
         else
             SendToPointer();
@@ -174,6 +178,9 @@ public sealed partial class MasterObjectMover
             PressedElsewhere();
         }
     }
+
+    private void NoteWhetherThingWent() =>
+        (_originalClickPoint, _wasMeantForWhatWent) = (InputManager.MouseFingerPosition, InputManager.IsWhereAThingJustStood);
 
     private void KeepSelection()
     {
