@@ -228,7 +228,7 @@ public class MovingTests
     public void ADragWhereAThingHasJustGoneLeavesTheViewAlone(bool isGone, float secondsLater, bool staysPut)
     {
         using var stage = new BoardStage(Meadow);
-        var place = stage.PixelOf((1, 1));
+        var place = TopOf(stage[1, 1]!);
         if (isGone)
             stage[1, 1]!.DestroyDrawnObject();
         else
@@ -241,6 +241,23 @@ public class MovingTests
         Assert.That(CameraManager.Position2D == view, Is.EqualTo(staysPut));
     }
 
+    [TestCase(false, Description = "which it passes")]
+    [TestCase(true, Description = "which was tapped before")]
+    public void ADragWhereAThingHasJustGoneMovesNoOther(bool isSelected)
+    {
+        using var stage = new BoardStage(Meadow);
+        var (place, other) = (stage.PixelOf((3, 1)), stage[1, 1]!);
+        if (isSelected)
+            stage.Tap(stage.PixelOf((1, 1)));
+        stage[3, 1]!.DestroyDrawnObject();
+        stage.Step();
+
+        stage.Drag(place, stage.PixelOf((0, 1)));
+        stage.Run(seconds: 2);
+
+        Assert.That((stage[1, 1], other.Selected), Is.EqualTo((other, isSelected)));
+    }
+
     [TestCase(0.05f, MatchStateID.ReservedForMatch)]
     [TestCase(0.6f, MatchStateID.Matching)]
     public void ADragFromAMergingThingLeavesTheViewAlone(float secondsLater, MatchStateID state)
@@ -249,17 +266,25 @@ public class MovingTests
             . . . . .
             s s . . s
             """);
-        var view = CameraManager.Position2D;
+        var (view, place) = (CameraManager.Position2D, TopOf(stage[1, 0]!));
         stage.Drag(from: (4, 0), to: (2, 0));
         stage.Run(secondsLater);
         Assert.That(stage[1, 0]!.State, Is.EqualTo(state));
 
-        stage.Drag(stage.PixelOf((1, 0)), stage.PixelOf((1, 1)));
+        stage.Drag(place, stage.PixelOf((1, 1)));
 
         Assert.That(CameraManager.Position2D, Is.EqualTo(view));
     }
 
+    /// <summary>Where one may take hold of a thing, too, though another cell lies behind it there.</summary>
+    private static Vector2 TopOf(DrawnObject thing)
+    {
+        var picture = thing.Get<Area>()!.Bounds;
+        return CameraManager.Camera!.WorldToScreen(new Vector2(picture.Centre.X, picture.Centre.Y + 0.3f * picture.Size.Y));
+    }
+
     [TestCase(0.1f)]
+    [TestCase(0.5f)]
     [TestCase(1)]
     public void WhatHoldsSeveralThingsAnswersEveryTap(float secondsBetween)
     {
@@ -273,7 +298,9 @@ public class MovingTests
 
         for (var left = 3; left >= 1; left--)
         {
-            stage.Tap(stage.PixelOf((0, 0)));
+            stage.Press(stage.PixelOf((0, 0)));
+            stage.Run(seconds: 0.15f);
+            stage.Release(stage.PixelOf((0, 0)));
             Assert.That(tree.m_tapsLeft, Is.EqualTo(left));
             stage.Run(secondsBetween);
         }

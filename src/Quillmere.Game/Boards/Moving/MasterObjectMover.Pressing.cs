@@ -17,6 +17,12 @@ public sealed partial class MasterObjectMover
     /// <summary>The player moved or zoomed the view during the press, which therefore means nothing on the board.</summary>
     private bool _playerRecentlyDraggedOrScaled;
 
+    /// <summary>The press came too late for a thing.</summary>
+    private bool _wasMeantForWhatWent;
+
+    /// <summary>It would take along what it passes, or send the selected thing to its end.</summary>
+    private bool IsDraggingWhatWent => _wasMeantForWhatWent && MovedFarEnoughToInitiateDrag();
+
     private static bool PointerIsDown => InputManager.IsDown(KeyInputID.MainAction);
 
     private static bool MainActionDownInsideSelectionArea =>
@@ -50,8 +56,16 @@ public sealed partial class MasterObjectMover
 
     private void WithoutSelection()
     {
+        if (InputManager.InputJustPressed(KeyInputID.MainAction))
+            NoteWhetherThingWent();
         if (!MainActionDownInsideSelectionArea)
             return;
+
+        if (IsDraggingWhatWent)
+        {
+            _ignoringInputUntilMouseUp = true;
+            return;
+        }
 
         var target = InputManager.ObjectUnderCursor;
         if (target is not null)
@@ -91,13 +105,14 @@ public sealed partial class MasterObjectMover
         if (target == _activeObject)
         {
             RecordOriginalClickPointAndOffset();
-            if (_activeObject!.AnswersEachTap && _tapTimer.Done)
-                ResetTapCountAndTimer();
+            if (_activeObject!.AnswersEachTap)
+                AllowAnotherTap();
             State = ObjectMovementStateID.ObjectSelected_ReclickMouseDownOnSameObject;
             return;
         }
 
         _playerRecentlyDraggedOrScaled = false;
+        NoteWhetherThingWent();
         if (!_selectsOnPress && _activeObject!.IsAMonster && target is { IsAMonster: false })
             State = ObjectMovementStateID.MonsterSelected_ReclickMouseDownOnNonMonster;
         else if (target?.IsInASelectableState() != true)
@@ -132,7 +147,7 @@ public sealed partial class MasterObjectMover
         if (PointerIsDown)
             return;
 
-        if (_playerRecentlyDraggedOrScaled)
+        if (_playerRecentlyDraggedOrScaled || IsDraggingWhatWent)
             KeepSelection();
         else
             SendToPointer();
@@ -166,11 +181,22 @@ public sealed partial class MasterObjectMover
         }
     }
 
+    private void NoteWhetherThingWent() =>
+        (_originalClickPoint, _wasMeantForWhatWent) = (InputManager.MouseFingerPosition, InputManager.IsWhereAThingJustStood);
+
     private void KeepSelection()
     {
         _playerRecentlyDraggedOrScaled = false;
         State = ObjectMovementStateID.ObjectSelected_NoMouseDown;
         ResetTapCountAndTimer();
+    }
+
+    /// <summary>The time for it begins with the press. What is left after the last tap may run out before the finger is up.</summary>
+    private void AllowAnotherTap()
+    {
+        if (_tapTimer.Done)
+            _numTaps = 0;
+        _tapTimer.Reset();
     }
 
     private void ResetTapCountAndTimer()

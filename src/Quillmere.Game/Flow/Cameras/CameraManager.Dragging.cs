@@ -33,7 +33,7 @@ public sealed partial class CameraManager
     private bool CheckForDrag()
     {
         if (InputManager.View_HasPriority || !InputManager.InputJustPressed(KeyInputID.MainAction) || IsPressForMover()
-            || (Game.InLevelOrHome && InputManager.CellUnderCursor is { HasJustBeenLeft: true }))
+            || (Game.InLevelOrHome && InputManager.IsWhereAThingJustStood))
             return false;
 
         _target = null;

@@ -75,6 +75,17 @@ public static partial class InputManager
 
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
 
+    /// <summary>A press may be meant for that thing. Its picture rose over the cell behind its own.</summary>
+    public static bool IsWhereAThingJustStood
+    {
+        get
+        {
+            const float CellHeight = 0.7f;
+            return CellUnderCursor is { HasJustBeenLeft: true }
+                || Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace - CellHeight) is { HasJustBeenLeft: true };
+        }
+    }
+
     /// <summary>Whatever can be picked under the pointer.</summary>
     public static SceneObject? GameObjectUnderCursor
     {
