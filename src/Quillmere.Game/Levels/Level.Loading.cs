@@ -204,31 +204,12 @@ public sealed partial class Level
 
         if (Board.Instance.GetClosestMetaCellToScreenCenter() is { } cell)
         {
-            var place = FindRoomBesideOrbs(orb, new Vector2(cell.X, cell.Y));
+            var place = orb.Get<LootOrb>()!.FindRoomBesideOthers(new Vector2(cell.X, cell.Y));
             orb.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
         }
         else
         {
             Globals.SwoopDropToFreeMetaCell(orb);
         }
-    }
-
-    /// <summary>
-    /// A full camp leaves presents in their orb, and the next would hide it. So that one comes to lie beside it, now on this side, now on
-    /// the other.
-    /// </summary>
-    private static Vector2 FindRoomBesideOrbs(DrawnObject orb, Vector2 wanted)
-    {
-        const int MostSteps = 6;
-        var room = new Vector2(2.4f, 1.8f) * Legible.Growth; // with the words above it
-        for (var step = 0; step <= MostSteps; step++)
-        {
-            var place = wanted + new Vector2((step % 2 == 0 ? -step : step + 1) / 2 * room.X, 0);
-            if (!DrawnObject.OffGridObjects.Exists(other => other != orb && other.SceneObject.Has<LootOrb>()
-                && Vector2.Abs(other.GoalOffGrid - place) is var apart && apart.X < room.X * 0.9f && apart.Y < room.Y))
-                return place;
-        }
-
-        return wanted;
     }
 }

@@ -213,6 +213,18 @@ public class AttentionTests
     }
 
     [Test]
+    public void TheCaptainDoesNotIntroduceHerselfToWhomeverSheHasSpokenWith()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Go(Place.Map);
+        stage.Go(Place.Camp);
+        Game.TutorialOn = true;
+        Game.Instance!.DailyQuestManager!.OnQuestPopupOpen();
+        stage.Run(seconds: 10);
+        Assert.That(Attention.IsOnTip, Is.False);
+    }
+
+    [Test]
     public void EachVisitToTheCampHasOneSeller()
     {
         using var stage = new ScreenStage(Place.Camp);

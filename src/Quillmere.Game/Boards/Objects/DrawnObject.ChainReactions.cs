@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
@@ -96,31 +95,7 @@ public partial class DrawnObject
         for (var more = count - 1; more > 0; more--)
             treasure.AddTreasure(particle);
         Globals.SwoopDropToFreeMetaCell(orb);
-        DriftAside(orb);
-    }
-
-    /// <summary>
-    /// A bubble floats above its place: from a free cell in front of this thing it would hide it, and so drifts on to the side, past
-    /// the bubbles that are there already and a little above them, so that the words over both can be read.
-    /// </summary>
-    private void DriftAside(DrawnObject orb)
-    {
-        const float Beside = 1.15f, InFrontOf = 1.2f;
-
-        var words = new Vector2(1.45f, 0.35f) * Legible.Growth;
-        var place = orb.m_offGridSwoopTarget;
-        var way = place - Position2D;
-        var next = new Vector2(MathF.CopySign(Beside, way.X), 0);
-        if (MathF.Abs(way.X) < Beside && MathF.Abs(way.Y) < InFrontOf)
-            place.X = X + next.X;
-        next.Y = words.Y * 1.1f;
-        for (var tries = 0; tries < 2 && IsAnotherOrbAt(place); tries++)
-            place += next;
-        if (place != orb.m_offGridSwoopTarget)
-            orb.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
-
-        bool IsAnotherOrbAt(Vector2 point) => OffGridObjects.Exists(other =>
-            other != orb && other.SceneObject.Has<LootOrb>() && Vector2.Abs(other.GoalOffGrid - point) is var apart
-            && (apart.Length() < Beside * 0.8f || (apart.X < words.X && apart.Y < words.Y)));
+        var place = treasure.FindRoomBesideOthers(orb.m_offGridSwoopTarget, giver: Position2D);
+        orb.SwoopOffGridTo(place.X, place.Y, showGreenArrow: false, userDirected: false);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Flow;
@@ -8,6 +9,8 @@ namespace Quillmere.Economy;
 // New orbs. The caller places them, as a rule by a flight to a free cell.
 public sealed partial class LootOrb
 {
+    private const int PlacesInRow = 7;
+
     /// <summary>With so many rolls of a table.</summary>
     public static DrawnObject? Create(LootTable loot, int numItems) => Create(orb =>
     {
@@ -41,6 +44,32 @@ public sealed partial class LootOrb
         Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_OpenChest1, place);
         AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_OpenLootOrb, place);
         return created;
+    }
+
+    /// <summary>
+    /// One orb would hide another and the words over it. So it comes to lie beside that one, now on this side, now on the other, and a
+    /// row higher where there are many.
+    /// </summary>
+    /// <param name="wanted">Where it would lie alone.</param>
+    /// <param name="giver">Where the thing stands that gives it, which is to stay in sight, too.</param>
+    public Vector2 FindRoomBesideOthers(Vector2 wanted, Vector2? giver = null)
+    {
+        var room = new Vector2(2.4f, 1.8f) * Legible.Growth;
+        var taken = DrawnObject.OffGridObjects.FindAll(other => other != _drawnObject && other.SceneObject.Has<LootOrb>())
+            .ConvertAll(static other => other.GoalOffGrid);
+        if (giver is { } thing)
+            taken.Add(thing);
+
+        var place = wanted;
+        for (var step = 1; taken.Exists(IsTooNear); step++)
+        {
+            var (row, column) = Math.DivRem(step, PlacesInRow);
+            place = wanted + room * new Vector2((column % 2 == 0 ? -column : column + 1) / 2, row);
+        }
+
+        return place;
+
+        bool IsTooNear(Vector2 other) => Vector2.Abs(other - place) is var apart && apart.X < room.X * 0.9f && apart.Y < room.Y * 0.9f;
     }
 
     private static DrawnObject? Create(Action<LootOrb> fill)

@@ -74,6 +74,9 @@ public sealed class Component_DailyQuest_Ship : Component
         while (Component_View_IsModal.AreAnyPopupsShowing() || InLevel_UIEventHandler.Instance.ArePresentsWaiting)
             yield return Wait.NextFrame;
         IsArriving = false;
+        if (Quests is { ShouldShowNotLookedIndicator: false })
+            yield break; // the player has spoken with her meanwhile
+
         if (TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver))
             Attention.TryClaimForOffer(nameof(DailyQuestManager)); // nobody else introduces himself in this visit
     }
