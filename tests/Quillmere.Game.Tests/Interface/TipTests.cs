@@ -156,6 +156,22 @@ public class TipTests
     }
 
     [Test]
+    public void ATipWaitsUntilNewDragonsHaveFlownApart()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        var nest = CameraManager.Position2D;
+        var dragons = new[] { 1, 2 }.Select(_ => DrawnObject.CreateAtPointAndSwoopToFreeCell("Dragon_Crimson_1_Root", nest)!).ToArray();
+
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+        for (var frames = 0; frames < 600 && !TomeTip.AnyTutorialShowing(); frames++)
+            stage.Step();
+
+        Assert.That((TomeTip.AnyTutorialShowing(), dragons[0].Position2D == dragons[1].Position2D), Is.EqualTo((true, false)));
+        Assert.That(dragons.Select(static dragon => dragon.State), Is.All.EqualTo(MatchStateID.Idle));
+    }
+
+    [Test]
     public void TheBubbleGrowsWithItsTextWhichKeepsItsSize()
     {
         using var stage = new LevelPlay("Level_Start_1", seed: 1, readsTips: false);

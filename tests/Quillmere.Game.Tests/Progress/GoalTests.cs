@@ -164,9 +164,8 @@ public class GoalTests
         Assert.That((goal.Text, goal.CountLabelText), Is.EqualTo(("Make 3 Yawning Sprout", "1 / 3")));
 
         LanguageSource.languageIndex = Language.Persian;
-        goal.SatisfyOnce();
         Assert.That(goal.Text, Does.EndWith(CPRConverter.ToPR("تا") + "3"), "read from the right, the number comes first");
-        Assert.That(goal.CountLabelText, Is.EqualTo(CPRConverter.ToPRNumber("2 / 3")));
+        Assert.That(goal.CountLabelText, Is.EqualTo(CPRConverter.ToPRNumber("1 / 3")), "also before it goes on");
     }
 
     private Goal Want(GameActionTypeID type, string kind = "", int count = 1, FogGroupID fog = FogGroupID.NONE) =>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Linq;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -95,7 +94,7 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         if (CurrentLevel is not { LoadComplete: true } level)
             return;
 
-        foreach (var goal in level.Data.AllStarGoals.Concat(level.FogGoals.Values))
+        foreach (var goal in level.FogGoals.Values)
             goal.UpdateCountText();
         ShowPoints(level);
         TryUpdateHomeStarTally(playFeedback: false);

@@ -24,13 +24,14 @@ public static class Attention
     internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic || IsOnBanner;
 
     /// <summary>
-    /// Something is in the player's hand, or what was let go has not yet come to rest. A tip would take it away. What dragons carry about
-    /// never rests, so it doesn't count.
+    /// Something is in the player's hand, or what was let go has not yet come to rest. A tip would take it away, or hold two new dragons in
+    /// one place. What dragons carry about never rests, so it doesn't count.
     /// </summary>
     internal static bool IsPlaying => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject()
         || Level is not null && DrawnObjectCalculator.LevelDrawnObjects.Exists(
             static thing => thing is { State: MatchStateID.Matching }
-                or { State: MatchStateID.SwoopingToCell, m_userDirectedOnGridSwoop: true });
+                or { State: MatchStateID.SwoopingToCell, m_userDirectedOnGridSwoop: true }
+                or { State: MatchStateID.SwoopingToOffGridLocation, IsAMonster: true });
 
     /// <summary>Presents hang there wrapped, or somebody is arriving.</summary>
     internal static bool IsExpecting => Level is { } hud && (hud.ArePresentsWaiting || InLevel_UIEventHandler.IsSomebodyArriving);

@@ -1,11 +1,9 @@
-using System.Globalization;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Languages;
 using Quillmere.Saves;
 using Quillmere.Services;
 
@@ -51,10 +49,9 @@ public sealed partial class Goal
             TryComplete();
     }
 
+    /// <summary>Tells the fog, which shows the count; whatever else shows it reads it anew.</summary>
     public void UpdateCountText()
     {
-        m_countLabelText =
-            CPRConverter.GetNumberByLocalize(string.Create(CultureInfo.InvariantCulture, $"{TimesDoneSoFar} / {TimesToComplete}"));
         if (Game.InLevelOrHome)
             FogArea?.UpdateCountText();
     }

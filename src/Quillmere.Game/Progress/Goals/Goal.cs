@@ -41,9 +41,6 @@ public sealed partial class Goal
     /// <summary>The fog that the goal lifts; such a goal earns no star.</summary>
     public FogGroupID FogGroup;
 
-    /// <summary>"2 / 3", in the digits of the player's language.</summary>
-    public string m_countLabelText = "";
-
     /// <summary>The kind of object that counts; empty where a category does.</summary>
     public string PrefabName = "";
 
@@ -70,10 +67,7 @@ public sealed partial class Goal
             ErrorSink.Report(
                 "A goal has both a Target Prefab Name AND and a Target Category ID. It can only have one or the other." + this);
         if (count > 0)
-        {
             TimesToComplete = count;
-            UpdateCountText();
-        }
 
         var level = LevelDataManager.LevelData[levelID]!;
         level.TryVerifyUniqueLocalID_AndAddToGoalIDMap(this);
@@ -93,6 +87,10 @@ public sealed partial class Goal
     public Component_FogArea? FogArea => IsFogGoal && Board.Exists ? Board.Instance.m_fogMap?.FogAreas[FogGroup] : null;
 
     public bool HasIcon => IconPrefabName.Length > 0;
+
+    /// <summary>"2 / 3", in the digits of the player's language.</summary>
+    public string m_countLabelText => CPRConverter.GetNumberByLocalize(
+        string.Create(CultureInfo.InvariantCulture, $"{Math.Min(TimesDoneSoFar, TimesToComplete)} / {TimesToComplete}"));
 
     public string CountLabelText => m_countLabelText;
 
