@@ -1,4 +1,6 @@
+using System.Numerics;
 using Quillmere.Boards;
+using Quillmere.Flow;
 using Quillmere.Interface;
 
 namespace Quillmere.Progress;
@@ -75,13 +77,30 @@ public sealed partial class DailyQuestManager
     }
 
     /// <summary>The player wants to see the quest.</summary>
-    public void OnTap() => Dialog?.Show();
+    public void OnTap()
+    {
+        BringSignIntoView();
+        Dialog?.Show();
+    }
 
     public void OnQuestPopupOpen()
     {
         quest.playerHasLookedAtQuest = true;
         if (Active is { } active)
             Report("click", active);
+    }
+
+    /// <summary>The sign says how far the player has got. It hangs below the ship, which may stand at the edge of the screen.</summary>
+    private void BringSignIntoView()
+    {
+        const float FromMiddle = 0.55f; // of the way to the edge
+        if (GetShip() is not { } ship || CameraManager.Instance is not { } camera)
+            return;
+
+        var (from, reach) = (CameraManager.Position2D, Vector2.Abs(camera.ScreenSizeInWorldCoords) / 2 * FromMiddle);
+        var place = Vector2.Clamp(from, ship.Position2D - reach, ship.Position2D + reach);
+        if (place != from)
+            camera.SwoopTo(place.X, place.Y);
     }
 
     private static MatchObjectDefinition? KindOf(string? name) =>
