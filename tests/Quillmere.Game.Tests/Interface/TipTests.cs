@@ -156,6 +156,15 @@ public class TipTests
     }
 
     [Test]
+    public void WhatAnswersATapIsNotTalkedOver()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var interrupted = MatchObjectDefinition.Definitions.Values.Where(static kind =>
+            kind is { ActionText.Length: > 0, Selected_GameTip.Length: > 0 });
+        Assert.That(interrupted.Select(static kind => kind.PrefabName), Is.Empty);
+    }
+
+    [Test]
     public void ATipWaitsUntilNewDragonsHaveFlownApart()
     {
         using var stage = new ScreenStage(Place.Camp);
