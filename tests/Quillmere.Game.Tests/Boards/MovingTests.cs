@@ -74,6 +74,34 @@ public class MovingTests
         Assert.That(stage[3, 3], Is.SameAs(seed));
     }
 
+    [TestCase(0.4f, Description = "on its way it rests on the cell beside them")]
+    [TestCase(0.05f, Description = "a flick")]
+    public void WhatIsDroppedOnItsSleepingLikesMergesWithThem(float secondsOfDrag)
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            . . s s .
+            s . . . .
+            """, land: """
+            . . . . .
+            . . 1 1 .
+            . . . . .
+            """);
+        stage.Drag(stage.PixelOf((0, 0)), stage.PixelOf((2, 1)), secondsOfDrag);
+        stage.Run(seconds: 3);
+        Assert.That(stage.Map, Does.Contain('p'));
+        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [Test]
+    public void WhatComesBackToWhereItLayDoesNotMergeThere()
+    {
+        using var stage = new BoardStage("s s s 1");
+        stage.Drag(from: (2, 0), to: (3, 0));
+        stage.Run(seconds: 3);
+        Assert.That(stage.Map, Is.EqualTo("s s s 1"));
+    }
+
     [Test]
     public void AThingInTheWayMovesAside()
     {

@@ -11,6 +11,8 @@ namespace Quillmere.Boards;
 // What a dragged object does, what it may be dropped on, and how two objects change places.
 public partial class DrawnObject
 {
+    private MetaCell? _blockBeforeDrag;
+
     /// <summary>The board has one highlight for drop targets.</summary>
     public static SceneObject? s_dropTargetHighlight
     {
@@ -31,8 +33,7 @@ public partial class DrawnObject
 
     public virtual void DroppedOnPotentialActionObject(DrawnObject potentialTarget, bool showFeedbackTextIfAvailable) { }
 
-    /// <summary>For creatures.</summary>
-    public virtual void StartingDrag() { }
+    public virtual void StartingDrag() => _blockBeforeDrag = m_metaCell;
 
     /// <summary>The pointer has moved the object by so much.</summary>
     public void OnDrag(Vector2 dragDelta)

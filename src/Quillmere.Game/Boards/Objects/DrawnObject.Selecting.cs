@@ -60,9 +60,13 @@ public partial class DrawnObject
         if (Idle() && moveCenterForce && m_metaCell is not null)
             SlideToMiddleOfBlock();
         if (m_targetMetaCell is null || m_targetMetaCell.Equals(m_metaCell) || m_targetMetaCell.CanBeOccupiedBy(this))
+        {
             SettleWhereItIs();
-        else
-            TryOccupyTargetMetaCellByPushingOccupants_OtherwiseInvalidPlacementDrop();
+            return;
+        }
+
+        m_userDirectedOnGridSwoop = true;
+        TryOccupyTargetMetaCellByPushingOccupants_OtherwiseInvalidPlacementDrop();
     }
 
     /// <param name="newLabel">A term or a text. An empty one removes the label.</param>

@@ -152,6 +152,7 @@ public partial class DrawnObject
         if (FindBlockBesideOccupant() is { } near)
         {
             SwoopTo(near);
+            CheckForPartnersAfterDrop();
             return;
         }
 
@@ -159,6 +160,7 @@ public partial class DrawnObject
         if (m_metaCell is not { } home || !home.IsOverlapObject(this))
         {
             SwoopTo(m_metaCell);
+            CheckForPartnersAfterDrop();
             return;
         }
 
@@ -228,6 +230,13 @@ public partial class DrawnObject
         UnmarkTarget();
         m_targetMetaCell = block;
         SetMatchState(MatchStateID.SwoopingToCell);
+    }
+
+    /// <summary>What the player drops on its sleeping likes comes to lie beside them, and is meant to merge. Where the drag began it isn't.</summary>
+    private void CheckForPartnersAfterDrop()
+    {
+        if (m_userDirectedOnGridSwoop && !Equals(m_targetMetaCell, _blockBeforeDrag))
+            CheckForMatchPartners();
     }
 
     private void UnmarkTarget()
