@@ -76,7 +76,8 @@ public class MovingTests
 
     [TestCase(0.4f, Description = "on its way it rests on the cell beside them")]
     [TestCase(0.05f, Description = "a flick")]
-    public void WhatIsDroppedOnItsSleepingLikesMergesWithThem(float secondsOfDrag)
+    [TestCase(0.4f, 1, Description = "held there for a while")]
+    public void WhatIsDroppedOnItsSleepingLikesMergesWithThem(float secondsOfDrag, float secondsHeld = 0)
     {
         using var stage = new BoardStage("""
             . . . . .
@@ -87,7 +88,12 @@ public class MovingTests
             . . 1 1 .
             . . . . .
             """);
-        stage.Drag(stage.PixelOf((0, 0)), stage.PixelOf((2, 1)), secondsOfDrag);
+        stage.Press(stage.PixelOf((0, 0)));
+        stage.MoveFinger(stage.PixelOf((1, 1)));
+        stage.Run(secondsOfDrag);
+        stage.MoveFinger(stage.PixelOf((2, 1)));
+        stage.Run(secondsHeld);
+        stage.Release(stage.PixelOf((2, 1)));
         stage.Run(seconds: 3);
         Assert.That(stage.Map, Does.Contain('p'));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
