@@ -65,6 +65,22 @@ public class CollectingTests
         Assert.That((late.IsAlive(), rest.IsAlive()), Is.EqualTo((true, true)), "the purse is full");
     }
 
+    [TestCase(0, false)]
+    [TestCase(1, true)]
+    public void ABottleOfEnergyWaitsUntilThereIsRoom(int missing, bool isTaken)
+    {
+        using var stage = new BoardStage(". . .");
+        Currencies.Credit(CurrencyID.Energy, Currencies.CurrencyCaps[CurrencyID.Energy]);
+        Currencies.Charge(CurrencyID.Energy, missing);
+        var bottle = DrawnObject.CreateInFreeCell("Energy_1", null, false, false)!;
+        stage.Step();
+
+        bottle.Tapped();
+        stage.Run(seconds: 1);
+
+        Assert.That((bottle.IsAlive(), Currencies.IsFull(CurrencyID.Energy)), Is.EqualTo((!isTaken, true)));
+    }
+
     [TestCase(DeathReasonID.MasterMatched, 600, 600)]
     [TestCase(DeathReasonID.SlaveMatched, 600, 600)]
     [TestCase(DeathReasonID.Sold, 600, 500)]

@@ -66,6 +66,12 @@ public sealed partial class Component_OnTapBehavior
         if (Get<Component_Energy>() is not { } energy)
             return;
 
+        if (Currencies.IsFull(CurrencyID.Energy))
+        {
+            FloatingText.CreateInfoText(ScriptLocalization.Get("Script/Dialog_Energy_Full"), InfoTextColorID.Red, m_owner);
+            return;
+        }
+
         energy.Event_EnergyHitUI();
         ShowCollected(CurrencyID.Energy, "+" + ExactAmount);
     }
