@@ -99,13 +99,14 @@ public class MovingTests
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
-    [Test]
-    public void WhatComesBackToWhereItLayDoesNotMergeThere()
+    [TestCase("s s s .", ". . . 1", 2, 3, "s s s 1", Description = "back where it lay, a refused thing doesn't merge")]
+    [TestCase(". s s s .", ". . 1 1 .", 1, 2, ". p . . .", Description = "beside sleepers already, it is dropped on one")]
+    public void ARefusedThingMergesOnlyWithWhatItWasDroppedOn(string map, string land, int from, int to, string expected)
     {
-        using var stage = new BoardStage("s s s 1");
-        stage.Drag(from: (2, 0), to: (3, 0));
+        using var stage = new BoardStage(map, land);
+        stage.Drag(from: (from, 0), to: (to, 0));
         stage.Run(seconds: 3);
-        Assert.That(stage.Map, Is.EqualTo("s s s 1"));
+        Assert.That(stage.Map, Is.EqualTo(expected));
     }
 
     [Test]

@@ -70,7 +70,7 @@ public sealed partial class MasterObjectMover
         var target = InputManager.ObjectUnderCursor;
         if (target is not null)
             TrySelectObject(target);
-        if (target is not { Dead: false }) // else the land is only what lies behind the top of the thing
+        if (InputManager.InputJustPressed(KeyInputID.MainAction) && target is not { Dead: false }) // else the land only lies behind its top
             CheckForTouchingDeadLand();
     }
 

@@ -11,8 +11,6 @@ namespace Quillmere.Boards;
 // What a dragged object does, what it may be dropped on, and how two objects change places.
 public partial class DrawnObject
 {
-    private MetaCell? _blockBeforeDrag;
-
     /// <summary>The board has one highlight for drop targets.</summary>
     public static SceneObject? s_dropTargetHighlight
     {
@@ -33,7 +31,8 @@ public partial class DrawnObject
 
     public virtual void DroppedOnPotentialActionObject(DrawnObject potentialTarget, bool showFeedbackTextIfAvailable) { }
 
-    public virtual void StartingDrag() => _blockBeforeDrag = m_metaCell;
+    /// <summary>For creatures.</summary>
+    public virtual void StartingDrag() { }
 
     /// <summary>The pointer has moved the object by so much.</summary>
     public void OnDrag(Vector2 dragDelta)

@@ -147,25 +147,31 @@ public partial class DrawnObject
     {
         ClearCurrentPushList();
         ClearMatchPartners(); // they were for the place that it can't have
+        var isMeantToMerge = m_userDirectedOnGridSwoop && m_targetMetaCell is { } wanted && IsOverLikeObjects(wanted); // they sleep there
         if (m_targetMetaCell is { Occupied: false } refused && refused.HasAnyDeadCells())
             FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, this);
         if (FindBlockBesideOccupant() is { } near)
         {
-            SwoopTo(near);
-            CheckForPartnersAfterDrop();
+            LandOn(near);
             return;
         }
 
         AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_InvalidPlacement, DrawnObjectPosition);
         if (m_metaCell is not { } home || !home.IsOverlapObject(this))
         {
-            SwoopTo(m_metaCell);
-            CheckForPartnersAfterDrop();
+            LandOn(m_metaCell);
             return;
         }
 
         VacateMetaCell(); // it only lay over others there
         ForcePushHomelessObjectToNewLocationOrOrb(home);
+
+        void LandOn(MetaCell? block)
+        {
+            SwoopTo(block);
+            if (isMeantToMerge)
+                CheckForMatchPartners();
+        }
     }
 
     /// <summary>Lets an idle dragon start to work on the object that it was dropped on.</summary>
@@ -230,13 +236,6 @@ public partial class DrawnObject
         UnmarkTarget();
         m_targetMetaCell = block;
         SetMatchState(MatchStateID.SwoopingToCell);
-    }
-
-    /// <summary>What the player drops on its sleeping likes comes to lie beside them, and is meant to merge. Where the drag began it isn't.</summary>
-    private void CheckForPartnersAfterDrop()
-    {
-        if (m_userDirectedOnGridSwoop && !Equals(m_targetMetaCell, _blockBeforeDrag))
-            CheckForMatchPartners();
     }
 
     private void UnmarkTarget()

@@ -10,6 +10,7 @@ namespace Quillmere.Economy;
 public sealed partial class LootOrb
 {
     private const int PlacesInRow = 13;
+    private const int MostRows = 4;
 
     /// <summary>With so many rolls of a table.</summary>
     public static DrawnObject? Create(LootTable loot, int numItems) => Create(orb =>
@@ -68,13 +69,17 @@ public sealed partial class LootOrb
         var place = wanted;
         for (var step = 1; IsTaken(); step++)
         {
+            if (step > MostRows * PlacesInRow)
+                return wanted;
+
             var (row, column) = Math.DivRem(step, PlacesInRow);
             place = wanted + room * new Vector2((column % 2 == 0 ? -column : column + 1) / 2 * 0.5f, row);
         }
 
         return place;
 
-        bool IsTaken() => others.Exists(other => IsWithin(room, other.GoalOffGrid)) || (giver is { } thing && IsWithin(room / 2, thing));
+        bool IsTaken() => !Board.Instance.InWideBounds_WorldSpace(new Vector3(place, 0))
+            || others.Exists(other => IsWithin(room, other.GoalOffGrid)) || (giver is { } thing && IsWithin(room / 2, thing));
 
         bool IsWithin(Vector2 space, Vector2 other) =>
             Vector2.Abs(other - place) is var apart && apart.X < space.X * 0.9f && apart.Y < space.Y * 0.9f;

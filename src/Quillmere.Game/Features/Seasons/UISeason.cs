@@ -25,7 +25,7 @@ public sealed class UISeason : Component
     /// <summary>Whoever comes before the season's welcome gets it now; it leads on to the season.</summary>
     public void OpenSeason()
     {
-        if (Welcomes.IsOwed(Welcomes.Season))
+        if (State == SeasonState.Ready && Welcomes.IsOwed(Welcomes.Season))
             WelcomeToSeason();
         else
             Manager.OpenSeason(setPanelPos: true);

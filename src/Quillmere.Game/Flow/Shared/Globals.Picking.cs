@@ -108,7 +108,7 @@ public sealed partial class Globals
     private static DrawnObject? FindTowering(Vector2 point)
     {
         const float Lowest = 1.2f, Highest = 4.8f, Step = 0.3f;
-        for (var below = Lowest; below < Highest; below += Step)
+        for (var below = Highest; below >= Lowest; below -= Step) // the foremost first
             if (Board.Instance.GetCell(point.X, point.Y - below)?.m_occupant.OrNone() is { } thing && thing.IsInASelectableState()
                 && thing.Get<SpriteRenderer>() is { Bounds: var picture }
                 && (2 * (point - Vec2(picture.Centre)) / Vec2(picture.Size)).LengthSquared() < 1) // its corners are empty
