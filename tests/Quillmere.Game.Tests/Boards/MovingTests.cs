@@ -101,10 +101,12 @@ public class MovingTests
 
     [TestCase("s s s .", ". . . 1", 2, 3, "s s s 1", Description = "back where it lay, a refused thing doesn't merge")]
     [TestCase(". s s s .", ". . 1 1 .", 1, 2, ". p . . .", Description = "beside sleepers already, it is dropped on one")]
-    public void ARefusedThingMergesOnlyWithWhatItWasDroppedOn(string map, string land, int from, int to, string expected)
+    [TestCase(". p s . .", ". . 1 . .", 1, 2, ". p s . .", Description = "on a stranger")]
+    public void ARefusedThingMergesOrSaysWhyNot(string map, string land, int from, int to, string expected)
     {
         using var stage = new BoardStage(map, land);
         stage.Drag(from: (from, 0), to: (to, 0));
+        Assert.That(stage.Find<FloatingText>() is null, Is.EqualTo(stage.Map != expected), "it merges soon");
         stage.Run(seconds: 3);
         Assert.That(stage.Map, Is.EqualTo(expected));
     }

@@ -147,9 +147,7 @@ public partial class DrawnObject
     {
         ClearCurrentPushList();
         ClearMatchPartners(); // they were for the place that it can't have
-        var isMeantToMerge = m_userDirectedOnGridSwoop && m_targetMetaCell is { } wanted && IsOverLikeObjects(wanted); // they sleep there
-        if (m_targetMetaCell is { Occupied: false } refused && refused.HasAnyDeadCells())
-            FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, this);
+        var refused = m_targetMetaCell;
         if (FindBlockBesideOccupant() is { } near)
         {
             LandOn(near);
@@ -169,8 +167,13 @@ public partial class DrawnObject
         void LandOn(MetaCell? block)
         {
             SwoopTo(block);
-            if (isMeantToMerge)
+            if (!m_userDirectedOnGridSwoop || refused?.HasAnyDeadCells() != true)
+                return;
+
+            if (IsOverLikeObjects(refused)) // they sleep there, and it is meant to wake them
                 CheckForMatchPartners();
+            if (!EnoughMatchPartners())
+                FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, this);
         }
     }
 

@@ -1,17 +1,15 @@
 using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
-using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
-using Quillmere.Languages;
 
 namespace Quillmere.Interface;
 
 /// <summary>
 /// Nothing can be put down on grey land, which beginners try when sleepers lie there. While they hold a thing, this marks the green
-/// cells from which it would merge with sleepers, and says so when they hold it over one.
+/// cells from which it would merge with sleepers.
 /// </summary>
 public sealed class WakingHint : Component
 {
@@ -21,22 +19,16 @@ public sealed class WakingHint : Component
     public List<string> Levels = [];
 
     private DrawnObject? _held;
-    private bool _mayWarn;
 
     protected override void OnStep()
     {
         if (MasterObjectMover.DraggedObject is var held && held != _held)
             Mark(held);
-        if (_mayWarn && Board.Instance.GetCell(held!.X, held.Y) is { Dead: true, Occupied: true })
-        {
-            _mayWarn = false;
-            FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, held);
-        }
     }
 
     private void Mark(DrawnObject? held)
     {
-        (_held, _mayWarn) = (held, false);
+        _held = held;
         foreach (var marker in SceneObject.Children)
             marker.Destroy();
         if (held is not { Definition: { Matchable: true, RequiresCellPlacement: true } } || !Game.TutorialOn
@@ -44,9 +36,6 @@ public sealed class WakingHint : Component
             return;
 
         foreach (var spot in MergeSpot.AllFor(held).Where(static spot => spot.WakesSleepers))
-        {
             Globals.CreateFromPrefabAt(Marker, new Vector3(spot.Cell.Center, spot.Cell.Y))?.SetParent(SceneObject);
-            _mayWarn = true;
-        }
     }
 }
