@@ -89,7 +89,7 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
         var action = _shown.Definition.ActionText;
         Button_Action.SceneObject.Active = action.Length > 0;
         Button_Action_Text.Text = action;
-        Button_Action.IsUsable = _shown.HasTapsAvailable;
+        (Button_Action.IsUsable, Button_Action.Reason) = (_shown.HasTapsAvailable, ScriptLocalization.Get("Script/Victory_Chest_Empty"));
     }
 
     /// <summary>The same as a tap on the object, unless it stands on dead land or on none.</summary>
