@@ -116,7 +116,7 @@ public sealed partial class MasterObjectMover
         _activeObject = target;
         RecordOriginalClickPointAndOffset();
         target.Select();
-        AllowAnotherTap();
+        _tapTimer.Reset();
         State = ObjectMovementStateID.ObjectSelected_MouseDown;
     }
 
