@@ -44,12 +44,16 @@ public class MovingTests
 
     [TestCase(2, 0, true, false, Description = "on free grey land it says why it goes back")]
     [TestCase(3, 0, false, true, Description = "over the water no frame promises a place")]
+    [TestCase(4, 0, false, false, Description = "nor over land in the fog")]
     [TestCase(0, 0, true, true)]
     public void APlaceThatCannotBeHadIsNotPromised(int x, int y, bool isFramed, bool isSilent)
     {
         using var stage = new BoardStage("""
-            ~ ~ ~ ~
-            . s 1 ~
+            ~ ~ ~ ~ ~
+            . s 1 ~ .
+            """, fog: """
+            ~ ~ ~ ~ ~
+            ~ ~ ~ ~ a
             """);
         var seed = stage[1, 0]!;
         stage.Press(stage.PixelOf((1, 0)));
@@ -259,7 +263,7 @@ public class MovingTests
         Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((flower, view)));
     }
 
-    [TestCase(true, 0.2f, true)]
+    [TestCase(true, 0.7f, true)]
     [TestCase(true, 1, false)]
     [TestCase(false, 0.1f, true)]
     public void ADragWhereAThingHasJustGoneLeavesTheViewAlone(bool isGone, float secondsLater, bool staysPut)

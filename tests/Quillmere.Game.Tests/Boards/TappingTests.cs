@@ -108,4 +108,17 @@ public class TappingTests
         Assert.That(_activations, Is.EqualTo(1));
         Assert.That(_stage.Find<Component_ConfirmButton>(), Is.Null);
     }
+
+    [Test]
+    public void WhoeverTapsSlowlyIsAskedWheneverTheThingIsPickedAgain()
+    {
+        Game.TapConfirmSettingOn = _tree.Definition.ConfirmOnTap = true;
+
+        foreach (var isAsked in new[] { true, false, true, false })
+        {
+            _stage.Tap(_stage.PixelOf((1, 1)));
+            _stage.Run(seconds: 1);
+            Assert.That(_stage.Find<Component_ConfirmButton>() is not null, Is.EqualTo(isAsked));
+        }
+    }
 }

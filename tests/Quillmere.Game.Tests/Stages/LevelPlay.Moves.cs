@@ -227,7 +227,14 @@ internal sealed partial class LevelPlay
     private bool TryCatchPresent() => DrawnObject.OffGridObjects
         .Where(static thing => thing.SceneObject.Has<Component_WindCarried>() || thing.HasCategory(CategoryID.LootOrbs)).ToList().Any(Tap);
 
-    private bool TryAttack() => Monster.ActiveMonsters.Exists(static dragon => dragon.MonsterState != MonsterStateID.Attack)
+    private static Monster? FindFreeDragon() =>
+        Monster.ActiveMonsters.Find(static dragon => dragon.MonsterState != MonsterStateID.Attack);
+
+    /// <summary>A dragon that is held by the tip of a wing may miss what it is dropped on.</summary>
+    private bool TrySend(DrawnObject? target) => target is not null && FindFreeDragon() is { } dragon
+        && Drag(dragon, target.Position2D) && dragon.MonsterState == MonsterStateID.Attack;
+
+    private bool TryAttack() => FindFreeDragon() is not null
         && Tap(DrawnObject.LivingDragonBreakables.Concat(Enemy.Enemies).FirstOrDefault(static target => target.Idle()));
 
     private bool Tap(DrawnObject? thing)

@@ -1,5 +1,4 @@
 using System.Linq;
-using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
@@ -182,7 +181,7 @@ internal sealed partial class LevelPlay : ScreenStage
                 Until(step, () => CellAt(cell) is { Dead: false } to && TryDrop(Kind(kind), to));
                 break;
             case ["send", var kind]:
-                Until(step, () => Find(Kind(kind)) is { } target && Drag(Monster.ActiveMonsters.FirstOrDefault(), target.Position2D));
+                Until(step, () => TrySend(Find(Kind(kind))));
                 break;
             case ["wait", var kind]:
                 Repeat(step, () => DrawnObject.GetObjectCountOfType(Kind(kind)) == 0, () => DoAnything(withLights: false));

@@ -37,7 +37,7 @@ public sealed partial class Cell
     /// <summary>What lay here is merging or dying, or went so lately that a finger may still be on its way to it.</summary>
     public bool HasJustBeenLeft => Occupied
         ? Occupant.IsDying() || Occupant.State is MatchStateID.ReservedForMatch or MatchStateID.Matching
-        : Clock.Current.Time < _leftAt + 0.5;
+        : Clock.Current.Time < _leftAt + 0.8;
 
     public bool CanBeOverlapOccupiedBy(DrawnObject newOccupant) =>
         Admits(newOccupant)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine;
@@ -15,6 +16,12 @@ public sealed partial class Board
     /// <summary>A cell lies there, or will when the fog lifts.</summary>
     public bool HasLandAt(int x, int y) =>
         InBounds(x, y) && (m_cells[x][y] is not null || m_fogMap.FoggedAt(x, y) && m_mapData.Ground[x][y] is not null);
+
+    public bool HasLandAt(Vector2 world)
+    {
+        var grid = MapWorldToGrid(world);
+        return HasLandAt(MathF.Floor(grid.X).CutToInt(), MathF.Floor(grid.Y).CutToInt());
+    }
 
     public void CreateCell(TiledTile tile, int x, int y)
     {

@@ -17,11 +17,8 @@ public sealed partial class MasterObjectMover
     /// <summary>The player moved or zoomed the view during the press, which therefore means nothing on the board.</summary>
     private bool _playerRecentlyDraggedOrScaled;
 
-    /// <summary>The press came too late for a thing.</summary>
-    private bool _wasMeantForWhatWent;
-
     /// <summary>It would take along what it passes, or send the selected thing to its end.</summary>
-    private bool IsDraggingWhatWent => _wasMeantForWhatWent && MovedFarEnoughToInitiateDrag();
+    private static bool IsDraggingWhatWent => InputManager.IsTooLate && InputManager.MouseFingerMovementIsDrag();
 
     private static bool PointerIsDown => InputManager.IsDown(KeyInputID.MainAction);
 
@@ -56,8 +53,6 @@ public sealed partial class MasterObjectMover
 
     private void WithoutSelection()
     {
-        if (InputManager.InputJustPressed(KeyInputID.MainAction))
-            NoteWhetherThingWent();
         if (!MainActionDownInsideSelectionArea)
             return;
 
@@ -112,7 +107,6 @@ public sealed partial class MasterObjectMover
         }
 
         _playerRecentlyDraggedOrScaled = false;
-        NoteWhetherThingWent();
         if (!_selectsOnPress && _activeObject!.IsAMonster && target is { IsAMonster: false })
             State = ObjectMovementStateID.MonsterSelected_ReclickMouseDownOnNonMonster;
         else if (target?.IsInASelectableState() != true)
@@ -180,9 +174,6 @@ public sealed partial class MasterObjectMover
             PressedElsewhere();
         }
     }
-
-    private void NoteWhetherThingWent() =>
-        (_originalClickPoint, _wasMeantForWhatWent) = (InputManager.MouseFingerPosition, InputManager.IsWhereAThingJustStood);
 
     private void KeepSelection()
     {

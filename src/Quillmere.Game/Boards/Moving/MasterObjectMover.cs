@@ -116,7 +116,7 @@ public sealed partial class MasterObjectMover
         _activeObject = target;
         RecordOriginalClickPointAndOffset();
         target.Select();
-        _tapTimer.Reset();
+        AllowAnotherTap();
         State = ObjectMovementStateID.ObjectSelected_MouseDown;
     }
 

@@ -75,16 +75,8 @@ public static partial class InputManager
 
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
 
-    /// <summary>A press may be meant for that thing. Its picture rose over the cell behind its own.</summary>
-    public static bool IsWhereAThingJustStood
-    {
-        get
-        {
-            const float CellHeight = 0.7f;
-            return CellUnderCursor is { HasJustBeenLeft: true }
-                || Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace - CellHeight) is { HasJustBeenLeft: true };
-        }
-    }
+    /// <summary>The finger was meant for a thing that has just merged or gone. What it does now is for nothing else, unless it is a tap.</summary>
+    public static bool IsTooLate => _state.IsTooLate;
 
     /// <summary>Whatever can be picked under the pointer.</summary>
     public static SceneObject? GameObjectUnderCursor
@@ -150,6 +142,14 @@ public static partial class InputManager
 
     internal static void Reset() => _state = new State();
 
+    /// <summary>The picture of a thing rises over the cell behind its own.</summary>
+    private static bool IsWhereAThingJustStood()
+    {
+        const float CellHeight = 0.7f;
+        return CellUnderCursor is { HasJustBeenLeft: true }
+            || Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace - CellHeight) is { HasJustBeenLeft: true };
+    }
+
     private static Vector3 ToWorld(Vector2 pixel) =>
         CameraManager.Camera is { } camera ? new Vector3(camera.ScreenToWorld(pixel), 0) : default;
 
@@ -157,6 +157,8 @@ public static partial class InputManager
     {
         public bool AllowDrag = true;
         public int FingerCount;
+        public Vector2 PressedAt;
+        public bool IsTooLate;
         public Touch Touch0;
         public Touch Touch1;
         public Vector2 LastPosition;
