@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Testing;
@@ -94,6 +95,22 @@ public class DragonTests
         Assert.That(hud.DropTargetInfo!.Active, Is.False);
 
         Assert.That((dragon.MonsterState, dragon.m_actionTarget), Is.EqualTo((MonsterStateID.Harvest, stage[1, 1])));
+    }
+
+    [TestCase(false)]
+    [TestCase(true, Description = "which the first of the two lets go")]
+    public void ADoubleTapSendsADragonAlsoToWhatIsSelected(bool isSelected)
+    {
+        using var stage = new BoardStage(Meadow);
+        Hatch(stage);
+        var place = stage.PixelOf((1, 1));
+        for (var taps = isSelected ? 3 : 2; taps > 0; taps--)
+        {
+            stage.Tap(place);
+            stage.Run(seconds: taps == 3 ? 1 : 0.2f);
+        }
+
+        Assert.That(LevelUtils.levelStats.orderCount, Is.EqualTo(1));
     }
 
     [Test]

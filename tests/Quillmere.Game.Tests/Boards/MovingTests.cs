@@ -42,22 +42,23 @@ public class MovingTests
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
-    [TestCase(2, 0, true, false, Description = "on free grey land it says why it goes back")]
+    [TestCase(0, 0, true, false, Description = "on free grey land it says why it goes back")]
     [TestCase(3, 0, false, true, Description = "over the water no frame promises a place")]
     [TestCase(4, 0, false, false, Description = "nor over land in the fog")]
-    [TestCase(0, 0, true, true)]
+    [TestCase(2, 0, true, true)]
     public void APlaceThatCannotBeHadIsNotPromised(int x, int y, bool isFramed, bool isSilent)
     {
         using var stage = new BoardStage("""
             ~ ~ ~ ~ ~
-            . s 1 ~ .
+            1 s . ~ .
             """, fog: """
             ~ ~ ~ ~ ~
             ~ ~ ~ ~ a
             """);
         var seed = stage[1, 0]!;
         stage.Press(stage.PixelOf((1, 0)));
-        stage.MoveFinger(stage.PixelOf((x, y)));
+        for (var step = 1; step <= 20; step++)
+            stage.MoveFinger(Vector2.Lerp(stage.PixelOf((1, 0)), stage.PixelOf((x, y)), step / 20f));
         Assert.That(seed.m_highlight!.Active, Is.EqualTo(isFramed));
         stage.Release(stage.PixelOf((x, y)));
         stage.Run(seconds: 0.5f);
@@ -280,6 +281,18 @@ public class MovingTests
         stage.Drag(place, stage.PixelOf((3, 3)));
 
         Assert.That(CameraManager.Position2D == view, Is.EqualTo(staysPut));
+    }
+
+    [Test]
+    public void TheGroundThatAThingWasCarriedOverCanBeDraggedAtOnce()
+    {
+        using var stage = new BoardStage(Meadow);
+        stage.Drag(from: (1, 1), to: (3, 3));
+        var view = CameraManager.Position2D;
+
+        stage.Drag(stage.PixelOf((1, 1)), stage.PixelOf((0, 1)));
+
+        Assert.That(CameraManager.Position2D, Is.Not.EqualTo(view));
     }
 
     [TestCase(false, Description = "which it passes")]

@@ -116,7 +116,7 @@ public sealed partial class Component_FilledWithDeath
     /// <summary>A merge sends several sparks at once: where one notice hangs, more of them would only hide each other.</summary>
     private void SayThatSparksDrown()
     {
-        if (!Board.Instance.DeadCells.Exists(static cell => cell.DeathComponent?._notice is not null))
+        if (Board.InWorldUIRoot?.FindBelow<Component_Detachable>() is null)
             _notice = ShowNotice(PrefabDB.kPrefabName_ImmuneLand, above: 0)?.Get<Component_Detachable>();
     }
 

@@ -83,7 +83,9 @@ public sealed partial class Cell
     public void ClearOccupant()
     {
         var leaving = m_occupant;
-        (m_occupant, _leftAt) = (null, Clock.Current.Time);
+        m_occupant = null;
+        if (leaving is { m_uiTarget: null } && leaving.IsDying()) // what was carried away is missed by nobody
+            _leftAt = Clock.Current.Time;
         Surface?.Refresh();
         if (!m_board.EmptyCells.Contains(this))
             m_board.EmptyCells.Add(this);

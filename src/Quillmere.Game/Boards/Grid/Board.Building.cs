@@ -17,10 +17,12 @@ public sealed partial class Board
     public bool HasLandAt(int x, int y) =>
         InBounds(x, y) && (m_cells[x][y] is not null || m_fogMap.FoggedAt(x, y) && m_mapData.Ground[x][y] is not null);
 
-    public bool HasLandAt(Vector2 world)
+    /// <summary>Land that only the fog keeps from having a cell.</summary>
+    public bool IsInFog(Vector2 world)
     {
         var grid = MapWorldToGrid(world);
-        return HasLandAt(MathF.Floor(grid.X).CutToInt(), MathF.Floor(grid.Y).CutToInt());
+        var (x, y) = (MathF.Floor(grid.X).CutToInt(), MathF.Floor(grid.Y).CutToInt());
+        return HasLandAt(x, y) && m_cells[x][y] is null;
     }
 
     public void CreateCell(TiledTile tile, int x, int y)

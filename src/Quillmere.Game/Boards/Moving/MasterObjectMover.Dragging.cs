@@ -1,14 +1,16 @@
 using System.Numerics;
 using Quillmere.Core;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
+using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
 // How the selected object follows the finger, or goes where the player taps.
 public sealed partial class MasterObjectMover
 {
-    /// <summary>In pixels: where the press began.</summary>
+    /// <summary>In pixels: where the selected object was taken hold of.</summary>
     private Vector2 _originalClickPoint;
 
     /// <summary>In pixels: from the finger to the object, so that it does not jump under the finger.</summary>
@@ -53,16 +55,19 @@ public sealed partial class MasterObjectMover
     private void Drag()
     {
         var dragged = _activeObject!;
+        var pixel = InputManager.MouseFingerPosition
+            + new Vector2(_originalClickPointOffsetFromRoot.X.CutToInt(), _originalClickPointOffsetFromRoot.Y.CutToInt());
+        var place = CameraManager.Camera?.ScreenToWorld(pixel);
         if (!PointerIsDown)
         {
             dragged.PlayerDroppedFromDrag();
+            if (place is { } end && Board.Instance.IsInFog(end))
+                ExplainFog(dragged);
             DeselectActiveObject();
             return;
         }
 
-        var pixel = InputManager.MouseFingerPosition
-            + new Vector2(_originalClickPointOffsetFromRoot.X.CutToInt(), _originalClickPointOffsetFromRoot.Y.CutToInt());
-        if (CameraManager.Camera?.ScreenToWorld(pixel) is not { } point)
+        if (place is not { } point)
             return;
 
         var isOverCell = Board.Instance.InBounds_WorldSpace(point, alsoCheckForNullInternalCells: true);
@@ -76,6 +81,13 @@ public sealed partial class MasterObjectMover
         var displacement = point - dragged.Position2D;
         dragged.SetRootPosition(point);
         dragged.OnDrag(displacement);
+    }
+
+    /// <summary>The object comes to rest where it could last. If grey land refuses it there, it says that instead.</summary>
+    private static void ExplainFog(DrawnObject dropped)
+    {
+        if (dropped is { RequiresCellPlacement: true, m_targetMetaCell: var block } && block?.HasAnyDeadCells() != true)
+            FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotIntoFog"), InfoTextColorID.Red, dropped);
     }
 
     /// <summary>The player tapped a place: the selected object goes there if it fits.</summary>

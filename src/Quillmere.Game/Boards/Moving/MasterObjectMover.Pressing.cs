@@ -17,8 +17,8 @@ public sealed partial class MasterObjectMover
     /// <summary>The player moved or zoomed the view during the press, which therefore means nothing on the board.</summary>
     private bool _playerRecentlyDraggedOrScaled;
 
-    /// <summary>It would take along what it passes, or send the selected thing to its end.</summary>
-    private static bool IsDraggingWhatWent => InputManager.IsTooLate && InputManager.MouseFingerMovementIsDrag();
+    /// <summary>Such a drag would take along what it passes, or send the selected thing to where the finger lifts.</summary>
+    private static bool IsDraggingWhatWent => InputManager.IsPressTooLate && InputManager.MouseFingerMovementIsDrag();
 
     private static bool PointerIsDown => InputManager.IsDown(KeyInputID.MainAction);
 
@@ -126,7 +126,12 @@ public sealed partial class MasterObjectMover
             return;
         }
 
-        if (!_tapTimer.Done)
+        if (_tapTimer.Done) // it only lets go, but may be the first of two
+        {
+            ResetTapCountAndTimer();
+            _numTaps = 1;
+        }
+        else
         {
             _numTaps++;
             if (!CheckForDoubleTapOn(_activeObject!))

@@ -14,7 +14,7 @@ public sealed partial class MasterObjectMover
 
     private DrawnObject? _previousObject;
 
-    /// <summary>A press began while a screen was open over the board.</summary>
+    /// <summary>The press began behind a screen, or has lost the object that it was for.</summary>
     private bool _ignoringInputUntilMouseUp;
 
     private MasterObjectMover() { }

@@ -2,11 +2,9 @@ using System.Numerics;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Core;
-using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
@@ -107,8 +105,6 @@ public partial class DrawnObject
         {
             SetMatchState(MatchStateID.SwoopingToCell);
             m_userDirectedOnGridSwoop = true;
-            if (Board.Instance.HasLandAt(Position2D))
-                FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotIntoFog"), InfoTextColorID.Red, this);
         }
         else if (!RequiresCellPlacement && !Definition.CanDropFarOutOfBounds
             && !Board.Instance.InWideBounds_WorldSpace(new Vector3(Position2D, 0)))

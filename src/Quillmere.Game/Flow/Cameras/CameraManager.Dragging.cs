@@ -32,7 +32,7 @@ public sealed partial class CameraManager
     /// <summary>True when the player has just put a finger on the ground, and not where a thing has slipped away from it.</summary>
     private bool CheckForDrag()
     {
-        if (InputManager.View_HasPriority || !InputManager.InputJustPressed(KeyInputID.MainAction) || InputManager.IsTooLate
+        if (InputManager.View_HasPriority || !InputManager.InputJustPressed(KeyInputID.MainAction) || InputManager.IsPressTooLate
             || IsPressForMover())
             return false;
 

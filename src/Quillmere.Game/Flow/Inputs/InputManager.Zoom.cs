@@ -68,8 +68,6 @@ public static partial class InputManager
             _state.Separation = Vector2.Distance(_state.Touch0.Position, _state.Touch1.Position);
         }
 
-        if (InputJustPressed(KeyInputID.MainAction))
-            (_state.PressedAt, _state.IsTooLate) = (MouseFingerPosition, Game.InLevelOrHome && IsWhereAThingJustStood());
         _state.HasTwoFingers = touches.Length == 2;
         if (_state.HasTwoFingers)
             _state.ZoomCentre = (_state.Touch0.Position + _state.Touch1.Position) / 2;

@@ -75,8 +75,8 @@ public static partial class InputManager
 
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
 
-    /// <summary>The finger was meant for a thing that has just merged or gone. What it does now is for nothing else, unless it is a tap.</summary>
-    public static bool IsTooLate => _state.IsTooLate;
+    /// <summary>The press was meant for a thing that has just merged or died. Dragged on, it must not move anything else instead.</summary>
+    public static bool IsPressTooLate => _state.IsPressTooLate;
 
     /// <summary>Whatever can be picked under the pointer.</summary>
     public static SceneObject? GameObjectUnderCursor
@@ -114,6 +114,7 @@ public static partial class InputManager
     public static void LateUpdate_PlayingState()
     {
         UpdateTouches();
+        NotePress();
         if (allowDrag)
             MasterObjectMover.Instance.LateUpdate_Custom();
         UpdateGameObjectTaps();
@@ -122,6 +123,7 @@ public static partial class InputManager
     public static void LateUpdate_WorldMap()
     {
         UpdateTouches();
+        NotePress();
         UpdateGameObjectTaps();
     }
 
@@ -142,6 +144,13 @@ public static partial class InputManager
 
     internal static void Reset() => _state = new State();
 
+    /// <summary>Also when the second finger stays alone on the screen.</summary>
+    private static void NotePress()
+    {
+        if (InputJustPressed(KeyInputID.MainAction) || MainActionDown && !_state.WasMainActionDown)
+            (_state.PressedAt, _state.IsPressTooLate) = (MouseFingerPosition, Game.InLevelOrHome && IsWhereAThingJustStood());
+    }
+
     /// <summary>The picture of a thing rises over the cell behind its own.</summary>
     private static bool IsWhereAThingJustStood()
     {
@@ -158,7 +167,7 @@ public static partial class InputManager
         public bool AllowDrag = true;
         public int FingerCount;
         public Vector2 PressedAt;
-        public bool IsTooLate;
+        public bool IsPressTooLate;
         public Touch Touch0;
         public Touch Touch1;
         public Vector2 LastPosition;
