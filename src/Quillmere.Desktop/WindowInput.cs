@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
@@ -16,6 +17,9 @@ internal sealed class WindowInput(InputState input, Screen screen)
     private Vector2 _lastPress;
     private int _pressesMissed;
     private int _pollsSinceMiss;
+    private long _missedAt;
+    private int _pressesMadeUp;
+    private long _madeUpAt;
     private Vector2 _staleMouse;
     private Vector2? _doubtedMouse;
     private int _looksSinceDoubt;
@@ -38,11 +42,12 @@ internal sealed class WindowInput(InputState input, Screen screen)
 
         _heard.Clear();
         _clicks?.Collect(_heard);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+        var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left) && !IsPressMadeUpFor();
+        if (isPressed)
             FeedButton(true);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             FeedButton(false);
-        FeedMissedClicks();
+        FeedMissedClicks(isPressed);
         FeedMouse(FindMouse());
         if (Raylib.GetMouseWheelMove() is var wheel && wheel != 0)
             input.FeedWheel(wheel);
@@ -114,11 +119,24 @@ internal sealed class WindowInput(InputState input, Screen screen)
             input.FeedMouse(_mouse = mouse);
     }
 
+    /// <summary>A busy window manager holds a press back, so that the library may report it after all.</summary>
+    private bool IsPressMadeUpFor()
+    {
+        const float SecondsToExpectIt = 1;
+        if (_pressesMadeUp <= 0 || _heard.Exists(static click => click.IsPress)
+            || Stopwatch.GetElapsedTime(_madeUpAt).TotalSeconds > SecondsToExpectIt)
+            return false;
+
+        _pressesMadeUp--;
+        return true;
+    }
+
     /// <summary>Feeds clicks that the window library lost. Both listen to the display, and either may hear a press first:
-    /// only what stays unheard for some polls is lost.</summary>
-    private void FeedMissedClicks()
+    /// only what stays unheard for a while is lost.</summary>
+    private void FeedMissedClicks(bool isPressed)
     {
         const int PollsToWait = 3;
+        const float SecondsToWait = 0.1f;
         if (_clicks is null)
             return;
 
@@ -132,14 +150,18 @@ internal sealed class WindowInput(InputState input, Screen screen)
             _lastPress = InWindow(click.Place);
         }
 
-        _pressesMissed += presses - (Raylib.IsMouseButtonPressed(MouseButton.Left) ? 1 : 0);
-        _pollsSinceMiss = presses > 0 || _pressesMissed == 0 ? 0 : _pollsSinceMiss + 1;
-        if (_pollsSinceMiss < PollsToWait)
+        _pressesMissed += presses - (isPressed ? 1 : 0);
+        if (presses > 0 || _pressesMissed == 0)
+            (_pollsSinceMiss, _missedAt) = (0, Stopwatch.GetTimestamp());
+        else
+            _pollsSinceMiss++;
+        if (_pollsSinceMiss < PollsToWait || Stopwatch.GetElapsedTime(_missedAt).TotalSeconds < SecondsToWait)
             return;
 
         if (Raylib.IsCursorOnScreen())
         {
             FeedMouse(_lastPress);
+            (_pressesMadeUp, _madeUpAt) = (_pressesMissed, Stopwatch.GetTimestamp());
             for (; _pressesMissed > 0; _pressesMissed--)
             {
                 input.FeedMouseButton(true);
