@@ -192,6 +192,22 @@ public class DragonTests
     }
 
     [Test]
+    [Expects("level that does not save")]
+    public void ADragonThatWasSavedWhileSelectedComesBackWithoutItsName()
+    {
+        byte[] bytes;
+        using (var stage = new BoardStage(Meadow))
+        {
+            Hatch(stage).SetLabel("Pretzel"); // as while it is selected
+            bytes = HWSaveLoad.Serialize(stage.Level.GetSaveDataObject())!;
+        }
+
+        using var later = new BoardStage(Meadow, save: HWSaveLoad.Deserialize<SaveData_Level>(bytes));
+        later.Step();
+        Assert.That(Monster.Monsters.Single().HasLabel, Is.False);
+    }
+
+    [Test]
     public void DragonsOfACampAreSavedWithThePlayer()
     {
         using var stage = new BoardStage(Meadow, levelID: Globals.k_homeLevelID);

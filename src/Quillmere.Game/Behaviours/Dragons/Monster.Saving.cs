@@ -23,6 +23,7 @@ public partial class Monster
 
     public void InitMonsterFromSaveData(SaveData_Monster data)
     {
+        ClearLabel(); // its name, which showed that it was selected
         (m_currentLevelID, m_homeLevelID, FirstName) = (data.m_currentLevelID, data.m_homeLevelID, data.m_name);
         ActiveMonsters.Add(this);
         if (data is { m_exists_carryObject: true, m_carryObject: { } carried })
