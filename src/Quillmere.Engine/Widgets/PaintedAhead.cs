@@ -8,15 +8,24 @@ public sealed class PaintedAhead : Component
     /// <summary>With all that is below them.</summary>
     public List<SceneObject> Parts = [];
 
+    /// <summary>Names of what is yet to be made.</summary>
+    public List<string> Templates = [];
+
     protected override void OnStart()
     {
         foreach (var part in Parts)
-        {
-            foreach (var image in part.GetAllBelow<Image>(includeInactive: true))
-                Order(image.Picture);
-            foreach (var sprite in part.GetAllBelow<SpriteRenderer>(includeInactive: true))
-                Order(sprite.Picture);
-        }
+            OrderAllOf(part);
+        foreach (var name in Templates)
+            if (Stage.Templates.Find(name) is { } template)
+                OrderAllOf(template.Model);
+    }
+
+    private void OrderAllOf(SceneObject part)
+    {
+        foreach (var image in part.GetAllBelow<Image>(includeInactive: true))
+            Order(image.Picture);
+        foreach (var sprite in part.GetAllBelow<SpriteRenderer>(includeInactive: true))
+            Order(sprite.Picture);
     }
 
     private void Order(Picture? picture)

@@ -4,6 +4,7 @@ using NUnit.Framework;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
 using SkiaSharp;
 
 namespace Quillmere.Engine.Tests.Drawing;
@@ -134,6 +135,16 @@ public class PictureTests
         _camera.HalfHeight = 300;
         Snapshot.Of(_stage, 400, 720).Dispose();
         Assert.That(flag.Region.Right - flag.Region.Left, Is.GreaterThan((before.Right - before.Left) * 1.1f));
+    }
+
+    [Test]
+    public void WhatATemplateWillShowIsPaintedBeforeItIsMade()
+    {
+        _stage.Content.Add(ContentKind.Templates, "Seal", """<object><SpriteRenderer Picture="flag"/></object>""");
+        _stage.AddObject("letter").Add<PaintedAhead>(ahead => ahead.Templates = ["Seal"]);
+        _stage.Step();
+        Snapshot.Of(_stage, 400, 200).Dispose();
+        Assert.That(_stage.Content.Pictures.Get("flag").IsPainted);
     }
 
     [Test]
