@@ -113,6 +113,26 @@ public class DragonTests
         Assert.That(LevelUtils.levelStats.orderCount, Is.EqualTo(1));
     }
 
+    [TestCase(1, 0, true, Description = "beside")]
+    [TestCase(1, 1, true, Description = "across a near corner")]
+    [TestCase(1, -1, false, Description = "across a far one")]
+    [TestCase(2, 0, false)]
+    public void DragonsMergeWhenTheyLookTogether(int right, int up, bool merges)
+    {
+        using var stage = new BoardStage(Meadow);
+        var dragons = Array.ConvertAll(new[] { 0, 0, 1 }, away =>
+        {
+            var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
+            dragon.SetRootPosition(Board.MapGridToWorld(1.5f + away * right, 1.5f + away * up));
+            return dragon;
+        });
+        stage.Step();
+
+        dragons[2].CheckForMatchPartners_OffGrid();
+
+        Assert.That(dragons[2].EnoughMatchPartners(), Is.EqualTo(merges));
+    }
+
     [Test]
     public void AFlowerInThePlayersHandIsNotHarvested()
     {
