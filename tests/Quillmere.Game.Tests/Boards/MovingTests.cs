@@ -431,7 +431,7 @@ public class MovingTests
     [Test]
     public void ADragonDoesNotStrollIntoTheFogWhereItsSignWouldHideIt()
     {
-        using var stage = new BoardStage(". . . . . .\n. . . . . .\n. . . . . .", fog: ". . A A A A\n. . A A A A\n. . A A A A");
+        using var stage = new BoardStage(". . . . . .\n. . . . . .\n. . . . . .", fog: ". . . . A A\n. . . . A A\n. . . . A A");
         var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
         stage.Step();
 
