@@ -428,6 +428,22 @@ public class MovingTests
         Assert.That(Vector2.Distance(dragon.Position2D, start), Is.GreaterThan(0.5f));
     }
 
+    [Test]
+    public void ADragonDoesNotStrollIntoTheFogWhereItsSignWouldHideIt()
+    {
+        using var stage = new BoardStage(". . . . . .\n. . . . . .\n. . . . . .", fog: ". . . . A A\n. . . . A A\n. . . . A A");
+        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
+        stage.Step();
+
+        for (var stroll = 0; stroll < 20; stroll++)
+        {
+            dragon.SetToWander();
+            for (var frame = 0; frame < 300 && dragon.BeingSubState_DropItemState != BeingSubState_DropItemID.EnRoute; frame++)
+                stage.Step();
+            Assert.That(stage.Board.IsInFog(dragon.m_travelDestination), Is.False);
+        }
+    }
+
     [TestCase(1)]
     [TestCase(6, Description = "ten pictures a second")]
     public void APressOnADragonTakesItInFullFlightAndOverOtherThings(int stepsPerPicture)

@@ -1,9 +1,11 @@
+using System.Globalization;
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
@@ -137,6 +139,15 @@ public class VictoryChestTests
         var landed = DrawnObject.GetAllDrawnObjects().Single(static thing => thing.Definition.PrefabName == "Hamper_T1");
         Assert.That((saved.m_position.X, saved.m_position.Y, saved.m_onTapCostPaid),
             Is.EqualTo((landed.Position2D.X, landed.Position2D.Y, true)).Within(0.01f));
+    }
+
+    [Test]
+    public void AnEmptySlotNamesTheFirstLevelThatGivesHampers()
+    {
+        using var stage = new ScreenStage(Place.Map);
+        var first = LevelDataManager.LevelData.Values
+            .Where(static level => level.HasTimedChests).Min(static level => int.Parse(level.LevelChainNumber, CultureInfo.InvariantCulture));
+        Assert.That(ScriptLocalization.Get("Script/Victory_Chest_FindMore"), Does.Contain($" {first} "));
     }
 
     [Test]
