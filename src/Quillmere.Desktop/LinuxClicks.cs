@@ -74,6 +74,13 @@ internal sealed partial class LinuxClicks
             ? new Vector2(x, y)
             : null;
 
+    public bool IsButtonDown()
+    {
+        const uint MainButtonDown = 1 << 8;
+        return XQueryPointer(_display, XDefaultRootWindow(_display), out _, out _, out _, out _, out _, out _, out var buttons)
+            && (buttons & MainButtonDown) != 0;
+    }
+
     /// <summary>
     /// The display notes each place that the mouse leaves, with the time, and an empty place for each button. None if the mouse has not
     /// moved since.

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
@@ -13,13 +12,10 @@ internal sealed class WindowInput(InputState input, Screen screen)
 
     private readonly LinuxClicks? _clicks = LinuxClicks.Listen();
     private readonly List<LinuxClicks.Click> _heard = [];
+    private readonly LostClicks _lostClicks = new();
+    private readonly List<Vector2> _presses = [];
+    private readonly List<Vector2> _lost = [];
     private Vector2 _mouse = new(-1, -1);
-    private Vector2 _lastPress;
-    private int _pressesMissed;
-    private int _pollsSinceMiss;
-    private long _missedAt;
-    private int _pressesMadeUp;
-    private long _madeUpAt;
     private Vector2 _staleMouse;
     private Vector2? _doubtedMouse;
     private int _looksSinceDoubt;
@@ -40,14 +36,9 @@ internal sealed class WindowInput(InputState input, Screen screen)
         screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         screen.DotsPerInch = 96 * scale.X;
 
-        _heard.Clear();
-        _clicks?.Collect(_heard);
-        var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left) && !IsPressMadeUpFor();
-        if (isPressed)
-            FeedButton(true);
+        FeedPresses();
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            FeedButton(false);
-        FeedMissedClicks(isPressed);
+            FeedButton(false, InWindow(_heard.Find(static click => !click.IsPress).Place));
         FeedMouse(FindMouse());
         if (Raylib.GetMouseWheelMove() is var wheel && wheel != 0)
             input.FeedWheel(wheel);
@@ -102,11 +93,33 @@ internal sealed class WindowInput(InputState input, Screen screen)
         return _doubtedMouse.Value;
     }
 
-    /// <summary>The mouse may have moved on since.</summary>
-    private void FeedButton(bool isDown)
+    private void FeedPresses()
     {
-        var place = _heard.Find(click => click.IsPress == isDown).Place;
-        FeedMouse(InWindow(place));
+        _heard.Clear();
+        _presses.Clear();
+        _lost.Clear();
+        _clicks?.Collect(_heard);
+        foreach (var click in _heard)
+            if (click.IsPress && Raylib.IsCursorOnScreen())
+                _presses.Add(InWindow(click.Place));
+
+        var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        var place = _lostClicks.Look(_presses, isPressed, _lostClicks.IsWaiting && _clicks!.IsButtonDown(), _lost);
+        foreach (var click in _lost)
+        {
+            FeedButton(true, click);
+            FeedButton(false, click);
+        }
+
+        if (isPressed)
+            FeedButton(true, place ?? FindMouse());
+    }
+
+    /// <param name="isDown">Otherwise it was let go.</param>
+    /// <param name="place">The mouse may have moved on since.</param>
+    private void FeedButton(bool isDown, Vector2 place)
+    {
+        FeedMouse(place);
         input.FeedMouseButton(isDown);
     }
 
@@ -117,58 +130,5 @@ internal sealed class WindowInput(InputState input, Screen screen)
         mouse.Y = screen.Height - mouse.Y;
         if (mouse != _mouse)
             input.FeedMouse(_mouse = mouse);
-    }
-
-    /// <summary>A busy window manager holds a press back, so that the library may report it after all.</summary>
-    private bool IsPressMadeUpFor()
-    {
-        const float SecondsToExpectIt = 1;
-        if (_pressesMadeUp <= 0 || _heard.Exists(static click => click.IsPress)
-            || Stopwatch.GetElapsedTime(_madeUpAt).TotalSeconds > SecondsToExpectIt)
-            return false;
-
-        _pressesMadeUp--;
-        return true;
-    }
-
-    /// <summary>Feeds clicks that the window library lost. Both listen to the display, and either may hear a press first:
-    /// only what stays unheard for a while is lost.</summary>
-    private void FeedMissedClicks(bool isPressed)
-    {
-        const int PollsToWait = 3;
-        const float SecondsToWait = 0.1f;
-        if (_clicks is null)
-            return;
-
-        var presses = 0;
-        foreach (var click in _heard)
-        {
-            if (!click.IsPress)
-                continue;
-
-            presses++;
-            _lastPress = InWindow(click.Place);
-        }
-
-        _pressesMissed += presses - (isPressed ? 1 : 0);
-        if (presses > 0 || _pressesMissed == 0)
-            (_pollsSinceMiss, _missedAt) = (0, Stopwatch.GetTimestamp());
-        else
-            _pollsSinceMiss++;
-        if (_pollsSinceMiss < PollsToWait || Stopwatch.GetElapsedTime(_missedAt).TotalSeconds < SecondsToWait)
-            return;
-
-        if (Raylib.IsCursorOnScreen())
-        {
-            FeedMouse(_lastPress);
-            (_pressesMadeUp, _madeUpAt) = (_pressesMissed, Stopwatch.GetTimestamp());
-            for (; _pressesMissed > 0; _pressesMissed--)
-            {
-                input.FeedMouseButton(true);
-                input.FeedMouseButton(false);
-            }
-        }
-
-        _pressesMissed = 0;
     }
 }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Core;
@@ -59,6 +60,20 @@ public class TappingTests
         _stage.Tap(_stage.PixelOf((1, 1)));
 
         Assert.That((_tree.Selected, _activations), Is.EqualTo((false, fruits)));
+    }
+
+    [Test]
+    public void ADragOfTheViewThatBeginsOnTheSelectedThingIsNoTap()
+    {
+        _tree.Definition.Draggable = false;
+        var place = _stage.PixelOf((1, 1));
+        _stage.Tap(place);
+        var view = CameraManager.Position2D;
+
+        _stage.Drag(place, place + new Vector2(200, 0));
+        _stage.Step();
+
+        Assert.That((_tree.Selected, _activations, CameraManager.Position2D != view), Is.EqualTo((true, 1, true)));
     }
 
     [Test]

@@ -70,24 +70,20 @@ public partial class Being
         }
     }
 
+    /// <summary>Not in the fog: its sign would hide the creature, and the player looks for the third of three dragons.</summary>
     private Vector2 PickWanderDestination()
     {
-        if (!Game.InAHomeArea || !m_beingHomeObject.IsAlive() || !Globals.Chance(k_chanceOfWanderNearHome))
-            return PickGridJoint();
-
-        return m_beingHomeObject.Position2D + new Vector2(
-            Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius),
-            Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius));
-    }
-
-    /// <summary>Not in the fog: its sign would hide the creature, and the player looks for the third of three dragons.</summary>
-    private static Vector2 PickGridJoint()
-    {
         const int Tries = 20; // the fog may lie over nearly all of the board
-        var joint = Board.Instance.GetRandomPointOnInternalGridJoint();
-        for (var i = 1; i < Tries && Board.Instance.IsInFog(joint); i++)
-            joint = Board.Instance.GetRandomPointOnInternalGridJoint();
-        return joint;
+        var place = PickPlace();
+        for (var i = 1; i < Tries && Board.Instance.IsInFog(place); i++)
+            place = PickPlace();
+        return place;
+
+        Vector2 PickPlace() => !Game.InAHomeArea || !m_beingHomeObject.IsAlive() || !Globals.Chance(k_chanceOfWanderNearHome)
+            ? Board.Instance.GetRandomPointOnInternalGridJoint()
+            : m_beingHomeObject.Position2D + new Vector2(
+                Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius),
+                Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius));
     }
 
     /// <summary>One step towards the place; false and no step when the creature is so near that it would pass it.</summary>

@@ -34,7 +34,7 @@ public sealed partial class Cell
 
     public bool CanBeOccupiedBy(DrawnObject newOccupant) => Admits(newOccupant) && (!Occupied || Occupant == newOccupant);
 
-    /// <summary>What lay here is merging or dying, or went so lately that a finger may still be on its way to it.</summary>
+    /// <summary>What lay here is merging or dying, or did so lately that a finger may still be on its way to it.</summary>
     public bool HasJustBeenLeft => Occupied
         ? Occupant.IsDying() || Occupant.State is MatchStateID.ReservedForMatch or MatchStateID.Matching
         : Clock.Current.Time < _leftAt + 0.8;
@@ -84,7 +84,7 @@ public sealed partial class Cell
     {
         var leaving = m_occupant;
         m_occupant = null;
-        if (leaving is { m_uiTarget: null } && leaving.IsDying()) // what was carried away is missed by nobody
+        if (leaving is { m_uiTarget: null } && leaving.IsDying()) // nobody misses what moved on, or flew to a purse
             _leftAt = Clock.Current.Time;
         Surface?.Refresh();
         if (!m_board.EmptyCells.Contains(this))

@@ -83,10 +83,11 @@ public sealed partial class MasterObjectMover
         dragged.OnDrag(displacement);
     }
 
-    /// <summary>The object comes to rest where it could last. If grey land refuses it there, it says that instead.</summary>
+    /// <summary>The object comes to rest where it could last. If it merges there, all is well; if grey land refuses it, it says so.</summary>
     private static void ExplainFog(DrawnObject dropped)
     {
-        if (dropped is { RequiresCellPlacement: true, m_targetMetaCell: var block } && block?.HasAnyDeadCells() != true)
+        if (dropped is { RequiresCellPlacement: true, m_targetMetaCell: var block } && block?.HasAnyDeadCells() != true
+            && !dropped.EnoughMatchPartners())
             FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotIntoFog"), InfoTextColorID.Red, dropped);
     }
 

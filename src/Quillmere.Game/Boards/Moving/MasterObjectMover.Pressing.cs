@@ -126,6 +126,12 @@ public sealed partial class MasterObjectMover
             return;
         }
 
+        if (MovedFarEnoughToInitiateDrag()) // the view went along, for the object can't
+        {
+            KeepSelection();
+            return;
+        }
+
         if (_tapTimer.Done) // it only lets go, but may be the first of two
         {
             ResetTapCountAndTimer();
