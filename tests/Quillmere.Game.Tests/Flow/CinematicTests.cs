@@ -1,7 +1,9 @@
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Flow;
 
@@ -30,6 +32,24 @@ public class CinematicTests
         Assert.That(Vector2.Distance(CameraManager.Position2D, place), Is.LessThan(0.01f));
         Assert.That((Cinematics.IsInCinematic(), CameraManager.Instance.Zoom, InputManager.IsZoomDisabled, ends),
             Is.EqualTo((false, zoom, false, 1)));
+    }
+
+    [Test]
+    public void NothingCanBeTakenHoldOfWhileTheViewMovesByItself()
+    {
+        using var stage = new BoardStage("s . . . .");
+        stage.AddHud();
+        var (place, goal) = (stage.PixelOf((0, 0)), stage.PixelOf((3, 0)));
+        Cinematics.TryStartCinematic(null);
+        stage.Drag(place, goal);
+        stage.Run(seconds: 1);
+        Assert.That(stage[0, 0], Is.Not.Null);
+
+        Cinematics.EndCinematic(0);
+        stage.Run(seconds: 1);
+        stage.Drag(place, goal);
+        stage.Run(seconds: 1);
+        Assert.That(stage[3, 0], Is.Not.Null);
     }
 
     [Test]

@@ -93,7 +93,8 @@ public sealed partial class MasterObjectMover
 
     private bool IsIgnoringInput()
     {
-        if (Game.InLevelOrHome && (Game.IsModalShowingInLevel || IsShopOpen))
+        var isFilmComing = Attention.IsOnFilm && State != ObjectMovementStateID.ObjectDragging; // what is held already may be put down
+        if (Game.InLevelOrHome && (Game.IsModalShowingInLevel || IsShopOpen || isFilmComing))
         {
             _ignoringInputUntilMouseUp |= PointerIsDown;
             return true;

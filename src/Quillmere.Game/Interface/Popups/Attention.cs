@@ -20,6 +20,9 @@ public static class Attention
     /// <summary>A cinematic or a banner, which ends by itself or with a tap.</summary>
     internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 
+    /// <summary>The view is not the player's just now.</summary>
+    internal static bool IsOnFilm => Level?.HWCinematicController?.IsInCinematic() == true;
+
     /// <summary>A dialog, a cinematic or a banner is open, so a tip has to wait. It comes before the dialogs that wait in the queue.</summary>
     internal static bool HoldsUpTips => Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic || IsOnBanner;
 
