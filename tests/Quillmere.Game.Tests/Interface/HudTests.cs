@@ -34,6 +34,21 @@ public class HudTests
     }
 
     [Test]
+    public void WhatWinsTheLevelWarnsAsLongAsStarsAreOpen()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.Tap("ToWinGoalStar");
+        Assert.That(stage.Shows("Label_starsFirst"));
+
+        stage.Tap("ToWinGoalStar");
+        foreach (var goal in GoalManager.StarGoals!)
+            while (!goal.Complete)
+                goal.SatisfyOnce();
+        stage.Tap("ToWinGoalStar");
+        Assert.That((stage.Shows("ToWinPanel"), stage.Shows("Label_starsFirst")), Is.EqualTo((true, false)));
+    }
+
+    [Test]
     public void OnePanelIsOpenAtATimeAndStaysOpenWhenItsGoalGetsOn()
     {
         using var stage = new ScreenStage(Place.Level);
