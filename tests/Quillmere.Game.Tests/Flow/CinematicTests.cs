@@ -35,7 +35,7 @@ public class CinematicTests
     }
 
     [Test]
-    public void NothingCanBeTakenHoldOfWhileTheViewMovesByItself()
+    public void NothingCanBeDraggedWhileTheViewMovesByItself()
     {
         using var stage = new BoardStage("s . . . .");
         stage.AddHud();

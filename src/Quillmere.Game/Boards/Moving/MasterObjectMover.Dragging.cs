@@ -3,6 +3,7 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Languages;
 
 namespace Quillmere.Boards;
@@ -32,9 +33,10 @@ public sealed partial class MasterObjectMover
         return InputManager.ScreenToInches(Vector2.Distance(_originalClickPoint, InputManager.MouseFingerPosition)) > Inches;
     }
 
+    /// <summary>Not during a film: the view glides away under the hand.</summary>
     private void TryInitiatingObjectDrag()
     {
-        if (!MovedFarEnoughToInitiateDrag())
+        if (!MovedFarEnoughToInitiateDrag() || Attention.IsOnFilm)
             return;
         if (!_activeObject!.IsInADraggableState())
         {

@@ -93,8 +93,7 @@ public sealed partial class MasterObjectMover
 
     private bool IsIgnoringInput()
     {
-        var isFilmComing = Attention.IsOnFilm && State != ObjectMovementStateID.ObjectDragging; // what is held already may be put down
-        if (Game.InLevelOrHome && (Game.IsModalShowingInLevel || IsShopOpen || isFilmComing))
+        if (Game.InLevelOrHome && (Game.IsModalShowingInLevel || IsShopOpen))
         {
             _ignoringInputUntilMouseUp |= PointerIsDown;
             return true;
