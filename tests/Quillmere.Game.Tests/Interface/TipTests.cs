@@ -150,7 +150,9 @@ public class TipTests
         Assert.That((TomeTip.AnyTutorialShowing(), MasterObjectMover.DraggedObject), Is.EqualTo((false, flower)));
 
         stage.Release(place + new Vector2(150, 0));
-        stage.Run(seconds: 2);
+        stage.Run(seconds: 0.9f);
+        Assert.That(TomeTip.AnyTutorialShowing(), Is.False, "the hand may be on its way to the next thing");
+        stage.Run(seconds: 1);
         Assert.That((TomeTip.AnyTutorialShowing(), flower.State, flower.m_metaCell!.Equals(cell)),
             Is.EqualTo((true, MatchStateID.Idle, false)), "the drag was not lost");
     }

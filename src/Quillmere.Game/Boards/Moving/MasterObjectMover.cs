@@ -17,6 +17,8 @@ public sealed partial class MasterObjectMover
     /// <summary>The press began behind a screen, or has lost the object that it was for.</summary>
     private bool _ignoringInputUntilMouseUp;
 
+    private double _droppedAt = double.NegativeInfinity;
+
     private MasterObjectMover() { }
 
     public static MasterObjectMover Instance => _instance ??= new MasterObjectMover();
@@ -34,6 +36,9 @@ public sealed partial class MasterObjectMover
     public ObjectMovementStateID State { get; private set; }
 
     public static DrawnObject? DraggedObject => IsDraggingObject() ? Instance._activeObject : null;
+
+    /// <summary>For a second the hand may be on its way to the next thing.</summary>
+    public static bool HasJustDropped => Clock.Current.UnscaledTime < Instance._droppedAt + 1;
 
     public static bool HasSelectedObjectAndClickOnDifferentObject() =>
         Instance._activeObject.IsAlive() && PointerIsDown && InputManager.ObjectUnderCursor != Instance._activeObject;

@@ -36,6 +36,9 @@ public static class Attention
                 or { State: MatchStateID.SwoopingToCell, m_userDirectedOnGridSwoop: true }
                 or { State: MatchStateID.SwoopingToOffGridLocation, IsAMonster: true });
 
+    /// <summary>Something else has the player's attention, or the hand, which reaches for the next thing when it has dropped one.</summary>
+    internal static bool IsInTheWayOfTips => HoldsUpTips || IsPlaying || MasterObjectMover.HasJustDropped;
+
     /// <summary>Presents hang there wrapped, or somebody is arriving.</summary>
     internal static bool IsExpecting => Level is { } hud && (hud.ArePresentsWaiting || InLevel_UIEventHandler.IsSomebodyArriving);
 
@@ -90,7 +93,7 @@ public static class Attention
 
     internal static void Reset() => _lastGuest = null;
 
-    internal static void WhenFreeForTip(Action show) => After(static () => HoldsUpTips || IsOnTip || IsPlaying, show);
+    internal static void WhenFreeForTip(Action show) => After(static () => IsInTheWayOfTips || IsOnTip, show);
 
     private static void After(Func<bool> isInTheWay, Action show)
     {

@@ -40,7 +40,7 @@ public sealed partial class TomeTip
         if ((OnlyOnce && TipsShownBefore.Contains(ID) && !DEBUG.Tips_AllowRepeats) || Window is { IsShowing: true })
             return false;
 
-        if (!tipRequestedManuallyByPlayer && (Attention.HoldsUpTips || Attention.IsPlaying) && Window is { } waiting)
+        if (!tipRequestedManuallyByPlayer && Attention.IsInTheWayOfTips && Window is { } waiting)
         {
             if (!Attention.HoldsUpTips && waiting.Waiting.Count > 0)
                 return false; // as if the one that waits were open already: a row of tips is a lecture

@@ -102,20 +102,23 @@ public sealed partial class WorldMapManager
         Tween.PunchScale(location.SceneObject, "NewLevelAppear_PunchScale", 1.5f, 0.5f);
     }
 
-    /// <summary>From behind the place that was won. Labels are drawn above all places, so it has none until it has come clear of that one.</summary>
+    /// <summary>From behind the place that was won. Name, number and stars would show below that one's, so they come at the end.</summary>
     private static void SlideOut(WorldMapLocation location, WorldMapLocation from)
     {
         const float Behind = 0.02f;
         var (place, home, start) = (location.SceneObject, location.m_originalPosition, from.SceneObject.Position);
         place.Position = start with { Z = Math.Max(start.Z + Behind, home.Z) };
         Tween.MoveTo(place, "NewLevelAppear_Slide", isLocal: false, k_newLevelSlideOutAndPawnMoveSeconds, home.X, home.Y);
-        var labels = new[] { location.TextToggler_LevelName, location.TextToggler_LevelNumber }
-            .Select(text => text?.SceneObject).OfType<SceneObject>().Where(label => label.Active).ToList();
-        labels.ForEach(label => label.Active = false);
+        var signs = new[]
+        {
+            location.TextToggler_LevelName?.SceneObject, location.TextToggler_LevelNumber?.SceneObject.Parent,
+            place.FindBelow<Component_MapStarSet>()?.SceneObject,
+        }.OfType<SceneObject>().Where(static sign => sign.Active).ToList();
+        signs.ForEach(static sign => sign.Active = false);
         Stage.Current.Motions.Call(place, k_newLevelSlideOutAndPawnMoveSeconds, () =>
         {
             place.Position = place.Position with { Z = home.Z };
-            labels.ForEach(label => label.Active = true);
+            signs.ForEach(static sign => sign.Active = true);
         });
     }
 

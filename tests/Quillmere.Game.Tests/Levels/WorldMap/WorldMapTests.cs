@@ -23,7 +23,8 @@ public class WorldMapTests
         Map.worldMapLocations.Where(static place => place.SceneObject.Active).Select(static place => place.m_levelID);
 
     private static (bool Name, bool Number) LabelsOf(int place) =>
-        (PlaceOf(place).TextToggler_LevelName!.SceneObject.Active, PlaceOf(place).TextToggler_LevelNumber!.SceneObject.Active);
+        (PlaceOf(place).TextToggler_LevelName!.SceneObject.IsActiveInScene,
+        PlaceOf(place).TextToggler_LevelNumber!.SceneObject.IsActiveInScene);
 
     private static float ShareOfScreen(WorldMapLocation place) =>
         CameraManager.Camera!.WorldToShare(Globals.Vec2(place.m_originalPosition)).X;
