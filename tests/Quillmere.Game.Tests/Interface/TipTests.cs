@@ -158,6 +158,24 @@ public class TipTests
     }
 
     [Test]
+    public void ATipLeavesTimeForTheNextTap()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        var flower = stage.Put("Dreamflower_1");
+        CameraManager.Instance!.CenterOn(flower);
+        stage.Settle();
+
+        stage.Tap(CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f)));
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+        stage.Run(seconds: 0.8f);
+        Assert.That(TomeTip.AnyTutorialShowing(), Is.False);
+
+        stage.Run(seconds: 0.5f);
+        Assert.That(TomeTip.AnyTutorialShowing());
+    }
+
+    [Test]
     public void WhatAnswersATapIsNotTalkedOver()
     {
         using var stage = new ScreenStage(Place.Camp);

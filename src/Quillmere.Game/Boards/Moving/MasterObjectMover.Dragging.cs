@@ -63,7 +63,6 @@ public sealed partial class MasterObjectMover
         if (!PointerIsDown)
         {
             dragged.PlayerDroppedFromDrag();
-            _droppedAt = Clock.Current.UnscaledTime;
             if (place is { } end && Board.Instance.IsInFog(end))
                 ExplainFog(dragged);
             DeselectActiveObject();

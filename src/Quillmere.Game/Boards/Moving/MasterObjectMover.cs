@@ -17,7 +17,7 @@ public sealed partial class MasterObjectMover
     /// <summary>The press began behind a screen, or has lost the object that it was for.</summary>
     private bool _ignoringInputUntilMouseUp;
 
-    private double _droppedAt = double.NegativeInfinity;
+    private double _usedAt = double.NegativeInfinity;
 
     private MasterObjectMover() { }
 
@@ -37,8 +37,8 @@ public sealed partial class MasterObjectMover
 
     public static DrawnObject? DraggedObject => IsDraggingObject() ? Instance._activeObject : null;
 
-    /// <summary>For a second the hand may be on its way to the next thing.</summary>
-    public static bool HasJustDropped => Clock.Current.UnscaledTime < Instance._droppedAt + 1;
+    /// <summary>For a second after a tap or a drag the hand may be on its way to the next thing.</summary>
+    public static bool WasJustUsed => Clock.Current.UnscaledTime < Instance._usedAt + 1;
 
     public static bool HasSelectedObjectAndClickOnDifferentObject() =>
         Instance._activeObject.IsAlive() && PointerIsDown && InputManager.ObjectUnderCursor != Instance._activeObject;

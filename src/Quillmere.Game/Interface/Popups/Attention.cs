@@ -36,8 +36,8 @@ public static class Attention
                 or { State: MatchStateID.SwoopingToCell, m_userDirectedOnGridSwoop: true }
                 or { State: MatchStateID.SwoopingToOffGridLocation, IsAMonster: true });
 
-    /// <summary>Something else has the player's attention, or the hand, which reaches for the next thing when it has dropped one.</summary>
-    internal static bool IsInTheWayOfTips => HoldsUpTips || IsPlaying || MasterObjectMover.HasJustDropped;
+    /// <summary>Something else has the player's attention, or the hand, which reaches for the next thing when it has let one go.</summary>
+    internal static bool IsInTheWayOfTips => HoldsUpTips || IsPlaying || MasterObjectMover.WasJustUsed;
 
     /// <summary>Presents hang there wrapped, or somebody is arriving.</summary>
     internal static bool IsExpecting => Level is { } hud && (hud.ArePresentsWaiting || InLevel_UIEventHandler.IsSomebodyArriving);
