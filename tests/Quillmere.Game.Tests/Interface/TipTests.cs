@@ -176,6 +176,19 @@ public class TipTests
     }
 
     [Test]
+    public void ATipThatStillWaitsWhenTheLevelIsWonStaysAway()
+    {
+        using var stage = new LevelPlay("Level_Grasslands_1", seed: 1);
+        stage.Press(stage.Screen.Size / 2);
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+        LevelPlay.Level.SetState(LevelStateID.Complete);
+        stage.Release(stage.Screen.Size / 2);
+
+        stage.Run(seconds: 5);
+        Assert.That((TomeTip.AnyTutorialShowing(), TomeTip.TipsShownBefore.Contains("Tip_CoinsFull")), Is.EqualTo((false, false)));
+    }
+
+    [Test]
     public void WhatAnswersATapIsNotTalkedOver()
     {
         using var stage = new ScreenStage(Place.Camp);

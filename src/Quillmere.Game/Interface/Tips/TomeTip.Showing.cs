@@ -126,6 +126,8 @@ public sealed partial class TomeTip
 
     private CinematicsData? Cinematic => CinematicsData.CinematicsDefinitions.TryGetValue(m_cinematicsID, out var data) ? data : null;
 
+    private static bool IsLevelWon => Game.Instance?.CurrentLevel is { LevelComplete: true };
+
     private static void PlayPageFlip() =>
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Bundle_PageFlipSound, BundlePlayTypeID.Random);
 
@@ -150,10 +152,12 @@ public sealed partial class TomeTip
         if (!window.Waiting.Add(this))
             return;
 
+        var wasWon = IsLevelWon;
         Attention.WhenFreeForTip(() =>
         {
             window.Waiting.Remove(this);
-            Show(teller, tipRequestedManuallyByPlayer: false, showCinematic);
+            if (wasWon == IsLevelWon) // else it is late, and comes another time
+                Show(teller, tipRequestedManuallyByPlayer: false, showCinematic);
         });
     }
 
