@@ -1,5 +1,7 @@
+using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
+using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
@@ -216,6 +218,17 @@ public class AttentionTests
         }
 
         Assert.That(IsWelcomeWithin(stage, seconds: 6));
+    }
+
+    [Test]
+    public void NoWelcomeComesWhileFogIsLifting()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var fog = Board.Instance.m_fogMap.FogAreas.Values.MaxBy(static area => area.Fog.Count)!;
+        fog.Unfog();
+        while (fog.IsAlive())
+            Assert.That(IsWelcomeWithin(stage, seconds: 0.1f), Is.False);
+        Assert.That(IsWelcomeWithin(stage, seconds: 12));
     }
 
     [Test]

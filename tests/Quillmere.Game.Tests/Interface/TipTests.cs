@@ -150,7 +150,7 @@ public class TipTests
         Assert.That((TomeTip.AnyTutorialShowing(), MasterObjectMover.DraggedObject), Is.EqualTo((false, flower)));
 
         stage.Release(place + new Vector2(150, 0));
-        stage.Run(seconds: 0.9f);
+        stage.Run(seconds: 1.8f);
         Assert.That(TomeTip.AnyTutorialShowing(), Is.False, "the hand may be on its way to the next thing");
         stage.Run(seconds: 1);
         Assert.That((TomeTip.AnyTutorialShowing(), flower.State, flower.m_metaCell!.Equals(cell)),
@@ -168,10 +168,10 @@ public class TipTests
 
         stage.Tap(CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f)));
         Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        stage.Run(seconds: 0.8f);
+        stage.Run(seconds: 1.7f);
         Assert.That(TomeTip.AnyTutorialShowing(), Is.False);
 
-        stage.Run(seconds: 0.5f);
+        stage.Run(seconds: 0.6f);
         Assert.That(TomeTip.AnyTutorialShowing());
     }
 

@@ -15,8 +15,9 @@ public sealed partial class Component_FogArea
     private const float SecondsToSeeTheLand = 1;
 
     private readonly Timer _untilNextPiece = new(SecondsForEachPiece);
-    private bool _isClearing;
     private bool _isTorn;
+
+    public bool IsLifting { get; private set; }
 
     public void Unfog()
     {
@@ -28,14 +29,14 @@ public sealed partial class Component_FogArea
     public void GoOnLifting()
     {
         _isTorn = true;
-        if (CanBeLifted && !_isClearing)
+        if (CanBeLifted && !IsLifting)
             Unfog();
     }
 
     /// <summary>Without the sound, for all areas at a time.</summary>
     public void DEBUG_UnfogInstantly()
     {
-        _isClearing = Enabled = true;
+        IsLifting = Enabled = true;
         _untilNextPiece.Reset();
         _face.m_root!.Active = true; // a hidden area has to come out for it: what is inactive does not step
         KillProgressMeter();
@@ -53,7 +54,7 @@ public sealed partial class Component_FogArea
 
     protected override void OnStep()
     {
-        if (Game.IsSimulationPaused || !_isClearing)
+        if (Game.IsSimulationPaused || !IsLifting)
             return;
 
         _untilNextPiece.Update(Stage.Clock.Delta);

@@ -37,8 +37,8 @@ public sealed partial class MasterObjectMover
 
     public static DrawnObject? DraggedObject => IsDraggingObject() ? Instance._activeObject : null;
 
-    /// <summary>For a second after a tap or a drag the hand may be on its way to the next thing.</summary>
-    public static bool WasJustUsed => Clock.Current.UnscaledTime < Instance._usedAt + 1;
+    /// <summary>For two seconds after a tap or a drag the hand may be on its way to the next thing.</summary>
+    public static bool WasJustUsed => Clock.Current.UnscaledTime < Instance._usedAt + 2;
 
     public static bool HasSelectedObjectAndClickOnDifferentObject() =>
         Instance._activeObject.IsAlive() && PointerIsDown && InputManager.ObjectUnderCursor != Instance._activeObject;

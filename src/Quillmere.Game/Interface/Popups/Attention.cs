@@ -39,8 +39,10 @@ public static class Attention
     /// <summary>Something else has the player's attention, or the hand, which reaches for the next thing when it has let one go.</summary>
     internal static bool IsInTheWayOfTips => HoldsUpTips || IsPlaying || MasterObjectMover.WasJustUsed;
 
-    /// <summary>Presents hang there wrapped, or somebody is arriving.</summary>
-    internal static bool IsExpecting => Level is { } hud && (hud.ArePresentsWaiting || InLevel_UIEventHandler.IsSomebodyArriving);
+    /// <summary>Presents hang there wrapped, somebody is arriving, or new land comes out of the fog.</summary>
+    internal static bool IsExpecting => Level is { } hud
+        && (hud.ArePresentsWaiting || InLevel_UIEventHandler.IsSomebodyArriving
+            || Board.Exists && Board.Instance.m_fogMap is { IsAnyLifting: true });
 
     /// <summary>For whoever sells something: what the player does or has brought home comes first, and so does Rivu.</summary>
     internal static bool IsTakenForOffer => IsTaken || IsPlaying || IsExpecting;
