@@ -188,6 +188,31 @@ public class TipTests
         Assert.That((TomeTip.AnyTutorialShowing(), TomeTip.TipsShownBefore.Contains("Tip_CoinsFull")), Is.EqualTo((false, false)));
     }
 
+    [TestCase(0.1f, true)]
+    [TestCase(0.6f, false, Description = "the player has seen it")]
+    public void ATipGivesWayToAHandThatWasAlreadyReachingForSomething(float secondsAfterItCame, bool isDrag)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        var flower = stage.Put("Dreamflower_1");
+        CameraManager.Instance!.CenterOn(flower);
+        stage.Settle();
+        var place = CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f));
+        stage.Tap(place);
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+
+        stage.Run(secondsAfterItCame);
+        stage.Press(place);
+        stage.MoveFinger(place + new Vector2(150, 0));
+        stage.Run(seconds: 0.5f);
+        Assert.That((TomeTip.AnyTutorialShowing(), MasterObjectMover.DraggedObject == flower), Is.EqualTo((!isDrag, isDrag)));
+
+        stage.Release(place + new Vector2(150, 0));
+        stage.Run(seconds: 3);
+        Assert.That(TomeTip.AnyTutorialShowing(), "it comes again");
+    }
+
     [Test]
     public void WhatAnswersATapIsNotTalkedOver()
     {

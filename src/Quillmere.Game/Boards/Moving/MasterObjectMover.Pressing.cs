@@ -27,8 +27,6 @@ public sealed partial class MasterObjectMover
 
     private void StepState()
     {
-        if (PointerIsDown)
-            _usedAt = Clock.Current.UnscaledTime;
         if (State is ObjectMovementStateID.None or ObjectMovementStateID.ObjectSelected_MouseDown
             or ObjectMovementStateID.ObjectSelected_NoMouseDown or ObjectMovementStateID.ObjectSelected_ReclickMouseDownOnSameObject)
             _tapTimer.Update(Clock.Current.Delta);

@@ -40,6 +40,9 @@ public sealed partial class MasterObjectMover
     /// <summary>For two seconds after a tap or a drag the hand may be on its way to the next thing.</summary>
     public static bool WasJustUsed => Clock.Current.UnscaledTime < Instance._usedAt + 2;
 
+    /// <summary>The player has begun to play here.</summary>
+    public static bool WasEverUsed => Instance._usedAt > double.NegativeInfinity;
+
     public static bool HasSelectedObjectAndClickOnDifferentObject() =>
         Instance._activeObject.IsAlive() && PointerIsDown && InputManager.ObjectUnderCursor != Instance._activeObject;
 
@@ -59,6 +62,8 @@ public sealed partial class MasterObjectMover
         if (InputManager.View_HasPriority || IsIgnoringInput() || Game.IsSimulationPaused)
             return;
 
+        if (PointerIsDown)
+            _usedAt = Clock.Current.UnscaledTime;
         var camera = CameraManager.Instance;
         if (camera?.CameraBeingDragged() == true || InputManager.m_fingerCount > 1)
             _playerRecentlyDraggedOrScaled = true;
@@ -69,6 +74,7 @@ public sealed partial class MasterObjectMover
     public void SceneChangeCleanup()
     {
         _activeObject = _previousObject = null;
+        _usedAt = double.NegativeInfinity;
         _numTaps = 0;
         _playerRecentlyDraggedOrScaled = false;
         State = ObjectMovementStateID.None;

@@ -68,6 +68,7 @@ public sealed partial class TomeTip
         if (Window is { } window)
         {
             window.SetData(this);
+            window.GivesWay = !tipRequestedManuallyByPlayer && Game.InLevelOrHome && MasterObjectMover.WasEverUsed;
             window.Show();
         }
 
@@ -116,6 +117,9 @@ public sealed partial class TomeTip
                 WorldMapManager.Instance.ShowZezaQuestBubble();
         });
     }
+
+    /// <summary>It came just as the player reached for something. It is told once that is done.</summary>
+    internal void TellLater(View_TomeTipDialog window) => ShowInTurn(window, s_mostRecentTomeTipObjectComponent, showCinematic: false);
 
     private static InLevel_UIEventHandler? InLevelHud => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
 

@@ -34,6 +34,9 @@ public sealed class View_TomeTipDialog : Component
 
     public Image bubble = null!;
 
+    /// <summary>Takes the taps beside the buttons.</summary>
+    public SceneObject anywhere = null!;
+
     // What stands in the place of speaker and bubble at other times.
     public SceneObject? guide;
     public Widget? lowerEdge;
@@ -47,6 +50,13 @@ public sealed class View_TomeTipDialog : Component
     private bool TakesPresses => _tip is not null && IsShowing && Stage.Clock.UnscaledTime >= _pageTurnedAt + SecondsBeforePresses;
 
     public bool IsShowing => m_transitioner.IsShowing;
+
+    /// <summary>As long as nobody can have seen the page, a press still means what lies below, and the tip waits again.</summary>
+    internal bool GivesWay
+    {
+        get;
+        set => anywhere.Active = !(field = value);
+    }
 
     /// <summary>Tips that fell due while a dialog or a cinematic was open.</summary>
     internal HashSet<TomeTip> Waiting { get; } = [];
@@ -106,6 +116,8 @@ public sealed class View_TomeTipDialog : Component
     /// <summary>The back key reads on. It must neither close what lies below nor ask whether to leave.</summary>
     protected override void OnStep()
     {
+        if (GivesWay)
+            GiveWay();
         if (!Stage.Input.WasPressed(Key.Back))
             return;
 
@@ -128,6 +140,18 @@ public sealed class View_TomeTipDialog : Component
     {
         if (icon is { IsABeing: true, m_root: { LocalScale.X: > 0 } root })
             root.LocalScale *= new System.Numerics.Vector3(-1, 1, 1);
+    }
+
+    private void GiveWay()
+    {
+        GivesWay = !TakesPresses;
+        if (!GivesWay || !InputManager.InputJustPressed(KeyInputID.MainAction)
+            || Stage.Widgets.Pointer.Pressed?.SceneObject.FindAbove<View_TomeTipDialog>() is not null)
+            return;
+
+        GivesWay = false;
+        Hide();
+        _tip!.TellLater(this);
     }
 
     private void ShowWhatItCovers(bool shows)
