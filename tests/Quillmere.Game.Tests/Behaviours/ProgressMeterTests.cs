@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -47,5 +48,24 @@ public class ProgressMeterTests
         });
         stage.Run(seconds: 0.1f);
         Assert.That(Math.Abs(words[0].SceneObject.Position.Y - words[1].SceneObject.Position.Y), Is.GreaterThan(0.25f));
+    }
+
+    [Test]
+    public void NobodyTalksAcrossTheSignOfAFog()
+    {
+        using var stage = new LevelPlay("Level_Grasslands_4", seed: 1);
+        stage.Run(seconds: 0.1f);
+        var fog = Board.Instance.m_fogMap.FogAreas.Values.First(static area => area.SceneObject.Has<Component_ProgressMeter>());
+        var sign = fog.TextObjectToggler!.m_richLabel!.Bounds.Centre;
+        var talker = DrawnObject.GetAllDrawnObjects()[0];
+        for (var below = 0f; below < 2; below += 0.4f)
+        {
+            talker.SetRootPosition(new Vector2(sign.X, sign.Y - below));
+            var words = FloatingText.CreateInfoText("I dreamt of you.", InfoTextColorID.Green, talker)!;
+            stage.Run(seconds: 1.7f);
+            var letters = words.SceneObject.FindBelow<TextRenderer>()!.Bounds;
+            Assert.That(letters.Intersects(Bounds.Around(sign, new Vector3(1, 0.25f, 1000))), Is.False);
+            stage.Run(seconds: 0.5f);
+        }
     }
 }

@@ -117,6 +117,16 @@ public class MovingTests
     }
 
     [Test]
+    public void WhatMergesOnStickyLandComesOffIt()
+    {
+        using var stage = new BoardStage("s . . s s");
+        stage.Board.GetCell(3, 0)!.IsSticky = stage.Board.GetCell(4, 0)!.IsSticky = true;
+        stage.Drag(from: (0, 0), to: (3, 0));
+        stage.Run(seconds: 3);
+        Assert.That(stage.Map, Is.EqualTo(". . p . ."));
+    }
+
+    [Test]
     public void AThingInTheWayMovesAside()
     {
         using var stage = new BoardStage(Meadow);

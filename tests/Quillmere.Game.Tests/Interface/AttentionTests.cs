@@ -260,6 +260,10 @@ public class AttentionTests
         Game.Instance!.DailyQuestManager!.OnQuestPopupOpen();
         stage.Run(seconds: 10);
         Assert.That(Attention.IsOnTip, Is.False);
+
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver); // as when she comes with her next wish
+        stage.Run(seconds: 10);
+        Assert.That(Attention.IsOnTip, Is.False);
     }
 
     [Test]

@@ -5,6 +5,7 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Levels;
 
 namespace Quillmere.Tests.Interface;
 
@@ -41,5 +42,21 @@ public class DiscoveryTests
         Assert.That(
             cards.Select(static card => card.m_unlockedStateContainer.Active), Is.EqualTo(new[] { true, true, false, false, false }));
         Assert.That(cards.Select(static card => card.m_itemDesc.IsLive), Is.EqualTo(new[] { true, true, true, true, false }));
+    }
+
+    [Test]
+    public void APresentFromALevelMayBeTheFirstOfItsKind()
+    {
+        using var stage = new ScreenStage();
+        var kind = MatchObjectDefinition.Definitions["Dreamflower_6"]!;
+        var present = DrawnObject.Create_SaveData(kind)!;
+        stage.Go(Place.Camp);
+        Level.BringHomeItems_Drop([present]);
+        stage.Run(seconds: 3);
+        Assert.That(Menu_ItemsDiscovered.NewDiscoveryList, Has.No.Member(kind), "It is still wrapped.");
+
+        DrawnObject.CategoryObjects[CategoryID.LootOrbs]![0].Tapped();
+        stage.Run(seconds: 3);
+        Assert.That(Menu_ItemsDiscovered.NewDiscoveryList, Has.Member(kind));
     }
 }

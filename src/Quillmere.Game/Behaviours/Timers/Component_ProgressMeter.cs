@@ -46,11 +46,10 @@ public sealed partial class Component_ProgressMeter : Component, IDetachable
         {
             const float HeightOfWords = 1.5f; // of the bar's
             var bar = ProgressBar!;
-            var size = bar.Get<Widget>() is { } widget
-                ? new Vector2(widget.Width * bar.LocalScale.X, widget.Height * bar.LocalScale.Y)
-                : default;
+            var widget = bar.FindBelow<Widget>();
+            var size = new Vector2(widget?.Width ?? 0, widget?.Height ?? 0) * new Vector2(bar.LocalScale.X, bar.LocalScale.Y);
             if (!HasWords)
-                return (new Vector2(bar.Position.X, bar.Position.Y), size);
+                return (Globals.Vec2(widget?.SceneObject.Position ?? bar.Position), size);
 
             var words = HeightOfWords * size.Y;
             var width = Math.Max(size.X, OptionalLabel!.PrintedWidth * bar.LocalScale.X); // a weak thing's bar is shorter than its words

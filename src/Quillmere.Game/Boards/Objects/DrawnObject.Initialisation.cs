@@ -131,6 +131,8 @@ public partial class DrawnObject
 
         if ((!LoadedFromSave || AsMonster is { Summoned: true }) && !CreatedDuringFreshMapLoad)
             TellOfCreation();
+        else if (DroppedFromInstanceLoot)
+            Menu_ItemsDiscovered.TryItemDiscovered(this); // a present may be the first of its kind
         if (Definition.PrefabName == CurrentLevel!.Data.LevelCompletion_PrefabName)
             GoalManager.CheckForLevelCompletion(DrawnObjectLists[Definition]!);
     }
