@@ -214,6 +214,23 @@ public class TipTests
     }
 
     [Test]
+    public void ATipThatGaveWayToTheShopWaitsUntilThatIsClosed()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        stage.Tap(stage.Screen.Size / 2);
+        stage.Settle();
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+        stage.Tap("UberShopButton");
+        stage.Run(seconds: 5);
+        Assert.That((stage.Shows("UberShop"), TomeTip.AnyTutorialShowing()), Is.EqualTo((true, false)));
+
+        stage.Tap("UberShop/Close");
+        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+    }
+
+    [Test]
     public void WhatAnswersATapIsNotTalkedOver()
     {
         using var stage = new ScreenStage(Place.Camp);

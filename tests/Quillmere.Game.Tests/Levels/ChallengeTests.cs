@@ -247,6 +247,7 @@ public class ChallengeTests
         Assert.That((Clock.IsShowingShopTutorial, MasterObjectMover.IsDraggingObject()), Is.EqualTo((false, true)));
 
         stage.Release(goal);
-        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+        stage.WaitUntil(static () => Clock.IsShowingShopTutorial);
+        Assert.That(TomeTip.AnyTutorialShowing, "The board stands still, and only reading on ends that.");
     }
 }

@@ -95,7 +95,10 @@ public static class Attention
 
     internal static void Reset() => _lastGuest = null;
 
-    internal static void WhenFreeForTip(Action show) => After(static () => IsInTheWayOfTips || IsOnTip, show);
+    /// <param name="show">Opens the tip.</param>
+    /// <param name="waitsForShops">It has nothing to do with the shop that the player may have opened meanwhile.</param>
+    internal static void WhenFreeForTip(Action show, bool waitsForShops) =>
+        After(() => IsInTheWayOfTips || (waitsForShops ? IsTaken : IsOnTip), show);
 
     private static void After(Func<bool> isInTheWay, Action show)
     {

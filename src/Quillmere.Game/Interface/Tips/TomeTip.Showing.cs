@@ -68,7 +68,8 @@ public sealed partial class TomeTip
         if (Window is { } window)
         {
             window.SetData(this);
-            window.GivesWay = !tipRequestedManuallyByPlayer && Game.InLevelOrHome && MasterObjectMover.WasEverUsed;
+            window.GivesWay = !tipRequestedManuallyByPlayer && Game.InLevelOrHome && !Game.InAChallengeArea
+                && MasterObjectMover.WasEverUsed; // a race stands still for its lesson
             window.Show();
         }
 
@@ -119,7 +120,8 @@ public sealed partial class TomeTip
     }
 
     /// <summary>It came just as the player reached for something. It is told once that is done.</summary>
-    internal void TellLater(View_TomeTipDialog window) => ShowInTurn(window, s_mostRecentTomeTipObjectComponent, showCinematic: false);
+    internal void TellLater(View_TomeTipDialog window) =>
+        ShowInTurn(window, s_mostRecentTomeTipObjectComponent, showCinematic: false, waitsForShops: true);
 
     private static InLevel_UIEventHandler? InLevelHud => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
 
@@ -151,7 +153,7 @@ public sealed partial class TomeTip
                 }
     }
 
-    private void ShowInTurn(View_TomeTipDialog window, Component_TomeTipObj? teller, bool showCinematic)
+    private void ShowInTurn(View_TomeTipDialog window, Component_TomeTipObj? teller, bool showCinematic, bool waitsForShops = false)
     {
         if (!window.Waiting.Add(this))
             return;
@@ -162,7 +164,7 @@ public sealed partial class TomeTip
             window.Waiting.Remove(this);
             if (wasWon == IsLevelWon) // else it is late, and comes another time
                 Show(teller, tipRequestedManuallyByPlayer: false, showCinematic);
-        });
+        }, waitsForShops);
     }
 
     private void TurnTo(TomeTipStep page)

@@ -116,7 +116,7 @@ public sealed class View_TomeTipDialog : Component
     /// <summary>The back key reads on. It must neither close what lies below nor ask whether to leave.</summary>
     protected override void OnStep()
     {
-        if (GivesWay)
+        if (GivesWay && IsShowing)
             GiveWay();
         if (!Stage.Input.WasPressed(Key.Back))
             return;
@@ -146,10 +146,10 @@ public sealed class View_TomeTipDialog : Component
     {
         GivesWay = !TakesPresses;
         if (!GivesWay || !InputManager.InputJustPressed(KeyInputID.MainAction)
+            || PopupManager.GetFirstDialogs() is not null // it waits for the tip, and would open under the player's hand
             || Stage.Widgets.Pointer.Pressed?.SceneObject.FindAbove<View_TomeTipDialog>() is not null)
             return;
 
-        GivesWay = false;
         Hide();
         _tip!.TellLater(this);
     }

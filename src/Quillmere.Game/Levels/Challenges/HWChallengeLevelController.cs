@@ -164,13 +164,13 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
     }
 
     /// <summary>
-    /// With tips switched off there is no lesson, or the level would wait for it for ever. So it would if the lesson had to wait for a thing
-    /// on its way: the board stands still as soon as the lesson has begun.
+    /// The board stands still as soon as the lesson has begun, so that begins when its tip can open at once. With tips switched off there is
+    /// none.
     /// </summary>
     private void TryStartShopTutorial()
     {
         const GameTipTypeID Tip = GameTipTypeID.Tip_Challenge_Levels_Shop;
-        if (!IsShowingShopTutorial && NothingHoldsTheLevel && !Attention.HoldsUpTips && !Attention.IsPlaying
+        if (!IsShowingShopTutorial && NothingHoldsTheLevel && !Attention.IsInTheWayOfTips
             && !TomeTip.TipsShownBefore.Contains(nameof(GameTipTypeID.Tip_Challenge_Levels_Shop))
             && TomeTip.ShowGameTip(Tip))
             ShopTutorialState = TutorialState.ShowingGameTip;
