@@ -135,11 +135,7 @@ public class TipTests
     public void ATipWaitsUntilTheHandIsEmptyAndThingsRest()
     {
         using var stage = new ScreenStage(Place.Camp);
-        Game.TutorialOn = true;
-        var flower = stage.Put("Dreamflower_1");
-        CameraManager.Instance!.CenterOn(flower);
-        stage.Settle();
-        var place = CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f));
+        var (flower, place) = ShowFlower(stage);
         var cell = flower.m_metaCell;
 
         stage.Press(place);
@@ -161,12 +157,7 @@ public class TipTests
     public void ATipLeavesTimeForTheNextTap()
     {
         using var stage = new ScreenStage(Place.Camp);
-        Game.TutorialOn = true;
-        var flower = stage.Put("Dreamflower_1");
-        CameraManager.Instance!.CenterOn(flower);
-        stage.Settle();
-
-        stage.Tap(CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f)));
+        stage.Tap(ShowFlower(stage).Place);
         Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
         stage.Run(seconds: 1.7f);
         Assert.That(TomeTip.AnyTutorialShowing(), Is.False);
@@ -193,11 +184,7 @@ public class TipTests
     public void ATipGivesWayToAHandThatWasAlreadyReachingForSomething(float secondsAfterItCame, bool isDrag)
     {
         using var stage = new ScreenStage(Place.Camp);
-        Game.TutorialOn = true;
-        var flower = stage.Put("Dreamflower_1");
-        CameraManager.Instance!.CenterOn(flower);
-        stage.Settle();
-        var place = CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f));
+        var (flower, place) = ShowFlower(stage);
         stage.Tap(place);
         Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
         stage.WaitUntil(TomeTip.AnyTutorialShowing);
@@ -290,5 +277,15 @@ public class TipTests
         TomeTip.Tips.Add("A", new TomeTip { ID = "A", ForceEvenIfTutorialIsOff = isForced });
         Game.TutorialOn = isOn;
         Assert.That(TomeTip.ShowDialog("A"), Is.EqualTo(shows));
+    }
+
+    /// <summary>In the middle of the screen, with tips switched on.</summary>
+    private static (DrawnObject Flower, Vector2 Place) ShowFlower(ScreenStage stage)
+    {
+        Game.TutorialOn = true;
+        var flower = stage.Put("Dreamflower_1");
+        CameraManager.Instance!.CenterOn(flower);
+        stage.Settle();
+        return (flower, CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f)));
     }
 }
