@@ -116,14 +116,20 @@ public class MovingTests
         Assert.That(stage.Map, Is.EqualTo(expected));
     }
 
-    [Test]
-    public void WhatMergesOnStickyLandComesOffIt()
+    [TestCase("s . . s s", 0, 3, 0.1f, ". . p . .")]
+    [TestCase("s . . . .", 0, 3, 0.1f, ". . s . .")]
+    [TestCase("s . . . .", 0, 4, 1, ". . s . .", Description = "held there for a while")]
+    [TestCase("s . . . s", 4, 1, 0.1f, "s . . . s", Description = "what sticks can't be dragged")]
+    public void OnStickyLandThingsMergeButNothingNewStaysThere(string map, int from, int to, float secondsHeld, string expected)
     {
-        using var stage = new BoardStage("s . . s s");
+        using var stage = new BoardStage(map);
         stage.Board.GetCell(3, 0)!.IsSticky = stage.Board.GetCell(4, 0)!.IsSticky = true;
-        stage.Drag(from: (0, 0), to: (3, 0));
-        stage.Run(seconds: 3);
-        Assert.That(stage.Map, Is.EqualTo(". . p . ."));
+        stage.Press(stage.PixelOf((from, 0)));
+        stage.MoveFinger(stage.PixelOf((to, 0)));
+        stage.Run(secondsHeld);
+        stage.Release(stage.PixelOf((to, 0)));
+        stage.Run(seconds: 4);
+        Assert.That(stage.Map, Is.EqualTo(expected));
     }
 
     [Test]

@@ -42,6 +42,8 @@ public sealed partial class MasterObjectMover
         {
             if (Globals.FindDraggableBelow(_activeObject, _originalClickPoint) is { } below)
                 TrySelectObject(below);
+            else if (_activeObject.Sticks)
+                TellThatItSticks(_activeObject);
             return;
         }
 
@@ -49,6 +51,13 @@ public sealed partial class MasterObjectMover
         _activeObject.SceneObject.GetOrAdd<InHand>().Enabled = true;
         _activeObject.StartingDrag();
         Drag(); // a flick may be over in the next frame
+    }
+
+    private void TellThatItSticks(DrawnObject thing)
+    {
+        FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/Sticks"), InfoTextColorID.Red, thing);
+        _ignoringInputUntilMouseUp = true;
+        DeselectActiveObject();
     }
 
     /// <summary>

@@ -48,7 +48,7 @@ public sealed partial class CameraManager
     private static bool IsPressForMover() =>
         InputManager.allowDrag
         && InputManager.ObjectUnderCursor is { } under
-        && (under.IsInADraggableState() || Globals.FindDraggableBelow(under, InputManager.MouseFingerPosition) is not null)
+        && (under.IsInADraggableState() || under.Sticks || Globals.FindDraggableBelow(under, InputManager.MouseFingerPosition) is not null)
         && !MasterObjectMover.HasSelectedObjectAndClickOnDifferentObject()
         && MasterObjectMover.MainActionResidesInsideSelectionArea();
 

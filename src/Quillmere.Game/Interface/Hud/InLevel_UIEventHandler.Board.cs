@@ -19,10 +19,10 @@ public sealed partial class InLevel_UIEventHandler
 
     public HWCinematicController? HWCinematicController;
 
-    /// <summary>Where the clock of a challenge or the bar of an event hangs over the board, in the world.</summary>
+    /// <summary>Where clocks, bars and counters hang over the board below the upper bar, in the world.</summary>
     public IEnumerable<(Vector2 Middle, Vector2 Size)> FindHiddenBoard()
     {
-        foreach (var part in (SceneObject[])[LevelTimer.SceneObject, EventProgressBar.SceneObject])
+        foreach (var part in (SceneObject[])[LevelTimer.SceneObject, EventProgressBar.SceneObject, Obj_PointsArea, StarTally_Obj])
             if (part.IsActiveInScene && part.Get<Widget>() is { } widget)
                 yield return GuiManager.GetWorldAreaOfGUI(widget);
     }
