@@ -119,6 +119,7 @@ public class MovingTests
     [TestCase("s . . s s", 0, 3, 0.1f, ". . p . .")]
     [TestCase("s . . . .", 0, 3, 0.1f, ". . s . .")]
     [TestCase("s . . . .", 0, 4, 1, ". . s . .", Description = "held there for a while")]
+    [TestCase("s s . . . s", 5, 3, 0.1f, ". . p . . .", Description = "it merges where it comes to rest")]
     [TestCase("s . . . s", 4, 1, 0.1f, "s . . . s", Description = "what sticks can't be dragged")]
     public void OnStickyLandThingsMergeButNothingNewStaysThere(string map, int from, int to, float secondsHeld, string expected)
     {

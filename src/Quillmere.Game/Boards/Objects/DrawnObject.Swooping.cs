@@ -234,7 +234,7 @@ public partial class DrawnObject
             return;
 
         FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotIntoGum"), InfoTextColorID.Red, this);
-        SwoopTo(free);
+        UpdateDragOrClickTargetCell(free, expectCurrentTargetMetaCellToBeNull: true, forceOccupyNewTargetImmediately: true);
     }
 
     /// <summary>One step of a swoop. True when it has arrived; then the object stays where it is.</summary>

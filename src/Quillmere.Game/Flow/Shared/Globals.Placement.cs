@@ -36,8 +36,10 @@ public sealed partial class Globals
             return;
         }
 
-        // Where it sticks it may be out of reach of what it should merge with, so that comes last.
-        var block = FindBlock(mayStick: false) ?? (allowStickyCells ? FindBlock(mayStick: true) : null);
+        var block = Board.Instance.GetEmptyMetaCellNear(
+            near, innerCellWidth: 1, innerCellHeight: 1, allowOverlapOfCenter: true, WholeBoard, definition.WidthInTiles,
+            definition.HeightInTiles, CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false,
+            allowStickyCells);
         if (block is null)
         {
             ErrorSink.Report("Globals::SwoopDropToFreeCell failed to find a free cell, "
@@ -50,11 +52,6 @@ public sealed partial class Globals
             obj.RestAt(block.Center);
         else
             obj.TrySwitchToSwooping();
-
-        MetaCell? FindBlock(bool mayStick) => Board.Instance.GetEmptyMetaCellNear(
-            near, innerCellWidth: 1, innerCellHeight: 1, allowOverlapOfCenter: true, WholeBoard, definition.WidthInTiles,
-            definition.HeightInTiles, CellProximitySearchTypeID.PreferCloser, CellAdjacencySearchTypeID.AllowAll, allowDeadCells: false,
-            allowStickyCells: mayStick);
     }
 
     public static void SwoopDropToFreeMetaCell(DrawnObject obj) => MoveDropToFreeMetaCell(obj, ObjectPlacementMoveTypeID.Swoop);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Features.CampAndChill;
 using Quillmere.Flow;
 using Quillmere.Languages;
 
@@ -22,8 +23,10 @@ public sealed partial class InLevel_UIEventHandler
     /// <summary>Where clocks, bars and counters hang over the board below the upper bar, in the world.</summary>
     public IEnumerable<(Vector2 Middle, Vector2 Size)> FindHiddenBoard()
     {
-        foreach (var part in (SceneObject[])[LevelTimer.SceneObject, EventProgressBar.SceneObject, Obj_PointsArea, StarTally_Obj])
-            if (part.IsActiveInScene && part.Get<Widget>() is { } widget)
+        foreach (var part in (SceneObject?[])[
+            LevelTimer.SceneObject, EventProgressBar.SceneObject, EventMissionProgressBar.SceneObject, Obj_PointsArea, StarTally_Obj,
+            Get<UICampAndChillProgressbar>()?.campAndChillProgressbar])
+            if (part is { IsActiveInScene: true } && part.Get<Widget>() is { } widget)
                 yield return GuiManager.GetWorldAreaOfGUI(widget);
     }
 }

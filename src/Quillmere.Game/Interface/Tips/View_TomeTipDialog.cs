@@ -144,9 +144,8 @@ public sealed class View_TomeTipDialog : Component
 
     private void GiveWay()
     {
-        GivesWay = !TakesPresses;
+        GivesWay = !TakesPresses && PopupManager.GetFirstDialogs() is null; // one that waits would open under the player's hand
         if (!GivesWay || !InputManager.InputJustPressed(KeyInputID.MainAction)
-            || PopupManager.GetFirstDialogs() is not null // it waits for the tip, and would open under the player's hand
             || Stage.Widgets.Pointer.Pressed?.SceneObject.FindAbove<View_TomeTipDialog>() is not null)
             return;
 
