@@ -167,6 +167,20 @@ public class TipTests
     }
 
     [Test]
+    public void ATipWaitsUntilThePlayerHasReadWhatAStarWants()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        InLevel_UIEventHandler.Instance.Goal1_InfoPanelToggle();
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+        stage.Run(seconds: 5);
+        Assert.That(TomeTip.AnyTutorialShowing(), Is.False);
+
+        InLevel_UIEventHandler.Instance.GoalInfoPanelClicked();
+        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+    }
+
+    [Test]
     public void ATipThatStillWaitsWhenTheLevelIsWonStaysAway()
     {
         using var stage = new LevelPlay("Level_Grasslands_1", seed: 1);

@@ -167,12 +167,13 @@ public partial class DrawnObject
         void LandOn(MetaCell? block)
         {
             SwoopTo(block);
-            if (!m_userDirectedOnGridSwoop || refused?.HasAnyDeadCells() != true)
+            if (!m_userDirectedOnGridSwoop)
                 return;
 
-            if (IsOverLikeObjects(refused)) // they sleep there, and it is meant to wake them
+            var isRefusedByDeadLand = refused?.HasAnyDeadCells() == true;
+            if (block?.Equals(m_metaCell) == false || isRefusedByDeadLand && IsOverLikeObjects(refused!)) // it is meant to wake them
                 CheckForMatchPartners();
-            if (!EnoughMatchPartners())
+            if (isRefusedByDeadLand && !EnoughMatchPartners())
                 FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, this);
         }
     }

@@ -37,7 +37,7 @@ public static class Attention
                 or { State: MatchStateID.SwoopingToOffGridLocation, IsAMonster: true });
 
     /// <summary>Something else has the player's attention, or the hand, which reaches for the next thing when it has let one go.</summary>
-    internal static bool IsInTheWayOfTips => HoldsUpTips || IsPlaying || MasterObjectMover.WasJustUsed;
+    internal static bool IsInTheWayOfTips => HoldsUpTips || IsPlaying || MasterObjectMover.WasJustUsed || Level is { IsGoalOpen: true };
 
     /// <summary>Presents hang there wrapped, somebody is arriving, or new land comes out of the fog.</summary>
     internal static bool IsExpecting => Level is { } hud
