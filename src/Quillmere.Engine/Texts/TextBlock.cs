@@ -49,6 +49,9 @@ public sealed partial class TextBlock(Action? changed = null)
     /// </summary>
     public bool ShrinksToFit { get; set => Set(ref field, value); }
 
+    /// <summary>As running text does. For texts side by side, which should be of one size.</summary>
+    public bool BreaksFirst { get; set => Set(ref field, value); }
+
     /// <summary>The text begins at its right end, as shaped Persian does: the first line shows that end.</summary>
     public bool BeginsAtRight { get; set => Set(ref field, value); }
 
@@ -154,7 +157,7 @@ public sealed partial class TextBlock(Action? changed = null)
         changed?.Invoke();
     }
 
-    private bool RatherBreaks => Weight == FontWeight.Regular && LineLimit != 1 && Height >= 2 * FontSize * LineSpacing;
+    private bool RatherBreaks => (BreaksFirst || Weight == FontWeight.Regular) && LineLimit != 1 && Height >= 2 * FontSize * LineSpacing;
 
     private void LayOut()
     {

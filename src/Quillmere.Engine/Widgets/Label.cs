@@ -78,6 +78,8 @@ public sealed class Label : Widget
 
     public bool ShrinksToFit { get => _block.ShrinksToFit; set => _block.ShrinksToFit = value; }
 
+    public bool BreaksFirst { get => _block.BreaksFirst; set => _block.BreaksFirst = value; }
+
     public float LetterSpacing { get => _block.LetterSpacing; set => _block.LetterSpacing = value; }
 
     /// <summary>Whether tags such as [7ccb3a] are obeyed or shown, as they must be where players write the text.</summary>

@@ -181,6 +181,21 @@ public class TipTests
     }
 
     [Test]
+    public void ATipLeavesTimeToGoOnAfterADialog()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Tap(ShowFlower(stage).Place);
+        stage.Run(seconds: 3);
+        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+        stage.Run(seconds: 3);
+        stage.Tap("Dialogs/Okay");
+        stage.Run(seconds: 1);
+        Assert.That(TomeTip.AnyTutorialShowing(), Is.False);
+        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+    }
+
+    [Test]
     public void ATipThatStillWaitsWhenTheLevelIsWonStaysAway()
     {
         using var stage = new LevelPlay("Level_Grasslands_1", seed: 1);

@@ -59,6 +59,8 @@ public sealed partial class MasterObjectMover
     public void LateUpdate_Custom()
     {
         LetGoBehindScreen();
+        if (PointerIsDown && WasEverUsed && (Game.IsModalShowingInLevel || Attention.IsOnTip))
+            _usedAt = Clock.Current.UnscaledTime; // whoever closes a dialog goes on where it hid the board
         if (InputManager.View_HasPriority || IsIgnoringInput() || Game.IsSimulationPaused)
             return;
 

@@ -69,7 +69,7 @@ public sealed partial class TomeTip
         {
             window.SetData(this);
             window.GivesWay = !tipRequestedManuallyByPlayer && Game.InLevelOrHome && !Game.InAChallengeArea
-                && MasterObjectMover.WasEverUsed; // a race stands still for its lesson
+                && (MasterObjectMover.WasEverUsed || Game.InAHomeArea); // a race stands still for its lesson
             window.Show();
         }
 
