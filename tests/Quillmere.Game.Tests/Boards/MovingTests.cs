@@ -135,6 +135,26 @@ public class MovingTests
     }
 
     [Test]
+    public void ARefusedThingMergesOnACellThatItCrossed()
+    {
+        using var stage = new BoardStage("""
+            s . b .
+            . s s .
+            """, land: """
+            . . 1 .
+            . . . .
+            """);
+        stage.Press(stage.PixelOf((0, 1)));
+        stage.MoveFinger(stage.PixelOf((1, 1)));
+        stage.Run(seconds: 0.5f);
+        stage.MoveFinger(stage.PixelOf((2, 1)));
+        stage.Run(seconds: 0.1f);
+        stage.Release(stage.PixelOf((2, 1)));
+        stage.Run(seconds: 3);
+        Assert.That(stage.Map, Does.Contain('p'));
+    }
+
+    [Test]
     public void AThingInTheWayMovesAside()
     {
         using var stage = new BoardStage(Meadow);

@@ -230,6 +230,18 @@ public class TipTests
     }
 
     [Test]
+    public void TheWelcomeToTheCampIsNotSweptAway()
+    {
+        using var stage = new ScreenStage();
+        Game.TutorialOn = true;
+        stage.Go(Place.Camp);
+        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+        stage.Tap(stage.Screen.Size / 2);
+        stage.Run(seconds: 0.3f);
+        Assert.That(TomeTip.AnyTutorialShowing());
+    }
+
+    [Test]
     public void ATipThatGaveWayToTheShopWaitsUntilThatIsClosed()
     {
         using var stage = new ScreenStage(Place.Camp);

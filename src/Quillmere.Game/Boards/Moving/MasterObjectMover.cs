@@ -40,9 +40,6 @@ public sealed partial class MasterObjectMover
     /// <summary>For two seconds after a tap or a drag the hand may be on its way to the next thing.</summary>
     public static bool WasJustUsed => Clock.Current.UnscaledTime < Instance._usedAt + 2;
 
-    /// <summary>The player has begun to play here.</summary>
-    public static bool WasEverUsed => Instance._usedAt > double.NegativeInfinity;
-
     public static bool HasSelectedObjectAndClickOnDifferentObject() =>
         Instance._activeObject.IsAlive() && PointerIsDown && InputManager.ObjectUnderCursor != Instance._activeObject;
 
@@ -59,7 +56,8 @@ public sealed partial class MasterObjectMover
     public void LateUpdate_Custom()
     {
         LetGoBehindScreen();
-        if (PointerIsDown && WasEverUsed && (Game.IsModalShowingInLevel || Attention.IsOnTip))
+        var hasBegun = _usedAt > double.NegativeInfinity;
+        if (PointerIsDown && hasBegun && (Game.IsModalShowingInLevel || Attention.IsOnTip))
             _usedAt = Clock.Current.UnscaledTime; // whoever closes a dialog goes on where it hid the board
         if (InputManager.View_HasPriority || IsIgnoringInput() || Game.IsSimulationPaused)
             return;

@@ -31,8 +31,10 @@ public partial class DrawnObject
 
     public virtual void DroppedOnPotentialActionObject(DrawnObject potentialTarget, bool showFeedbackTextIfAvailable) { }
 
-    /// <summary>For creatures.</summary>
-    public virtual void StartingDrag() { }
+    /// <summary>Where the drag began: on its way the object takes each free block that it passes.</summary>
+    private MetaCell? _blockBeforeDrag;
+
+    public virtual void StartingDrag() => _blockBeforeDrag = m_metaCell;
 
     /// <summary>The pointer has moved the object by so much.</summary>
     public void OnDrag(Vector2 dragDelta)

@@ -170,8 +170,9 @@ public partial class DrawnObject
             if (!m_userDirectedOnGridSwoop)
                 return;
 
+            var isElsewhere = block?.Equals(_blockBeforeDrag ?? m_metaCell) == false;
             var isRefusedByDeadLand = refused?.HasAnyDeadCells() == true;
-            if (block?.Equals(m_metaCell) == false || isRefusedByDeadLand && IsOverLikeObjects(refused!)) // it is meant to wake them
+            if (isElsewhere || isRefusedByDeadLand && IsOverLikeObjects(refused!)) // they sleep there, and it is meant to wake them
                 CheckForMatchPartners();
             if (isRefusedByDeadLand && !EnoughMatchPartners())
                 FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, this);
@@ -219,6 +220,7 @@ public partial class DrawnObject
     /// <summary>An object that lies over others to merge with them can't stay there when its partners are lost.</summary>
     private void MergeOrLieDownAlone(bool hasJustCome)
     {
+        _blockBeforeDrag = null;
         if (TryActivateMatch())
             return;
         if (m_metaCell?.IsOverlapObject(this) == true && !TryOccupyTargetCell())

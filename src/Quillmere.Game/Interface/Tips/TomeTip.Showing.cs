@@ -68,8 +68,8 @@ public sealed partial class TomeTip
         if (Window is { } window)
         {
             window.SetData(this);
-            window.GivesWay = !tipRequestedManuallyByPlayer && Game.InLevelOrHome && !Game.InAChallengeArea
-                && (MasterObjectMover.WasEverUsed || Game.InAHomeArea); // a race stands still for its lesson
+            window.GivesWay = !tipRequestedManuallyByPlayer && Game.Instance?.CurrentLevel is { Data: var place } && Game.InLevelOrHome
+                && !place.IsChallenge && ID != place.LevelStartTipID; // races stand still for their lesson, and music waits for a welcome
             window.Show();
         }
 
