@@ -234,7 +234,7 @@ public class TipTests
     {
         using var stage = new ScreenStage();
         Game.TutorialOn = true;
-        stage.Go(Place.Camp);
+        Game.Instance!.LoadLevel(Globals.k_homeLevelID);
         stage.WaitUntil(TomeTip.AnyTutorialShowing);
         stage.Tap(stage.Screen.Size / 2);
         stage.Run(seconds: 0.3f);
