@@ -241,7 +241,7 @@ public class AttentionTests
         stage.WaitUntil(static () => Attention.IsOnTip);
         stage.Settle();
         while (Attention.IsOnTip)
-            stage.Tap("Tip/Anywhere");
+            stage.Tap("Tip/Next");
         Game.TutorialOn = false;
         Assert.That(IsWelcomeWithin(stage, seconds: 12), Is.False);
 

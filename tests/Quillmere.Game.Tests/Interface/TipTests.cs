@@ -209,7 +209,8 @@ public class TipTests
     }
 
     [TestCase(0.1f, true)]
-    [TestCase(0.6f, false, Description = "the player has seen it")]
+    [TestCase(0.8f, true)]
+    [TestCase(1.1f, false, Description = "the player has seen it")]
     public void ATipGivesWayToAHandThatWasAlreadyReachingForSomething(float secondsAfterItCame, bool isDrag)
     {
         using var stage = new ScreenStage(Place.Camp);

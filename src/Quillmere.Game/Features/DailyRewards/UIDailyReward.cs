@@ -104,7 +104,7 @@ public sealed class UIDailyReward : CampSight
     /// <summary>Who is put off sees it on the plinth, and it asks again at the next visit.</summary>
     private IEnumerator<Wait> OpenInTurn()
     {
-        const double SecondsOfCalm = 2; // before the welcomes, for it is here only today
+        const double SecondsOfCalm = 4; // before the welcomes, for it is here only today
         while (!Attention.TryClaimVisit(nameof(UIDailyReward), SecondsOfCalm))
             yield return Wait.NextFrame;
         if (Manager.IsRewardReady()) // the player may have taken it meanwhile

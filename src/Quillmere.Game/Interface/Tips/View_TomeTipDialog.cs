@@ -44,6 +44,7 @@ public sealed class View_TomeTipDialog : Component
     private const double SecondsBeforePresses = 0.5;
 
     private TomeTip? _tip;
+    private TomeTip? _postponed;
     private double _pageTurnedAt;
 
     /// <summary>A press that was meant for what the page covers must not turn it unread.</summary>
@@ -51,7 +52,7 @@ public sealed class View_TomeTipDialog : Component
 
     public bool IsShowing => m_transitioner.IsShowing;
 
-    /// <summary>As long as nobody can have seen the page, a press still means what lies below, and the tip waits again.</summary>
+    /// <summary>As long as nobody can have read the page, a press still means what lies below, and the tip waits again.</summary>
     internal bool GivesWay
     {
         get;
@@ -68,7 +69,7 @@ public sealed class View_TomeTipDialog : Component
     /// <summary>Shows the current page of a tip.</summary>
     public void SetData(TomeTip tomeTip)
     {
-        (_tip, _pageTurnedAt) = (tomeTip, Stage.Clock.UnscaledTime);
+        (_tip, _pageTurnedAt, GivesWay) = (tomeTip, Stage.Clock.UnscaledTime, false);
         var page = tomeTip.CurrentStep;
         SceneObject.Active = true; // a bubble has to be there before it can hold a speaker
         ShowThings(page);
@@ -144,12 +145,15 @@ public sealed class View_TomeTipDialog : Component
 
     private void GiveWay()
     {
-        GivesWay = !TakesPresses && PopupManager.GetFirstDialogs() is null; // one that waits would open under the player's hand
+        var seconds = _tip == _postponed ? SecondsBeforePresses : 2 * SecondsBeforePresses; // else who never reads would never be rid of it
+        GivesWay = Stage.Clock.UnscaledTime < _pageTurnedAt + seconds
+            && PopupManager.GetFirstDialogs() is null; // one that waits would open under the player's hand
         if (!GivesWay || !InputManager.InputJustPressed(KeyInputID.MainAction)
             || Stage.Widgets.Pointer.Pressed?.SceneObject.FindAbove<View_TomeTipDialog>() is not null)
             return;
 
         Hide();
+        _postponed = _tip;
         _tip!.TellLater(this);
     }
 

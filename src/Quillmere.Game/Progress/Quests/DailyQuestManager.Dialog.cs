@@ -95,11 +95,11 @@ public sealed partial class DailyQuestManager
     /// <summary>The sign says how far the player has got. It hangs below the ship, which may stand at the edge of the screen.</summary>
     private void BringSignIntoView()
     {
-        const float FromMiddle = 0.55f; // of the way to the edge
+        var fromMiddle = new Vector2(0.55f, 0.4f); // of the way to the edge; at the lower one lies the information bar
         if (GetShip() is not { } ship || CameraManager.Instance is not { } camera)
             return;
 
-        var (from, reach) = (CameraManager.Position2D, Vector2.Abs(camera.ScreenSizeInWorldCoords) / 2 * FromMiddle);
+        var (from, reach) = (CameraManager.Position2D, Vector2.Abs(camera.ScreenSizeInWorldCoords) / 2 * fromMiddle);
         var place = Vector2.Clamp(from, ship.Position2D - reach, ship.Position2D + reach);
         if (place != from)
             camera.SwoopTo(place.X, place.Y);
