@@ -135,6 +135,30 @@ public class MovingTests
     }
 
     [Test]
+    public void WhoeverDropsAThingOnGreyLandHearsWhyItFliesOffAlsoPastItsLikes()
+    {
+        using var stage = new BoardStage("""
+            s . s s .
+            . . b b .
+            """, land: """
+            . . . . 1
+            . . . . .
+            """);
+        stage.Press(stage.PixelOf((0, 1)));
+        foreach (var x in (int[])[1, 2, 3])
+        {
+            stage.MoveFinger(stage.PixelOf((x, 1)));
+            stage.Run(seconds: 0.3f);
+        }
+
+        stage.MoveFinger(stage.PixelOf((4, 1)));
+        stage.Run(seconds: 0.1f);
+        stage.Release(stage.PixelOf((4, 1)));
+        stage.Run(seconds: 0.5f);
+        Assert.That(stage.Find<FloatingText>(), Is.Not.Null, stage.Map);
+    }
+
+    [Test]
     public void ARefusedThingMergesOnACellThatItCrossed()
     {
         using var stage = new BoardStage("""

@@ -163,18 +163,20 @@ public partial class DrawnObject
 
         VacateMetaCell(); // it only lay over others there
         ForcePushHomelessObjectToNewLocationOrOrb(home);
+        ExplainGreyLand();
 
         void LandOn(MetaCell? block)
         {
             SwoopTo(block);
-            if (!m_userDirectedOnGridSwoop)
-                return;
-
             var isElsewhere = block?.Equals(_blockBeforeDrag ?? m_metaCell) == false;
-            var isRefusedByDeadLand = refused?.HasAnyDeadCells() == true;
-            if (isElsewhere || isRefusedByDeadLand && IsOverLikeObjects(refused!)) // they sleep there, and it is meant to wake them
-                CheckForMatchPartners();
-            if (isRefusedByDeadLand && !EnoughMatchPartners())
+            if (m_userDirectedOnGridSwoop && (isElsewhere || refused?.HasAnyDeadCells() == true && IsOverLikeObjects(refused)))
+                CheckForMatchPartners(); // those that sleep there, too: it is meant to wake them
+            ExplainGreyLand();
+        }
+
+        void ExplainGreyLand()
+        {
+            if (m_userDirectedOnGridSwoop && refused?.HasAnyDeadCells() == true && !EnoughMatchPartners())
                 FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, this);
         }
     }
