@@ -55,7 +55,8 @@ public class FortnightTests
     private static void CloseAndOpen(ScreenStage stage)
     {
         stage.WaitUntil(static () => DrawnObject.GetAllDrawnObjects().TrueForAll(static thing =>
-            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI) && !thing.SceneObject.Has<Component_LifeParticle>()
+            thing.State is not (MatchStateID.Matching or MatchStateID.FlyingToUI or MatchStateID.Dying)
+                && !thing.SceneObject.Has<Component_LifeParticle>()
                 && thing.SceneObject.Get<Component_FogArea>() is not { Enabled: true }) // it lifts a piece at a time
             || Game.IsSimulationPaused, seconds: 60);
         _ = DrawnObject.GetSaveList(); // so that what was made in this very frame counts
