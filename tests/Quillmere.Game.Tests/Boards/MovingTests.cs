@@ -106,7 +106,8 @@ public class MovingTests
 
     [TestCase("s s s .", ". . . 1", 2, 3, "s s s 1", Description = "back where it lay, a refused thing doesn't merge")]
     [TestCase(". s s s .", ". . 1 1 .", 1, 2, ". p . . .", Description = "beside sleepers already, it is dropped on one")]
-    [TestCase("s ~ ~ b . s s . . .", ". ~ ~ 1 . 1 1 . . .", 0, 3, ". ~ ~ b p . . . . .", Description = "beside a stranger it finds its likes")]
+    [TestCase("s ~ ~ b . s s . . .", ". ~ ~ 1 . 1 1 . . .", 0, 3, ". ~ ~ b p . . . . .",
+        Description = "beside a stranger it finds its likes")]
     [TestCase(". p s . .", ". . 1 . .", 1, 2, ". p s . .", Description = "on a stranger")]
     public void ARefusedThingMergesOrSaysWhyNot(string map, string land, int from, int to, string expected)
     {

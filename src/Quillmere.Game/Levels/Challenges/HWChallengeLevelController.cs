@@ -164,8 +164,8 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
     }
 
     /// <summary>
-    /// The board stands still as soon as the lesson has begun, so that begins when its tip can open at once. With tips switched off there is
-    /// none.
+    /// The board stands still as soon as the lesson has begun, so that begins when its tip can open at once. With tips switched off
+    /// there is none.
     /// </summary>
     private void TryStartShopTutorial()
     {
