@@ -75,9 +75,6 @@ public static partial class InputManager
 
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
 
-    /// <summary>The press was meant for a thing that has just merged or died. Dragged on, it must not move anything else instead.</summary>
-    public static bool IsPressTooLate => _state.IsPressTooLate;
-
     /// <summary>Whatever can be picked under the pointer.</summary>
     public static SceneObject? GameObjectUnderCursor
     {
@@ -114,7 +111,6 @@ public static partial class InputManager
     public static void LateUpdate_PlayingState()
     {
         UpdateTouches();
-        NotePress();
         if (allowDrag)
             MasterObjectMover.Instance.LateUpdate_Custom();
         UpdateGameObjectTaps();
@@ -123,7 +119,6 @@ public static partial class InputManager
     public static void LateUpdate_WorldMap()
     {
         UpdateTouches();
-        NotePress();
         UpdateGameObjectTaps();
     }
 
@@ -144,21 +139,6 @@ public static partial class InputManager
 
     internal static void Reset() => _state = new State();
 
-    /// <summary>Also when the second finger stays alone on the screen.</summary>
-    private static void NotePress()
-    {
-        if (InputJustPressed(KeyInputID.MainAction) || MainActionDown && !_state.WasMainActionDown)
-            (_state.PressedAt, _state.IsPressTooLate) = (MouseFingerPosition, Game.InLevelOrHome && IsWhereAThingJustStood());
-    }
-
-    /// <summary>The picture of a thing rises over the cell behind its own.</summary>
-    private static bool IsWhereAThingJustStood()
-    {
-        const float CellHeight = 0.7f;
-        return CellUnderCursor is { HasJustBeenLeft: true }
-            || Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace - CellHeight) is { HasJustBeenLeft: true };
-    }
-
     private static Vector3 ToWorld(Vector2 pixel) =>
         CameraManager.Camera is { } camera ? new Vector3(camera.ScreenToWorld(pixel), 0) : default;
 
@@ -166,8 +146,6 @@ public static partial class InputManager
     {
         public bool AllowDrag = true;
         public int FingerCount;
-        public Vector2 PressedAt;
-        public bool IsPressTooLate;
         public Touch Touch0;
         public Touch Touch1;
         public Vector2 LastPosition;
