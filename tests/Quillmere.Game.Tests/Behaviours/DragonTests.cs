@@ -114,10 +114,9 @@ public class DragonTests
     }
 
     [TestCase(1, 0, true, Description = "beside")]
-    [TestCase(1, 1, true, Description = "across a near corner")]
-    [TestCase(1, -1, false, Description = "across a far one")]
+    [TestCase(1, 1, false, Description = "across a corner")]
     [TestCase(2, 0, false)]
-    public void DragonsMergeWhenTheyLookTogether(int right, int up, bool merges)
+    public void DragonsMergeAcrossTheEdgesOfTheCellsBelowThem(int right, int up, bool merges)
     {
         using var stage = new BoardStage(Meadow);
         var dragons = Array.ConvertAll(new[] { 0, 0, 1 }, away =>
