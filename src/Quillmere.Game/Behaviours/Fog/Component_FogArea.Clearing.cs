@@ -112,8 +112,7 @@ public sealed partial class Component_FogArea
         if (!Game.TutorialOn)
             return;
 
-        var lockTip = TomeTip.Tips[nameof(GameTipTypeID.Tip_ScreenDragLock)];
-        if (lockTip is { EverViewed: true })
+        if (TomeTip.Tips[nameof(GameTipTypeID.Tip_ScreenDragLock)] is { EverViewed: true })
         {
             BouncingArrow.Disable(HelpArrowTypeID.ExitLevel);
             TomeTip.ShowGameTip(nameof(GameTipTypeID.Tip_FirstUnfog));
@@ -121,7 +120,6 @@ public sealed partial class Component_FogArea
         else
         {
             BouncingArrow.Enable(HelpArrowTypeID.ScrollLock);
-            lockTip?.MarkAsTold(); // the arrow says in a few words what the lock is for, and once is enough
         }
     }
 }
