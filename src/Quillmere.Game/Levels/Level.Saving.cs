@@ -90,7 +90,8 @@ public sealed partial class Level
     {
         try
         {
-            DrawnObject.InitializeNewObjects(); // it brings points, counts for goals and may win the level
+            Board.Instance.WakeHealedLand();
+            DrawnObject.InitializeNewObjects(); // both bring points, count for goals and may win the level
             if (m_state == LevelStateID.Complete)
                 BookWin();
             if (Data.HasEnemyScenario)
