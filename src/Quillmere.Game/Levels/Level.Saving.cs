@@ -110,7 +110,7 @@ public sealed partial class Level
 
     private void AutoSave()
     {
-        if (!GoesOn)
+        if (!Data.Saves)
             return;
 
         if (!_state.HasRehearsedSave && !Data.HasEnemyScenario) // its director has nothing to save yet
