@@ -55,7 +55,7 @@ public static class QueryBuilder
 
     public static ErrorModel HandleConnectionError(long errorCode, string errorData)
     {
-        var model = ReadError(errorCode, errorData) ?? ErrorModel.NotDefinedError;
+        var model = ReadError(errorCode, errorData) ?? (errorCode == 404 ? ErrorModel.UnknownCallError : ErrorModel.NotDefinedError);
         NetworkLogger.LogWarning(errorCode switch
         {
             401 => $"Client Unauthorized: {errorCode} => {model.Message}",
@@ -93,6 +93,7 @@ public static class QueryBuilder
         {
             var error = Json.Read<ErrorModel>(errorData);
             error?.IsRefusal = errorCode is not (401 or 408 or 425 or 429); // those may end otherwise the next time
+            error?.IsUnknownCall = errorCode == 404;
             return error;
         }
         catch (JsonException) when (errorCode == 404)
