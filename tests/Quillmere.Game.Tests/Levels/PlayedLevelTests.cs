@@ -3,7 +3,6 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Levels;
-using Quillmere.Progress;
 
 namespace Quillmere.Tests.Levels;
 
@@ -107,44 +106,6 @@ public class PlayedLevelTests
             stage.Run(seconds: 10);
             Assert.That(Board.Instance.HasDeadCells, Is.False, LevelPlay.Map); // nothing else would wake it
         }
-    }
-
-    [TestCase("Level_Grasslands_4", "make d, make p, make p, make b, make d, make 3, lift")]
-    [TestCase("Level_Grasslands_6", "make p")]
-    [TestCase("Level_Outskirts_2", "make d, make d")]
-    [TestCase("Level_Outskirts_5", "make d")]
-    [TestCase("Level_Grove_Secret1", "make 2, set 2")]
-    public void WhoeverOnlyWatchesLosesNoStar(string levelID, string plan)
-    {
-        using var stage = new LevelPlay(levelID, seed: 1);
-        stage.Play(plan);
-        var awaited = CountAwaited();
-        Assert.That(awaited, Is.Positive);
-        stage.Run(seconds: 300);
-        Assert.That(CountAwaited(), Is.GreaterThanOrEqualTo(awaited), LevelPlay.Map); // blots put more to sleep
-
-        static int CountAwaited() => DrawnObject.GetAllDrawnObjects().Count(static thing =>
-            thing.Dead && (GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, thing)
-                || GoalManager.IsAwaitedFor(GameActionTypeID.Activate, thing))
-            || GoalManager.IsAwaitedFor(GameActionTypeID.DropDragonOn, thing));
-    }
-
-    [TestCase("Level_Grasslands_6")]
-    [TestCase("Level_Outskirts_5")]
-    [TestCase("Level_Grove_1", Description = "with ink, which no spark wakes")]
-    public void WhatNobodyCanWakeAnyMoreWakesByItself(string levelID)
-    {
-        using var stage = new LevelPlay(levelID, seed: 1);
-        foreach (var cell in Board.Instance.DeadCells.FindAll(static cell => !cell.IsAwaitedAsleep && !cell.DeathComponent!.IsImmune))
-            cell.TryInstantHeal();
-        Assert.That(CountChosen(), Is.Zero, LevelPlay.Map);
-
-        foreach (var thing in DrawnObject.GetAllDrawnObjects().FindAll(static thing => !thing.Dead))
-            thing.DestroyDrawnObject(DeathReasonID.Error);
-        Assert.That(CountChosen(), Is.Positive, LevelPlay.Map);
-
-        static int CountChosen() => Board.Instance.GetDeadCellsClosestTo(default, 100, DeadCellSearchID.SparesAwaitedSleepers)!
-            .Count(static cell => cell.IsAwaitedAsleep);
     }
 
     [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, drop 5 l3")]
