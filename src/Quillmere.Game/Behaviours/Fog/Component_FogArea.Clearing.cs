@@ -12,7 +12,6 @@ public sealed partial class Component_FogArea
 {
     private const float SecondsForEachPiece = 0.2f;
     private const float SecondsToFlee = 0.6f;
-    private const float SecondsToSeeTheLand = 1;
 
     private readonly Timer _untilNextPiece = new(SecondsForEachPiece);
     private bool _isTorn;
@@ -107,8 +106,6 @@ public sealed partial class Component_FogArea
         Board.Instance.m_fogMap.FogAreas.Remove(m_fogGroup);
         _face.DestroyDrawnObject(DeathReasonID.PurposeFulfilled);
         NotifyNeighborsToCheckVisibility();
-        if (isKeyedFog)
-            Globals.Instance.WaitThenDo(SecondsToSeeTheLand, () => CloudDungeon.LetKeyJoinFriends(m_fogGroup));
         if (!Game.TutorialOn)
             return;
 
