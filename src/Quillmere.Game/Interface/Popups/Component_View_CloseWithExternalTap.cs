@@ -34,7 +34,7 @@ public sealed class Component_View_CloseWithExternalTap : Component
     {
         if (_justCreated)
             _justCreated = false; // the tap that opened the dialog must not close it
-        else if (Component_View_IsModal.TakesBackKey(SceneObject)
+        else if (Game.AndroidBackButtonOrESCPressed
             || (InputManager.InputJustPressed(KeyInputID.MainAction) && IsOutside(InputManager.View_TouchedObject)))
             Hide();
     }

@@ -109,7 +109,7 @@ public sealed class View_TomeTipDialog : Component
         if (!Stage.Input.WasPressed(Key.Back) || Component_View_IsModal.AreAnyPopupsShowing())
             return;
 
-        Stage.Input.UseUp(Key.Back);
+        AndroidBackPathItem.StayHere();
         Tapped();
     }
 
