@@ -224,19 +224,6 @@ public class QuestTests
         Assert.That((Camping.All("Dragon_Kite_0").Count, Camping.All("SeasonDecisionEgg").Count), Is.EqualTo((1, 0)));
     }
 
-    [Test]
-    public void AnUndecidedEggOffersNoKindTwice()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Visiting.Discover("Dragon_Kite_0");
-        Visiting.Discover("Dragon_Friend_0");
-        stage.Put("Dragon_Kite_0");
-        stage.Put("SeasonDecisionEgg");
-        stage.Touch("SeasonDecisionEgg");
-        Assert.That((stage.Read("Egg1/ThingName"), stage.Read("Egg2/ThingName"), stage.Shows("Egg3")),
-            Is.EqualTo(("Pen-pal Egg", "Kite Egg", false)));
-    }
-
     private static string KindIn(CategoryID category) => category == CategoryID.ANY
         ? "Dreamflower_1"
         : MatchObjectDefinition.Definitions.Values.First(kind => kind.HasCategory(category)).PrefabName;

@@ -75,11 +75,10 @@ public sealed partial class Component_FogArea : Component
         if (m_fogGoal is null)
             return;
 
-        var count = Digits.OutOf(m_fogGoal.TimesDoneSoFar, m_fogGoal.TimesToComplete);
         if (LocalizeDetect.IsRight2Left)
-            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedPrepend: count + " ");
+            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedPrepend: m_fogGoal.CountLabelText + " ");
         else
-            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedAppend: " " + count);
+            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedAppend: " " + m_fogGoal.CountLabelText);
         if (_meter.IsAlive())
             _meter.ProgressBarSlider?.Value = ShareDone;
     }
