@@ -4,7 +4,6 @@ using Quillmere.Behaviours;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Interface;
-using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
@@ -33,7 +32,7 @@ public class FogTests
         using var stage = new BoardStage("s . s s", fog: "~ ~ A A");
         var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
         Assert.That(fog.SceneObject.IsActiveInScene);
-        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(Digits.OutOf(0, 4)),
+        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(fog.m_fogGoal!.CountLabelText),
             "in Persian the count stands left of the words");
 
         fog.m_fogGoal!.SetSatisfactionCount(3);

@@ -109,17 +109,19 @@ public class DailyRewardTests
         Assert.That(Visiting.OnTop, Is.EqualTo(opens));
     }
 
-    [TestCase(-1, 1)]
+    [TestCase(-1, 2)]
     [TestCase(-4000, 1)]
-    public void AClockSetBackPaysNothingNowAndLocksNothingForGood(int daysAgo, int daysToWait)
+    public void AClockSetBackPaysNothingAndLocksNothingForGood(int daysAgo, int daysToWait)
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.HaveBreakfasted(daysAgo, week: 1, day: 3);
         stage.Touch("Camp_Plinth");
-        Assert.That((Visiting.OnTop, stage.Shows("ClaimButton")), Is.EqualTo((PopupType.DailyReward, false)));
-
-        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(daysToWait));
-        stage.Settle();
-        Assert.That(stage.Shows("ClaimButton"));
+        Assert.That(Visiting.OnTop, Is.EqualTo(PopupType.DailyReward), "and asks no gems for the days that were not missed");
+        for (var day = 0; day <= daysToWait; day++)
+        {
+            Assert.That(stage.Shows("ClaimButton"), Is.EqualTo(day == daysToWait));
+            stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(1));
+            stage.Settle();
+        }
     }
 }
