@@ -145,23 +145,6 @@ public class DragonTests
         Assert.That((dragon.MonsterState, stage[1, 1]!.HasUsers, dragon.HasProgressMeter), Is.EqualTo((MonsterStateID.Idle, false, false)));
     }
 
-    [Test]
-    public void AWellIsHarvestedWhileThePlayerLooksAtIt()
-    {
-        using var stage = new BoardStage(". . . . .");
-        var dragon = Hatch(stage);
-        var well = DrawnObject.CreateInFreeCell("MoonWell", null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
-        stage.RunUntil(well.Idle);
-        Monster.TrySendDragonToInteractWithTarget_FromDoubleTap(well);
-        stage.RunUntil(() => dragon.BeingSubState_UseObjectState == BeingSubState_UseObjectStateID.UsingObject);
-
-        var harvests = CountActions(GameActionTypeID.HarvestFrom);
-        well.Select();
-        stage.RunUntil(() => harvests() == 1, atMostSeconds: 10);
-
-        Assert.That(well.Selected, Is.True);
-    }
-
     [TestCase(false, 1)]
     [TestCase(true, 0)]
     public void ADragonNeverTakesAlongWhatItCarries(bool isBoardFull, int coins)

@@ -243,42 +243,6 @@ public class MovingTests
         Assert.That((stage[goal.X, goal.Y], CameraManager.Position2D), Is.EqualTo((tall, view)));
     }
 
-    [Test]
-    public void ADragonStopsForTheMouseThatFollowsItAndFliesOnWhenThatRests()
-    {
-        using var stage = new BoardStage(string.Join(' ', Enumerable.Repeat('.', 12)));
-        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
-        dragon.SetRootPosition(Board.MapGridToWorld(2.5f, 0.5f));
-        stage.Step();
-        dragon.SetToWander();
-        (dragon.m_travelDestination, dragon.BeingSubState_DropItemState) =
-            (Board.MapGridToWorld(10.5f, 0.5f), BeingSubState_DropItemID.EnRoute);
-        var start = dragon.Position2D;
-
-        for (var frame = 0; frame < 60; frame++, stage.Step())
-            stage.Input.FeedMouse(CameraManager.Camera!.WorldToScreen(start + new Vector2(0, 0.3f)) + new Vector2(frame % 3, 0));
-        Assert.That(Vector2.Distance(dragon.Position2D, start), Is.LessThan(0.1f));
-
-        stage.Run(seconds: 3);
-        Assert.That(Vector2.Distance(dragon.Position2D, start), Is.GreaterThan(0.5f));
-    }
-
-    [Test]
-    public void ADragonDoesNotStrollIntoTheFogWhereItsSignWouldHideIt()
-    {
-        using var stage = new BoardStage(". . . . . .\n. . . . . .\n. . . . . .", fog: ". . . . A A\n. . . . A A\n. . . . A A");
-        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
-        stage.Step();
-
-        for (var stroll = 0; stroll < 20; stroll++)
-        {
-            dragon.SetToWander();
-            for (var frame = 0; frame < 300 && dragon.BeingSubState_DropItemState != BeingSubState_DropItemID.EnRoute; frame++)
-                stage.Step();
-            Assert.That(stage.Board.IsInFog(dragon.m_travelDestination), Is.False);
-        }
-    }
-
     [TestCase(1)]
     [TestCase(6, Description = "ten pictures a second")]
     public void APressOnADragonTakesItInFullFlightAndOverOtherThings(int stepsPerPicture)
@@ -334,29 +298,6 @@ public class MovingTests
         stage.Drag((3, 1), (3, 3));
         stage.Run(seconds: 1);
         Assert.That(stage[3, 3], Is.EqualTo(brick), "the next press counts again");
-    }
-
-    [Test]
-    public void DragonsWaitWhileThePlayerBringsThemTogether()
-    {
-        var row = string.Join(' ', Enumerable.Repeat('.', 12));
-        using var stage = new BoardStage(string.Join('\n', Enumerable.Repeat(row, 7)));
-        var dragons = Enumerable.Range(0, 3).Select(i =>
-        {
-            var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
-            dragon.SetRootPosition(Board.MapGridToWorld(2.5f + 3 * i, 3.5f));
-            return dragon;
-        }).ToList();
-        stage.Run(seconds: 9); // they have begun to stroll
-
-        foreach (var dragon in dragons.Skip(1))
-        {
-            stage.Drag(PixelOf(dragon), PixelOf(dragons[0]));
-            stage.Run(seconds: 5);
-        }
-
-        stage.Run(seconds: 2);
-        Assert.That(Monster.Monsters.Select(static dragon => dragon.Definition.PrefabName), Is.EqualTo((string[])["Dragon_Crimson_2_Root"]));
     }
 
     private static Vector2 PixelOf(DrawnObject dragon) => CameraManager.Camera!.WorldToScreen(Globals.Vec2(dragon.Get<Area>()!.Bounds.Centre));

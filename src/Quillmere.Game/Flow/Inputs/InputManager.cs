@@ -2,7 +2,6 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
-using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Flow;
 
@@ -66,13 +65,6 @@ public static partial class InputManager
         }
     }
 
-    /// <summary>
-    /// The mouse has been led to that thing. Once it rests it may just as well be meant for what lies below, so it soon counts no more.
-    /// </summary>
-    public static bool IsFollowing(DrawnObject thing) =>
-        Widgets.Scheme == ControlScheme.Mouse && ObjectUnderCursor == thing
-            && _state.SecondsAtRest < (CellUnderCursor is { Occupied: true } ? 0.3f : 1);
-
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
 
     /// <summary>Whatever can be picked under the pointer.</summary>
@@ -125,8 +117,6 @@ public static partial class InputManager
     /// <summary>Comes after the camera has moved. While a widget has the pointer, the last place in the world stays.</summary>
     public static void FinalUpdate()
     {
-        _state.SecondsAtRest = MouseFingerPosition == _state.LastSeen ? _state.SecondsAtRest + Clock.Current.Delta : 0;
-        _state.LastSeen = MouseFingerPosition;
         if (View_HasPriority)
             return;
 
@@ -150,8 +140,6 @@ public static partial class InputManager
         public Touch Touch1;
         public Vector2 LastPosition;
         public Vector3 LastPositionInWorld;
-        public Vector2 LastSeen;
-        public float SecondsAtRest = float.PositiveInfinity;
 
         // Picking is dear and several ask for the same in one frame.
         public DrawnObject? ObjectUnderCursor;
