@@ -116,7 +116,7 @@ public class DeadLandTests
     }
 
     [Test]
-    public void SparksThatDrownTogetherAreExplainedOnce()
+    public void EachCellSaysThatSparksDrownInIt()
     {
         using var stage = new BoardStage(". .");
         stage.AddHud();
@@ -126,7 +126,7 @@ public class DeadLandTests
             cell.DeathComponent!.HitByLifeParticle(strength: 1, itemLevel: 1);
         }
 
-        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(1));
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(2));
     }
 
     [Test]
