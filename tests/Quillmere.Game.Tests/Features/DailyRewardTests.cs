@@ -56,10 +56,11 @@ public class DailyRewardTests
         stage.CloseAllFor(seconds: 1);
         var table = Camping.All("Camp_Plinth")[0];
         var words = table.Get<Component_ProgressMeter>()!.ProgressBar!.FindBelow<Component_ProgressMeterRider>(includeInactive: true)!.OptionalLabel_1!;
+        CameraManager.Instance!.Zoom = 6;
         var timesSeen = 0;
         for (var aside = -12; aside <= 12; aside++)
         {
-            CameraManager.Instance!.CenterAt(table.Position2D.X + aside, table.Position2D.Y + 4); // beside the shop
+            CameraManager.Instance.CenterAt(table.Position2D.X + aside, table.Position2D.Y + 4); // beside the shop
             stage.Settle();
             if (!words.SceneObject.IsActiveInScene)
                 continue;
