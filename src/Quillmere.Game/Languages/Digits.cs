@@ -9,11 +9,7 @@ public static class Digits
     /// <summary>In the digits of the player's language, without marks between the thousands.</summary>
     public static string Of(int number) => CPRConverter.GetNumberByLocalize(number.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>
-    /// A count beside a word. In Persian the word decides in which direction it is read, and "2/4" would be four of two; alone on a plate it
-    /// stays as it is.
-    /// </summary>
-    public static string OutOf(int done, int all) => ScriptLocalization.Format("Script/OutOf", done, all);
+    public static string OutOf(int done, int all) => $"{Of(done)}/{Of(all)}";
 
     /// <summary>A share of 1 in whole per cent.</summary>
     public static string Percent(float share) => LocalizeDetect.IsRight2Left ? $"% {Of((int)(share * 100))}" : $"{(int)(share * 100)} %";

@@ -4,7 +4,6 @@ using Quillmere.Behaviours;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Interface;
-using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
@@ -33,7 +32,7 @@ public class FogTests
         using var stage = new BoardStage("s . s s", fog: "~ ~ A A");
         var fog = stage.Board.m_fogMap.FogAreas[FogGroupID.A]!;
         Assert.That(fog.SceneObject.IsActiveInScene);
-        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(Digits.OutOf(0, 4)),
+        Assert.That(fog.TextObjectToggler!.GetText(), Does.StartWith(fog.m_fogGoal!.CountLabelText),
             "in Persian the count stands left of the words");
 
         fog.m_fogGoal!.SetSatisfactionCount(3);
@@ -76,26 +75,20 @@ public class FogTests
     }
 
     [Test]
-    public void TheFirstFogToLiftTellsForAMomentWhatTheViewLockIsFor()
+    public void TheFirstFogToLiftLeadsThePlayerToTheViewLock()
     {
-        using var stage = new BoardStage("s . s s", fog: "~ ~ A B");
-        foreach (var id in (string[])["Tip_ScreenDragLock", "Tip_FirstUnfog"])
-            TomeTip.Tips.Add(id, new TomeTip { ID = id });
-        stage.AddHud();
-        var seen = new List<bool>();
-        foreach (var fog in stage.Board.m_fogMap.FogAreas.Values.ToList())
-        {
-            fog.Unfog();
-            stage.RunUntil(() => !fog.IsAlive());
-            seen.Add(IsHintShowing());
-            stage.Run(seconds: 5.1f);
-            seen.Add(IsHintShowing());
-        }
+        using var stage = new BoardStage("s . s", fog: "~ ~ A");
+        TomeTip.Tips.Add("Tip_ScreenDragLock", new TomeTip { ID = "Tip_ScreenDragLock" });
+        var hud = stage.AddHud();
+        var arrow = BouncingArrow.Arrows.Single(static arrow => arrow.ArrowType == HelpArrowTypeID.ScrollLock).ArrowObj;
+        stage.Board.m_fogMap.FogAreas[FogGroupID.A]!.Unfog();
+        stage.RunUntil(() => arrow.Active);
+        stage.Run(seconds: 6);
+        Assert.That(arrow.Active);
 
-        Assert.That(seen, Is.EqualTo((bool[])[true, false, false, false]));
-
-        static bool IsHintShowing() =>
-            BouncingArrow.Arrows.Single(static arrow => arrow.ArrowType == HelpArrowTypeID.ScrollLock).ArrowObj.Active;
+        hud.ScrollLockButton.Event_ButtonPressed();
+        stage.Run(seconds: 6); // an unasked tip waits for the hand to rest
+        Assert.That((arrow.Active, hud.TomeTipWindowComponent.IsShowing), Is.EqualTo((false, true)));
     }
 
     [Test]

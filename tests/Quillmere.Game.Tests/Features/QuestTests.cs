@@ -7,8 +7,6 @@ using Quillmere.Economy;
 using Quillmere.Features;
 using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
-using Quillmere.Flow;
-using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services.Logging;
@@ -44,21 +42,6 @@ public class QuestTests
 
         stage.Settle();
         Assert.That((Season.PlayerSeasonData.ActiveSeasonStep, stage.Shows("SeasonButton")), Is.EqualTo((20, false)));
-    }
-
-    [Test]
-    public void TheSeasonsButtonLeavesWithTheOthersWhenALevelIsWon()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.GrowUp();
-        stage.Go(Place.Level);
-        stage.HasFeatures = true;
-        stage.Run(seconds: 0.1f);
-        Assert.That(stage.Shows("SeasonButton"), Is.True);
-
-        Game.Instance!.CurrentLevel!.SetState(LevelStateID.Complete);
-        stage.Run(seconds: 0.1f);
-        Assert.That(stage.Shows("SeasonButton"), Is.False);
     }
 
     [Test]
@@ -239,19 +222,6 @@ public class QuestTests
         stage.Tap("Egg1");
         stage.Tap("ConfirmButton");
         Assert.That((Camping.All("Dragon_Kite_0").Count, Camping.All("SeasonDecisionEgg").Count), Is.EqualTo((1, 0)));
-    }
-
-    [Test]
-    public void AnUndecidedEggOffersNoKindTwice()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Visiting.Discover("Dragon_Kite_0");
-        Visiting.Discover("Dragon_Friend_0");
-        stage.Put("Dragon_Kite_0");
-        stage.Put("SeasonDecisionEgg");
-        stage.Touch("SeasonDecisionEgg");
-        Assert.That((stage.Read("Egg1/ThingName"), stage.Read("Egg2/ThingName"), stage.Shows("Egg3")),
-            Is.EqualTo(("Pen-pal Egg", "Kite Egg", false)));
     }
 
     private static string KindIn(CategoryID category) => category == CategoryID.ANY

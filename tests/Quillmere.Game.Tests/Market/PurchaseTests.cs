@@ -412,18 +412,28 @@ public class PurchaseTests
     }
 
     [Test]
-    public void ACompensationThatIsRefusedForGoodIsNotOfferedAgain()
+    public void ARefusedCompensationIsOfferedAtEachVisitAndHoldsBackNoOther()
     {
         using var shopper = new Shopper(prepare: static shopper =>
-            shopper.Server.State.Compensations.Add(new(GameServer.Withdrawn, "tiny")));
+            shopper.Server.State.Compensations.AddRange([new(GameServer.Withdrawn, "tiny"), new("2", "tiny")]));
         var gems = Shopper.Gems;
+        ClaimRefused();
         shopper.Stage.Tap("PurchaseRecoveryPopup/ClaimButton");
         shopper.Rest();
-        shopper.Stage.Tap("ErrorPopup/Okay");
+        Assert.That(Shopper.Gems - gems, Is.EqualTo(100));
 
         shopper.Restart();
+        ClaimRefused();
+        shopper.Server.State.Compensations.Clear();
+        shopper.Restart();
+        Assert.That((shopper.Stage.Shows("PurchaseRecoveryPopup"), Shopper.Gems - gems), Is.EqualTo((false, 100)));
 
-        Assert.That((shopper.Stage.Shows("PurchaseRecoveryPopup"), Shopper.Gems), Is.EqualTo((false, gems)));
+        void ClaimRefused()
+        {
+            shopper.Stage.Tap("PurchaseRecoveryPopup/ClaimButton");
+            shopper.Rest();
+            shopper.Stage.Tap("ErrorPopup/Okay");
+        }
     }
 
     [Test]

@@ -75,11 +75,10 @@ public sealed partial class Component_FogArea : Component
         if (m_fogGoal is null)
             return;
 
-        var count = Digits.OutOf(m_fogGoal.TimesDoneSoFar, m_fogGoal.TimesToComplete);
         if (LocalizeDetect.IsRight2Left)
-            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedPrepend: count + " ");
+            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedPrepend: m_fogGoal.CountLabelText + " ");
         else
-            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedAppend: " " + count);
+            TextObjectToggler?.SetText_ByLocKey(m_fogGoal.m_locKey_text, unlocalizedAppend: " " + m_fogGoal.CountLabelText);
         if (_meter.IsAlive())
             _meter.ProgressBarSlider?.Value = ShareDone;
     }
@@ -97,7 +96,7 @@ public sealed partial class Component_FogArea : Component
     /// <summary>Lifts the fog once its goal is reached and the land below is paid; until then it tells what is missing.</summary>
     public void Tapped()
     {
-        if (m_fogGoal is not { } goal || IsLifting)
+        if (m_fogGoal is not { } goal || _isClearing)
             return;
 
         var landToBuy = PremiumLand(goal.GoalType).ID;

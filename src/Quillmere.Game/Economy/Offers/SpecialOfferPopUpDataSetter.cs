@@ -60,8 +60,7 @@ public sealed class SpecialOfferPopUpDataSetter : Component
         currenttime = time;
         Rew3Holder?.Active = false;
         Rew5Holder?.Active = false;
-        Title.Text = ScriptLocalization.Get("Store/SpecialOffer");
-        TitleDescription.Text = ScriptLocalization.Get("Store/SpecialOffer_Body");
+        (Title.Text, TitleDescription.Text) = (ScriptLocalization.Get("Store/SpecialOffer"), nameof(TitleDescription));
         (DiscountPercentage.Text, PriceTxt.Text) = (CPRConverter.GetNumberByLocalize("70%"), OfferTexts.Money(49900));
         DragonEvolutionHolder.Active = true;
         Draw(_cats, DragonEvo1);

@@ -47,23 +47,21 @@ public sealed class SeasonDecisionEggPopup : FeaturePopup
 
     private static List<string> DrawOffer()
     {
-        var onBoard = DrawnObject.DrawnObjectLists.Where(static pair => pair.Value.Count > 0 && IsEgg(pair.Key))
-            .Select(static pair => pair.Key.PrefabName)
-            .Where(static name => !name.Contains("SeasonDecisionEgg", StringComparison.Ordinal)
-                && !name.Contains("JeweledEgg", StringComparison.Ordinal))
-            .ToList();
-        List<string> last = onBoard.Count == 0 ? [] : [onBoard[Chance.Current.Range(0, onBoard.Count)]];
-
         var candidates = MatchObjectDefinition.Definitions.Values.Where(static kind => IsEgg(kind) && kind.IsKnown && GrowsIntoTrophy(kind))
-            .Select(static kind => kind.PrefabName).Except(last).ToList();
+            .Select(static kind => kind.PrefabName).ToList();
         var offer = new List<string>();
-        while (offer.Count < Choices - last.Count && candidates.Count > 0)
+        while (offer.Count < Choices && candidates.Count > 0)
         {
             offer.Add(candidates[Chance.Current.Range(0, candidates.Count)]);
             candidates.Remove(offer[^1]);
         }
 
-        return [.. offer, .. last];
+        var onBoard = DrawnObject.DrawnObjectLists.Where(static pair => pair.Value.Count > 0 && IsEgg(pair.Key))
+            .Select(static pair => pair.Key.PrefabName)
+            .Where(static name => !name.Contains("SeasonDecisionEgg", StringComparison.Ordinal)
+                && !name.Contains("JeweledEgg", StringComparison.Ordinal))
+            .ToList();
+        return onBoard.Count == 0 ? offer : [.. offer.Take(Choices - 1), onBoard[Chance.Current.Range(0, onBoard.Count)]];
     }
 
     private static bool IsEgg(MatchObjectDefinition kind) => kind.IsEgg && kind.HasCategory(CategoryID.Eggs);

@@ -34,7 +34,7 @@ public sealed class Component_View_CloseWithExternalTap : Component
     {
         if (_justCreated)
             _justCreated = false; // the tap that opened the dialog must not close it, nor its second half
-        else if (Component_View_IsModal.TakesBackKey(SceneObject)
+        else if (Game.AndroidBackButtonOrESCPressed
             || (InputManager.InputJustPressed(KeyInputID.MainAction) && !Stage.Widgets.Pointer.IsSecondTap
                 && IsOutside(InputManager.View_TouchedObject)))
             Hide();

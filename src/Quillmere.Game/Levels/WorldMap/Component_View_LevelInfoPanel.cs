@@ -191,9 +191,7 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
             DrawnObject.CreateIcon_ForView(icon, DrawnIcon3, anchorToBottomOfBounds: false, removeParticleSystems: true);
             Slot3ProgressSliderWidget.Colour = colour;
             Slot3ProgressSlider.Value = all > 0 ? (float)done / all : 0;
-            Label_ItemsCollected.Text = unit.Length > 0
-                ? Digits.InReadingOrder(Digits.OutOf(done, all), unit)
-                : $"{Digits.Of(done)} / {Digits.Of(all)}";
+            Label_ItemsCollected.Text = Digits.InReadingOrder($"{Digits.Of(done)} / {Digits.Of(all)}", unit).Trim();
         }
     }
 
