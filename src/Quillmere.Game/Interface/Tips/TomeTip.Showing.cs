@@ -131,20 +131,15 @@ public sealed partial class TomeTip
     private static void PlayPageFlip() =>
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Bundle_PageFlipSound, BundlePlayTypeID.Random);
 
-    /// <summary>Shows where to try what the tip has told. The flower was just harvested, and dragons come to none that still rests.</summary>
+    /// <summary>Shows where to try what the tip has told.</summary>
     private static void PointAtFlower()
     {
         foreach (var kind in (string[])["Dreamflower_2", "Dreamflower_3"])
             if (MatchObjectDefinition.Definitions.TryGetValue(kind, out var definition)
                 && DrawnObject.DrawnObjectLists.TryGetValue(definition, out var flowers))
                 foreach (var flower in flowers)
-                {
-                    if (!flower.TryAddDoubleTapArrow())
-                        continue;
-
-                    flower.m_harvestTimeoutTimer?.TimeTravelTo(0);
-                    return;
-                }
+                    if (flower.TryAddDoubleTapArrow())
+                        return;
     }
 
     private void TurnTo(TomeTipStep page)
