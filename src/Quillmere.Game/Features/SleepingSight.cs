@@ -67,7 +67,7 @@ public abstract class SleepingSight : CampSight
     private IEnumerator<Wait> Unlock()
     {
         var figure = body.SceneObject;
-        BeginCinematic(movesCamera: true);
+        BeginCinematic();
         yield return Wait.Glide(Stage.Motions.ScaleTo(figure, new Vector2(1.12f), new Pace(1.2f, Ease.InOutSine)));
         Thing.DetachProgressBar();
         Wake();

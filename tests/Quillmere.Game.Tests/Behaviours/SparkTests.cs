@@ -40,6 +40,25 @@ public class SparkTests
         Assert.That(stage.Level.Points, Is.EqualTo(6), "for the land only");
     }
 
+    [TestCase(". 1 1 1 1", new float[] { 1, 1, 1 })]
+    [TestCase(". 1 1 3 1", new float[] { 1, 1, 9 })]
+    public void ASparkPrefersWhatIsNearAndNotTooDeadAmongTheNearestThree(string land, float[] toughness)
+    {
+        const int Sparks = 2000;
+        using var stage = new BoardStage(". . . . .", land);
+        var width = Vector2.Distance(stage.Board.GetCell(0, 0)!.Center, stage.Board.GetCell(1, 0)!.Center);
+        var weights = toughness.Select((dead, i) => (1 + (2 - i) * width) / dead).ToList();
+        var sparks = Enumerable.Range(0, Sparks).Select(_ => Throw(stage, "Life_Particle_1_Root").Get<Component_LifeParticle>()!).ToList();
+        stage.Step();
+
+        for (var x = 1; x <= 4; x++)
+        {
+            var cell = stage.Board.GetCell(x, 0)!.SceneObject;
+            Assert.That(sparks.Count(spark => spark.TargetGameObject == cell) / (float)Sparks,
+                Is.EqualTo(x == 4 ? 0 : weights[x - 1] / weights.Sum()).Within(0.04f));
+        }
+    }
+
     [Test]
     public void WithNothingLeftToWakeASparkBecomesPoints()
     {
@@ -84,19 +103,21 @@ public class SparkTests
 
     [Test]
     [Expects("level that does not save: Level_Test")]
-    public void AnEchoBellThatWasKeptForOtherLandIsStillThereAfterTheLevelWasLeft()
+    public void AnEchoBellOnGreenLandCountsFromItsFirstFrameAlsoWhenTheLevelIsEnteredAgain()
     {
         SaveData_Level save;
         using (var stage = new BoardStage(". 3 ."))
         {
             Put(stage, "EchoBell", (0, 0));
-            stage.Run(seconds: 1);
+            stage.Run(seconds: 9);
             save = HWSaveLoad.Deserialize<SaveData_Level>(HWSaveLoad.Serialize(stage.Level.GetSaveDataObject())!);
         }
 
         using var next = new BoardStage(". 3 .", save: save);
-        next.Run(seconds: 15);
-        Assert.That(next.Map, Is.EqualTo("? 3 ."));
+        next.Run(seconds: 9);
+        Assert.That(next.Board.HasDeadCells);
+        next.Run(seconds: 3);
+        Assert.That(next.Board.HasDeadCells, Is.False);
     }
 
     [Test]

@@ -2,11 +2,9 @@ using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
-using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Levels;
 using Quillmere.Saves;
-using Quillmere.Tests.Levels;
 
 namespace Quillmere.Tests.Boards;
 
@@ -32,15 +30,6 @@ public class KeyholeTests
         Assert.That((keyhole.IsUnlocked, keyhole.Occupant), Is.EqualTo((true, key)));
         Assert.That(silhouette.IsAlive(), Is.False);
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
-    }
-
-    [Test]
-    public void TheKeyMergesWithTheFriendsThatTheFogHid()
-    {
-        using var stage = new LevelPlay("Level_Grasslands_2", seed: 1);
-        stage.Play("make p, make p, make p, make b, set b");
-        stage.Run(seconds: 5);
-        Assert.That(DrawnObject.GetObjectCountOfType(MatchObjectDefinition.Definitions["Dreamflower_4"]!), Is.EqualTo(1));
     }
 
     /// <summary>The silhouette is saved like a thing of its kind.</summary>

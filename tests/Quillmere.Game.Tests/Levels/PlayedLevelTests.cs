@@ -3,7 +3,6 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Levels;
-using Quillmere.Progress;
 
 namespace Quillmere.Tests.Levels;
 
@@ -22,14 +21,14 @@ public class PlayedLevelTests
         ["Level_Start_3"] = "five p, make b with f4, make 2 with f5 f6, green, five 3",
         ["Level_Start_4"] = "tap x, make 2, make p with d1 e1, make p, make b with f3, tap x, make 2, stars, make 3",
         ["Level_Grasslands_1"] = "make d, make p, make p, make p, make b with f2, make b, stars, make 2, make 3, make 3, make 4",
-        ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with i4 j4, stars, make 2, make 3, make 4",
+        ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with j4 k4, stars, make 2, make 3, make 4",
         ["Level_Grasslands_3"] = "drop s e4, drop s i3, green, drop 1 i6",
         ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, make 3, lift, make 4 with h3 h4, make w with i3 i4, have D, "
             + "make 3, lift, make 4 with h5 h6, make W with i5 i6, stars, make 5",
         ["Level_Grasslands_5"] = "make d, make p, make p, make p, make b, make b, make w with h4 h5, stars 2, fuse 2 3 4",
         ["Level_Grasslands_6"] = "make p, make p, make p, five b, relay, stars, make 5",
         ["Level_Grasslands_7"] = "make 2 with h4 i5, make 2 with c8 d9, make 2 with i8 j9, make p, make b, make w, stars, make 5",
-        ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make p, make p, make b, make w with e10 e11, set w, make W with d3 d4, "
+        ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make p, make p, make b, make w with e10 e11, set w, make W with c3 d3, "
             + "have D, lift, drop 2 h7",
         ["Level_Outskirts_1"] = "make p, make p, make p, make b, make b, make w with g3 g4, wait q, stars 2, fuse 2 3 4",
         ["Level_Outskirts_2"] = "make d, make d, send S, send S, make p, make p, make b, make b, make w, send S, send S, send S, send S, "
@@ -107,44 +106,6 @@ public class PlayedLevelTests
             stage.Run(seconds: 10);
             Assert.That(Board.Instance.HasDeadCells, Is.False, LevelPlay.Map); // nothing else would wake it
         }
-    }
-
-    [TestCase("Level_Grasslands_4", "make d, make p, make p, make b, make d, make 3, lift")]
-    [TestCase("Level_Grasslands_6", "make p")]
-    [TestCase("Level_Outskirts_2", "make d, make d")]
-    [TestCase("Level_Outskirts_5", "make d")]
-    [TestCase("Level_Grove_Secret1", "make 2, set 2")]
-    public void WhoeverOnlyWatchesLosesNoStar(string levelID, string plan)
-    {
-        using var stage = new LevelPlay(levelID, seed: 1);
-        stage.Play(plan);
-        var awaited = CountAwaited();
-        Assert.That(awaited, Is.Positive);
-        stage.Run(seconds: 300);
-        Assert.That(CountAwaited(), Is.GreaterThanOrEqualTo(awaited), LevelPlay.Map); // blots put more to sleep
-
-        static int CountAwaited() => DrawnObject.GetAllDrawnObjects().Count(static thing =>
-            thing.Dead && (GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, thing)
-                || GoalManager.IsAwaitedFor(GameActionTypeID.Activate, thing))
-            || GoalManager.IsAwaitedFor(GameActionTypeID.DropDragonOn, thing));
-    }
-
-    [TestCase("Level_Grasslands_6")]
-    [TestCase("Level_Outskirts_5")]
-    [TestCase("Level_Grove_1", Description = "with ink, which no spark wakes")]
-    public void WhatNobodyCanWakeAnyMoreWakesByItself(string levelID)
-    {
-        using var stage = new LevelPlay(levelID, seed: 1);
-        foreach (var cell in Board.Instance.DeadCells.FindAll(static cell => !cell.IsAwaitedAsleep && !cell.DeathComponent!.IsImmune))
-            cell.TryInstantHeal();
-        Assert.That(CountChosen(), Is.Zero, LevelPlay.Map);
-
-        foreach (var thing in DrawnObject.GetAllDrawnObjects().FindAll(static thing => !thing.Dead))
-            thing.DestroyDrawnObject(DeathReasonID.Error);
-        Assert.That(CountChosen(), Is.Positive, LevelPlay.Map);
-
-        static int CountChosen() => Board.Instance.GetDeadCellsClosestTo(default, 100, DeadCellSearchID.SparesAwaitedSleepers)!
-            .Count(static cell => cell.IsAwaitedAsleep);
     }
 
     [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, drop 5 l3")]

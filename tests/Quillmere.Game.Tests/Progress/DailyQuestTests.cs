@@ -55,6 +55,14 @@ public class DailyQuestTests
         Assert.That(string.Concat(Enumerable.Range(0, 6).Select(_ => quests.ChooseNewQuest().questId)), Is.AnyOf(either, or));
     }
 
+    [Test]
+    public void RivuNeverPaysWithWhatSheAsksFor()
+    {
+        using var stage = new ScreenStage();
+        foreach (var row in Quests.allData)
+            Assert.That(row.rewardLootTable!.GetAllLoots().Concat(row.bonusLootTable!.GetAllLoots()), Has.No.Member(row.requestedItemId));
+    }
+
     [TestCase(4, 6, 4)]
     [TestCase(4, 2, 2)]
     public void PressingTwiceGivesNothingTwiceAndNoMoreThanIsWanted(int wanted, int inCamp, int given)

@@ -21,6 +21,7 @@ namespace Quillmere.Tests.Levels;
 /// send S              drops a dragon on one
 /// wait S              until none is left; meanwhile the player does whatever can be done, except with lights
 /// watch 3, watch      waits with idle hands until one is awake; until no land is grey
+/// rest                does nothing for five minutes
 /// lift, read          taps the fog as soon as it is afraid; reads the letter
 /// ring                carries echo bells to the black ink and taps them, until no light sleeps on it
 /// relay               carries each echo bell to the next one that sleeps and taps it there, for the last star
@@ -32,6 +33,7 @@ namespace Quillmere.Tests.Levels;
 internal sealed partial class LevelPlay : ScreenStage
 {
     private const float LongestGame = 30 * 60;
+    private const float LongRest = 5 * 60;
 
     private static readonly Dictionary<string, string> _names = new()
     {
@@ -61,6 +63,8 @@ internal sealed partial class LevelPlay : ScreenStage
         ["Q"] = "Draft_2",
         ["T"] = "Letter",
     };
+
+    private float _rested;
 
     public LevelPlay(string levelID, int seed, bool readsTips = true)
         : base(place: null, seed: seed)
@@ -146,7 +150,7 @@ internal sealed partial class LevelPlay : ScreenStage
     private static Cell? CellAt(string name) =>
         Board.Instance.GetCell(name[0] - 'a', Board.Instance.m_heightInCells - int.Parse(name[1..], null));
 
-    /// <summary>Whether the sleepers there have merged ahead of the plan, woken by sparks or a key.</summary>
+    /// <summary>Whether the sleepers there have merged ahead of the plan, woken by sparks.</summary>
     private static bool HaveBecome(MatchObjectDefinition kind, IEnumerable<Cell?> cells) =>
         cells.Any() && cells.All(cell => cell is { Dead: false } && !Becomes(cell.Occupant, kind)) && DrawnObject.GetObjectCountOfType(kind) > 0;
 
@@ -189,6 +193,10 @@ internal sealed partial class LevelPlay : ScreenStage
             case ["watch", .. var kind]:
                 Repeat(step, () => kind is [var light] ? Find(Kind(light)) is not null : !Board.Instance.HasDeadCells, static () => false);
                 break;
+            case ["rest"]:
+                Run(LongRest);
+                _rested += LongRest;
+                break;
             case ["relay"]:
                 Repeat(step, static () => HasLastStar, () => TryPassOn() || DoAnything(withLights: false));
                 break;
@@ -213,7 +221,7 @@ internal sealed partial class LevelPlay : ScreenStage
                 break;
             case ["stars", .. var some]:
                 var enough = some is [var few] ? int.Parse(few, null) : 3;
-                Repeat(step, () => Stars >= enough, () => DoAnything(withLights: false), atMost: Level.Data.TimeTarget_Good);
+                Repeat(step, () => Stars >= enough, () => DoAnything(withLights: false), atMost: Level.Data.TimeTarget_Good + _rested);
                 break;
             default:
                 throw new FormatException($"\"{step}\" is no step of a plan.");

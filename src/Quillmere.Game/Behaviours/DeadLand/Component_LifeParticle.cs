@@ -93,15 +93,12 @@ public sealed class Component_LifeParticle : Component
             _enemy = Enemy.GetEnemyWithLeastLife();
     }
 
-    /// <summary>
-    /// Prefers land that is near and not too dead. Bells ring and dewdrops burst by themselves, too, and that must not cost the player a
-    /// star: only what a merge has set free wakes the sleepers that one is still to be earned with.
-    /// </summary>
+    /// <summary>Prefers land that is near and not too dead.</summary>
     private void ChooseTile()
     {
         var place = _spark.Position2D;
-        var search = _spark.CreatedByMatch ? DeadCellSearchID.NeedsHealing : DeadCellSearchID.SparesAwaitedSleepers;
-        if (Board.Instance.GetDeadCellsClosestTo(place, k_numTargetsToChooseFrom, search) is not { Count: > 0 } candidates)
+        if (Board.Instance.GetDeadCellsClosestTo(place, k_numTargetsToChooseFrom,
+            DeadCellSearchID.NeedsHealing) is not { Count: > 0 } candidates)
             return;
 
         var farthest = Vector2.Distance(place, candidates[^1].Center);

@@ -7,8 +7,7 @@ using Quillmere.Flow;
 namespace Quillmere.Behaviours;
 
 /// <summary>
-/// Wakes with its land or with a neighbour's, waits a while or for a tap, and then wakes all four neighbours and is gone. After the
-/// level was left it waits for the tap: the player may have kept it for other land.
+/// Wakes with its land or with a neighbour's, waits a while or for a tap, and then wakes all four neighbours and is gone.
 /// </summary>
 public sealed class Component_NeighborHealer : Component
 {
@@ -46,7 +45,7 @@ public sealed class Component_NeighborHealer : Component
         if (_bell is { IsIcon: false })
         {
             if (State == NeighborHealStateID.NotStarted)
-                Change(IsSelfHealed && !_bell.LoadedFromSave ? NeighborHealStateID.CountDownBeforeVFX : NeighborHealStateID.NotStarted);
+                Change(IsSelfHealed ? NeighborHealStateID.CountDownBeforeVFX : NeighborHealStateID.NotStarted);
             return;
         }
 

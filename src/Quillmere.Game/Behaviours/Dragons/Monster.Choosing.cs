@@ -4,7 +4,6 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Languages;
-using Quillmere.Progress;
 
 namespace Quillmere.Behaviours;
 
@@ -60,9 +59,7 @@ public partial class Monster
             SetToWander();
     }
 
-    /// <summary>
-    /// Enemies in reach, or else things to break, but none that the player is to send a dragon to. The list is good until the next call.
-    /// </summary>
+    /// <summary>Enemies in reach, or else things to break. The list is good until the next call.</summary>
     public List<DrawnObject> GetPotentialEnemyTargets()
     {
         var found = _level.Candidates;
@@ -74,8 +71,7 @@ public partial class Monster
             return found;
 
         foreach (var breakable in LivingDragonBreakables)
-            if (CanAutonomouslyAttack(breakable)
-                && !GoalManager.IsAwaitedFor(GameActionTypeID.DropDragonOn, breakable, left: GetObjectCountOfType(breakable.Definition)))
+            if (CanAutonomouslyAttack(breakable))
                 found.Add(breakable);
         return found;
     }

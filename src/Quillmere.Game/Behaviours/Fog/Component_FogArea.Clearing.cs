@@ -12,7 +12,6 @@ public sealed partial class Component_FogArea
 {
     private const float SecondsForEachPiece = 0.2f;
     private const float SecondsToFlee = 0.6f;
-    private const float SecondsToSeeTheLand = 1;
 
     private readonly Timer _untilNextPiece = new(SecondsForEachPiece);
     private bool _isClearing;
@@ -106,13 +105,10 @@ public sealed partial class Component_FogArea
         Board.Instance.m_fogMap.FogAreas.Remove(m_fogGroup);
         _face.DestroyDrawnObject(DeathReasonID.PurposeFulfilled);
         NotifyNeighborsToCheckVisibility();
-        if (isKeyedFog)
-            Globals.Instance.WaitThenDo(SecondsToSeeTheLand, () => CloudDungeon.LetKeyJoinFriends(m_fogGroup));
         if (!Game.TutorialOn)
             return;
 
-        var lockTip = TomeTip.Tips[nameof(GameTipTypeID.Tip_ScreenDragLock)];
-        if (lockTip is { EverViewed: true })
+        if (TomeTip.Tips[nameof(GameTipTypeID.Tip_ScreenDragLock)] is { EverViewed: true })
         {
             BouncingArrow.Disable(HelpArrowTypeID.ExitLevel);
             TomeTip.ShowGameTip(nameof(GameTipTypeID.Tip_FirstUnfog));
@@ -120,7 +116,6 @@ public sealed partial class Component_FogArea
         else
         {
             BouncingArrow.Enable(HelpArrowTypeID.ScrollLock);
-            lockTip?.MarkAsTold(); // the arrow says in a few words what the lock is for, and once is enough
         }
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Effects;
@@ -27,25 +26,6 @@ public sealed partial class Cell
 
     [MemberNotNullWhen(true, nameof(DeathComponent), nameof(m_deathComponent))]
     public bool Dead => m_deathComponent is { IsDestroyed: false, Destroyed: false };
-
-    /// <summary>Its waking would use up what a star is still to be earned with: who sleeps there, or a bell close by that would ring.</summary>
-    public bool IsAwaitedAsleep
-    {
-        get
-        {
-            if (Occupant is { } sleeper && GoalManager.IsAwaitedFor(GameActionTypeID.MatchOnDeadLand, sleeper))
-                return true;
-
-            foreach (var near in (ReadOnlySpan<Cell?>)[this, .. Neighbours])
-                if (near is { Dead: true, Occupant: { Definition.Event_AdjacentTileRestored: not null } bell }
-                    && GoalManager.IsAwaitedFor(GameActionTypeID.Activate, bell, left: DrawnObject.GetObjectCountOfType(bell.Definition)))
-                    return true;
-            return false;
-        }
-    }
-
-    /// <summary>Who sleeps here, and those of its kind that sleep beside it: all of them can join one merge.</summary>
-    public int CountAsleepAlike => 1 + Neighbours.Count(near => near is { Dead: true } && near.Occupant?.Definition == Occupant?.Definition);
 
     /// <summary>Left, right, up and down.</summary>
     private Cell?[] Neighbours => [m_left, m_right, m_up, m_down];

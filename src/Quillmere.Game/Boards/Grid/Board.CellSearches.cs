@@ -89,28 +89,7 @@ public sealed partial class Board
         var wanted = searchType == DeadCellSearchID.Any
             ? [.. DeadCells]
             : DeadCells.FindAll(static cell => cell.DeathComponent?.NeedsMoreHealing == true);
-        if (searchType == DeadCellSearchID.SparesAwaitedSleepers)
-        {
-            var others = wanted.FindAll(static cell => !cell.IsAwaitedAsleep);
-            if (others.Exists(static cell => !cell.DeathComponent!.IsImmune) || CanPlayerWake(wanted))
-                wanted = others;
-        }
-
         return [.. wanted.OrderBy(cell => Vector2.DistanceSquared(cell.Center, searchStart)).Take(numToFind)];
-    }
-
-    /// <summary>With a bell, or by a merge of what is awake, which sleepers may join.</summary>
-    private static bool CanPlayerWake(List<Cell> sleepers)
-    {
-        foreach (var (kind, things) in DrawnObject.DrawnObjectLists)
-        {
-            var awake = things.Count(static thing => thing is { Dead: false, AsMonster: null });
-            if (awake > 0 && (kind.Event_AdjacentTileRestored is not null || (kind.Matchable
-                && (awake >= 3 || sleepers.Exists(cell => cell.Occupant?.Definition == kind && awake + cell.CountAsleepAlike >= 3)))))
-                return true;
-        }
-
-        return false;
     }
 
     private void CollectCellRing(Cell center, int radius, List<Cell> into)

@@ -37,13 +37,6 @@ public static class CloudDungeon
         keyhole.TryRemovePendingKeyholeParticles();
     }
 
-    /// <summary>The fog is gone: what slept behind it may have been waiting for the key.</summary>
-    public static void LetKeyJoinFriends(FogGroupID fogGroup)
-    {
-        if (FindKeyholeCellForFogId(fogGroup)?.Occupant is { Selected: false } key && key.Idle())
-            key.TryFindAndTriggerAnyMerges();
-    }
-
     public static Component_KeyObject? CreateSilhoutte(string keyPrefabName, MetaCell metaCell)
     {
         if (DrawnObject.Create(keyPrefabName) is not { } key)

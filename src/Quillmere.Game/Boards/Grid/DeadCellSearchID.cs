@@ -1,13 +1,3 @@
 namespace Quillmere.Boards;
 
-public enum DeadCellSearchID
-{
-    Any,
-    NeedsHealing,
-
-    /// <summary>
-    /// Needs healing, and no star is still to be earned with who sleeps there. When only such land is left, it may wake for a player
-    /// who has nothing left to wake it with.
-    /// </summary>
-    SparesAwaitedSleepers,
-}
+public enum DeadCellSearchID { Any, NeedsHealing }

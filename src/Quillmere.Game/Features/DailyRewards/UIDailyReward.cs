@@ -105,7 +105,7 @@ public sealed class UIDailyReward : CampSight
     {
         State = DailyRewardState.ReadyToUnLock;
         ObjectAnim.PlayNewObjectAppear(Thing);
-        BeginCinematic(movesCamera: false);
+        BeginCinematic();
         Cinematics?.EndCinematic(delay: 1.5f);
         yield return Wait.Seconds(2.5f);
         InLevel_UIEventHandler.Instance.ShowVictoryAnimation("DailyReward/Description3");

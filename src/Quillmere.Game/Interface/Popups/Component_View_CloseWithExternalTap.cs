@@ -33,9 +33,10 @@ public sealed class Component_View_CloseWithExternalTap : Component
     protected override void OnStep()
     {
         if (_justCreated)
-            _justCreated = false; // the tap that opened the dialog must not close it
+            _justCreated = false; // the tap that opened the dialog must not close it, nor its second half
         else if (Game.AndroidBackButtonOrESCPressed
-            || (InputManager.InputJustPressed(KeyInputID.MainAction) && IsOutside(InputManager.View_TouchedObject)))
+            || (InputManager.InputJustPressed(KeyInputID.MainAction) && !Stage.Widgets.Pointer.IsSecondTap
+                && IsOutside(InputManager.View_TouchedObject)))
             Hide();
     }
 

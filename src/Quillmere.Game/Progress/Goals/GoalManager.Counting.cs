@@ -64,17 +64,6 @@ public static partial class GoalManager
     /// <summary>A star of the level is still to be earned by doing that.</summary>
     public static bool IsAwaited(GameActionTypeID action) => !Game.InAHomeArea && OpenGoals(action).Any();
 
-    /// <summary>
-    /// A star of the level is still to be earned by doing that with the thing, so nothing that happens by itself may use it up. Camps have
-    /// enough of everything.
-    /// </summary>
-    /// <param name="action">What the player is to do.</param>
-    /// <param name="thing">What with.</param>
-    /// <param name="left">How many of its kind there are. A star that needs more is lost already.</param>
-    public static bool IsAwaitedFor(GameActionTypeID action, DrawnObject thing, int left = int.MaxValue) => !Game.InAHomeArea
-        && OpenGoals(action).Any(goal => goal.TimesToComplete - goal.TimesDoneSoFar <= left
-            && (goal.PrefabName == thing.Definition.PrefabName || IsOfCategory(goal, thing)));
-
     public static void RivedirKilled()
     {
         if (!ProgressAllowed)
@@ -175,14 +164,12 @@ public static partial class GoalManager
     private static void CountForCategory(GameActionTypeID action, DrawnObject target)
     {
         foreach (var goal in OpenGoals(action))
-            if (IsOfCategory(goal, target))
+            if (goal.TargetCategory == CategoryID.ANY
+                || (goal.TargetCategory != CategoryID.NONE && target.HasCategory(goal.TargetCategory)))
                 goal.SatisfyOnce();
         SeasonManager.Instance.UpdateActiveQuest(action, target);
         PortalManager.Instance.UpdateActiveQuest(action, target);
     }
-
-    private static bool IsOfCategory(Goal goal, DrawnObject target) => goal.TargetCategory == CategoryID.ANY
-        || goal.TargetCategory != CategoryID.NONE && target.HasCategory(goal.TargetCategory);
 
     private static void CountHealedLand()
     {

@@ -92,10 +92,10 @@ public sealed partial class DailyQuestManager
             questTextKey = Globals.RandomElement(QUEST_TEXT_KEYS)!,
             requestedItemId = data.requestedItemId,
             requestedItemCount = data.requestItemCount.Random(),
-            rewardedItemId = AnyKindOf(data.rewardLootTable, otherThan: data.requestedItemId),
+            rewardedItemId = AnyKindOf(data.rewardLootTable),
             rewardItemCount = data.rewardItemCount,
             bonusChance = data.bonusChance * 100,
-            bonusItemId = AnyKindOf(data.bonusLootTable, otherThan: data.requestedItemId),
+            bonusItemId = AnyKindOf(data.bonusLootTable),
             bonusItemCount = data.bonusItemCount,
         };
     }
@@ -122,12 +122,8 @@ public sealed partial class DailyQuestManager
 
     private static void Report(string step, DailyQuestActiveInfo about) => HWAnalyticsHelper.SendDailyQuestEvent(about.questId, step);
 
-    /// <summary>The odds of the table play no part. Nobody wants back what he has just given away.</summary>
-    private static string AnyKindOf(LootTable? table, string otherThan)
-    {
-        var kinds = table?.GetAllLoots() ?? [];
-        return Globals.RandomElement(kinds.FindAll(kind => kind != otherThan)) ?? Globals.RandomElement(kinds) ?? "";
-    }
+    /// <summary>The odds of the table play no part.</summary>
+    private static string AnyKindOf(LootTable? table) => table?.GetAllLoots() is [_, ..] kinds ? Globals.RandomElement(kinds)! : "";
 
     private static DailyQuestData Draw(List<DailyQuestData> pool)
     {
