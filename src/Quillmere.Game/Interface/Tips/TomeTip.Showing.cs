@@ -15,15 +15,12 @@ public sealed partial class TomeTip
 {
     /// <summary>Tells the tip of that id, if it is due.</summary>
     public static bool ShowDialog(string id) =>
-        Tips.TryGetValue(id, out var tip) && !NativeRefral.openedOtherToptips && (Game.TutorialOn || tip.ForceEvenIfTutorialIsOff)
-        && tip.Show(null, tipRequestedManuallyByPlayer: false, showCinematic: true);
+        Tips.TryGetValue(id, out var tip) && !NativeRefral.openedOtherToptips && tip.Show();
 
     public static bool ShowGameTip(string tipID) => ShowDialog(tipID);
 
     /// <summary>Reports a tip that is missing, and comes even while a shop or another such panel is open.</summary>
-    public static bool ShowGameTip(GameTipTypeID tipID) =>
-        GetTip(tipID) is { } tip && (Game.TutorialOn || tip.ForceEvenIfTutorialIsOff)
-            && tip.Show(null, tipRequestedManuallyByPlayer: false, showCinematic: true);
+    public static bool ShowGameTip(GameTipTypeID tipID) => GetTip(tipID)?.Show() == true;
 
     public static bool AnyTutorialShowing() =>
         InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.TomeTipWindowComponent is { IsShowing: true };
