@@ -2,6 +2,7 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
@@ -45,6 +46,7 @@ public sealed partial class Game
         CriticalMassRemoval.SceneChangeCleanup();
         ChainMatchInfo.ChainMatchInfos.Clear();
         NumModalsShowingOnWorldMap = 0;
+        NativeRefral.openedOtherToptips = false; // a screen that went with its scene has not said that it closed
         LevelUtils.levelStats.Reset();
         IsChangingScenes = false;
         HideScreenTransition();
