@@ -33,8 +33,8 @@ public class PlayedLevelTests
         ["Level_Outskirts_1"] = "make p, make p, make p, make b, make b, make w with g3 g4, wait q, stars 2, fuse 2 3 4",
         ["Level_Outskirts_2"] = "make d, make d, send S, send S, make p, make p, make b, make b, make w, send S, send S, send S, send S, "
             + "send S, stars, make 5",
-        ["Level_Outskirts_3"] = "make p, make b with b1 c1, make w with a5 a6, make 2, make 2, make 3 with f1 g1, make 3 with g7 h7, "
-            + "make 4 with k1 l1, make 4 with k7 l7, green, make 5 with n2 n3, make 5 with n5 n6, make 6",
+        ["Level_Outskirts_3"] = "make p, make b with b1 c1, make w with a5 a6, green, make 4 with f1 g1, make 4 with g7 h7, "
+            + "make 4 with k1 l1, stars, make 5",
         ["Level_Outskirts_4"] = "merge y, merge y, make p, make p, make b, make d, make d, lift, stars, make 5",
         ["Level_Outskirts_7"] = "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, stars, drop 5 l3",
         ["Level_Outskirts_5"] = "make 4 with f2 f3, make 4 with f5 g5, make d, make b, make w, make W, stars, make 5",
@@ -106,6 +106,15 @@ public class PlayedLevelTests
             stage.Run(seconds: 10);
             Assert.That(Board.Instance.HasDeadCells, Is.False, LevelPlay.Map); // nothing else would wake it
         }
+    }
+
+    [Test]
+    public void WhateverIsMadeInGumAllStarsAndTheLampCanStillBeHad()
+    {
+        using var stage = new LevelPlay("Level_Outskirts_3", seed: 1);
+        stage.Play("make p, drop p b1, drop b a5, green, drop 3 f1, drop 3 g7, drop 3 k1, stars, make 5");
+        AssertWon(seed: 1);
+        Assert.That(LevelPlay.Stars, Is.EqualTo(3));
     }
 
     [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, drop 5 l3")]

@@ -92,10 +92,10 @@ internal sealed partial class LevelPlay
         return false;
     }
 
-    /// <summary>What is in the way goes first.</summary>
+    /// <summary>What is in the way goes first, but one of its kind is no such thing.</summary>
     private bool TryDrop(MatchObjectDefinition kind, Cell to)
     {
-        if (!to.Occupied && Drag(Loneliest(kind, to), to))
+        if ((!to.Occupied || to.Occupant.Definition == kind) && Drag(Loneliest(kind, to), to))
             return true;
 
         if (to.Occupied)
