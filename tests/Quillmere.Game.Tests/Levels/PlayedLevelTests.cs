@@ -26,7 +26,8 @@ public class PlayedLevelTests
         ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, make 3, lift, make 4 with h3 h4, make w with i3 i4, have D, "
             + "make 3, lift, make 4 with h5 h6, make W with i5 i6, stars, make 5",
         ["Level_Grasslands_5"] = "make d, make p, make p, make p, make b, make b, make w with h4 h5, stars 2, fuse 2 3 4",
-        ["Level_Grasslands_6"] = "make p, make p, make p, five b, relay, stars, make 5",
+        ["Level_Grasslands_6"] = "make p, make p, make p, five b, make 3 with h4 i4, relay, make 4 with h1 i1, relay, make 3 with h7 i7, relay, "
+            + "stars, make 5",
         ["Level_Grasslands_7"] = "make 2 with h4 i5, make 2 with c8 d9, make 2 with i8 j9, make p, make b, make w, stars, make 5",
         ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make p, make p, make b, make w with e10 e11, set w, make W with c3 d3, "
             + "have D, lift, drop 2 h7",

@@ -169,18 +169,6 @@ internal sealed partial class LevelPlay
         static int Worth(Cell cell) => MergeMove.Neighbours(cell).Where(IsBlack).Sum(static next => next.Occupied ? 3 : 1);
     }
 
-    private bool TryPassOn()
-    {
-        if (ReadyBells().FirstOrDefault() is not { } bell)
-            return false;
-        if (!Wakes(bell.m_metaCell!.Anchor!) && Board.Instance.EmptyLivingCells.Find(Wakes) is { } next)
-            Drag(bell, next);
-        return TapWhereverItIs(bell);
-
-        static bool Wakes(Cell cell) =>
-            MergeMove.Neighbours(cell).Any(static next => next.Dead && next.Occupant?.Definition == Kind("!"));
-    }
-
     /// <summary>A third that is made beside two of its kind would merge with them at once.</summary>
     private bool TryPart(MatchObjectDefinition kind)
     {

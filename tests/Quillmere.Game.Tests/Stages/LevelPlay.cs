@@ -24,7 +24,7 @@ namespace Quillmere.Tests.Levels;
 /// rest                does nothing for five minutes
 /// lift, read          taps the fog as soon as it is afraid; reads the letter
 /// ring                carries echo bells to the black ink and taps them, until no light sleeps on it
-/// relay               carries each echo bell to the next one that sleeps and taps it there, for the last star
+/// relay               taps each echo bell as it wakes, until they are silent
 /// ditto               puts the light beside two ditto marks, or four with "ditto 4"
 /// fuse 2 3 4          lays pairs around a free cell and drops the third of the first kind there, so that each merge sets off the next
 /// green, stars 2      the same until no land is grey; until so many stars are earned, or else all
@@ -138,9 +138,6 @@ internal sealed partial class LevelPlay : ScreenStage
         Run(Glance);
     }
 
-    /// <summary>The one that asks for thought, from the seventh level on.</summary>
-    private static bool HasLastStar => Level.Data.ActiveStarGoals[^1].Complete;
-
     private static MatchObjectDefinition Kind(string letter) => MatchObjectDefinition.Definitions[_names[letter]]!;
 
     private static string Describe(Cell? cell) => cell is null ? "~" : (cell.Dead ? "dead " : "")
@@ -198,7 +195,15 @@ internal sealed partial class LevelPlay : ScreenStage
                 _rested += LongRest;
                 break;
             case ["relay"]:
-                Repeat(step, static () => HasLastStar, () => TryPassOn() || DoAnything(withLights: false));
+                const float LongestSilence = 4; // the next one takes a moment to wake
+                var lastTap = Clock.Time;
+                Repeat(step, () => Clock.Time > lastTap + LongestSilence, () =>
+                {
+                    if (!TapWhereverItIs(ReadyBells().FirstOrDefault()))
+                        return false;
+                    lastTap = Clock.Time;
+                    return true;
+                });
                 break;
             case ["fuse", .. var kinds]:
                 var fuse = new Fuse([.. kinds.Select(Kind)]);
