@@ -23,12 +23,12 @@ public class PlayedLevelTests
         ["Level_Grasslands_1"] = "make d, make p, make p, make p, make b with f2, make b, stars, make 2, make 3, make 3, make 4",
         ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with j4 k4, stars, make 2, make 3, make 4",
         ["Level_Grasslands_3"] = "drop s e4, drop s i3, green, drop 1 i6",
-        ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, make 3, lift, make 4 with h3 h4, make w with i3 i4, have D, "
-            + "make 3, lift, make 4 with h5 h6, make W with i5 i6, stars, make 5",
+        ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, lift, make 4 with k3, have D, lift, make 4 with l5, make 4 with j7, "
+            + "stars, make 5",
         ["Level_Grasslands_5"] = "make d, make p, make p, make p, make b, make b, make w with h4 h5, stars 2, fuse 2 3 4",
         ["Level_Grasslands_6"] = "make p, make p, make p, five b, make 3 with h4 i4, relay, make 4 with h1 i1, relay, make 3 with h7 i7, relay, "
             + "stars, make 5",
-        ["Level_Grasslands_7"] = "make 2 with h4 i5, make 2 with c8 d9, make 2 with i8 j9, make p, make b, make w, stars, make 5",
+        ["Level_Grasslands_7"] = "make 2 with h4, make 2 with c8, make 2 with i8, make p, make b, make w, make 2 with k5, stars, make 5",
         ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make p, make p, make b, make w with e10 e11, set w, make W with c3 d3, "
             + "have D, lift, drop 2 h7",
         ["Level_Outskirts_1"] = "make p, make p, make p, make b, make b, make w with g3 g4, wait q, stars 2, fuse 2 3 4",
