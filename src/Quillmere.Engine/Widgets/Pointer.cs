@@ -13,12 +13,17 @@ public sealed class Pointer
     /// <summary>A finger that moved further, in inches, wants to drag and not to tap.</summary>
     private const float DragInches = 0.1f;
 
+    /// <summary>So long after a tap a second one may follow and make it a double tap.</summary>
+    private const float SecondTapSeconds = 0.6f;
+
     private readonly Stage _stage;
     private readonly List<Touchable> _targets = [];
     private readonly List<Contact> _contacts = [];
     private readonly Stack<Contact> _spare = [];
     private Touchable? _hovered;
     private Vector2 _mouseSeen;
+    private Vector2 _worldPressedAt;
+    private double _worldPressedUntil = double.NegativeInfinity;
 
     internal Pointer(Stage stage) => _stage = stage;
 
@@ -39,6 +44,9 @@ public sealed class Pointer
 
     /// <summary>This frame's touch, or else the mouse, is on a widget and no business of the world.</summary>
     public bool HitsWidget { get; private set; }
+
+    /// <summary>The last press may be the second half of a double tap on the world: it means nothing to what has opened there since.</summary>
+    public bool IsSecondTap { get; private set; }
 
     /// <summary>The widget that is held down, if any.</summary>
     public Touchable? Pressed => _contacts.Count > 0 ? _contacts[0].Target : null;
@@ -90,7 +98,10 @@ public sealed class Pointer
             if (touch.Phase == TouchPhase.Began)
                 Begin(touch);
             if (ContactOf(touch.Id) is not { } contact)
+            {
+                _worldPressedUntil = _stage.Clock.UnscaledTime;
                 continue;
+            }
 
             HitsWidget |= i == 0;
             if (i == 0)
@@ -110,7 +121,7 @@ public sealed class Pointer
         if (Scheme == ControlScheme.Mouse && input.Touches.Length > 0)
             return; // the button is down: nothing else lights up
 
-        var hovered = Scheme == ControlScheme.Mouse ? Find(_mouseSeen) : null;
+        var hovered = Scheme == ControlScheme.Mouse && !MayBeSecondTap(_mouseSeen) ? Find(_mouseSeen) : null;
         if (hovered != _hovered)
         {
             var before = _hovered;
@@ -128,11 +139,16 @@ public sealed class Pointer
 
     private void Begin(in Touch touch)
     {
-        var target = Find(touch.Position, out var camera);
+        CameraView? camera = null;
+        IsSecondTap = MayBeSecondTap(touch.Position);
+        var target = IsSecondTap ? null : Find(touch.Position, out camera);
         if (Focus != target)
             Focus = null;
         if (target is null)
+        {
+            _worldPressedAt = touch.Position;
             return;
+        }
 
         var contact = _spare.Count > 0 ? _spare.Pop() : new Contact();
         (contact.Id, contact.Start, contact.Position) = (touch.Id, touch.Position, touch.Position);
@@ -174,8 +190,13 @@ public sealed class Pointer
         _spare.Push(contact);
     }
 
-    private bool IsDrag(Contact contact) =>
-        Vector2.Distance(contact.Position, contact.Start) > DragInches * _stage.Screen.DotsPerInch;
+    /// <summary>Whoever tapped a thing and taps there again means that thing, and not what has slid in over it.</summary>
+    private bool MayBeSecondTap(Vector2 pixel) =>
+        _stage.Clock.UnscaledTime < _worldPressedUntil + SecondTapSeconds && !IsDrag(_worldPressedAt, pixel);
+
+    private bool IsDrag(Contact contact) => IsDrag(contact.Start, contact.Position);
+
+    private bool IsDrag(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragInches * _stage.Screen.DotsPerInch;
 
     /// <summary>Lets a list around the pressed widget take a finger that has begun to drag.</summary>
     private void HandOver(Contact contact)

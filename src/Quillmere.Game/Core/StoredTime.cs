@@ -17,6 +17,12 @@ public static class StoredTime
     /// <param name="now">By the same clock, local or UTC.</param>
     public static DateTime Past(DateTime time, DateTime now) => time < now ? time : now;
 
+    /// <summary>
+    /// Of a reward that is free once in a while. A claim that lies less than a week ahead holds, or setting the clock on and back would pay
+    /// each time.
+    /// </summary>
+    public static DateTime Claim(DateTime time, DateTime now) => time < now.AddDays(7) ? time : now;
+
     /// <summary>The same in seconds, ticks or file times.</summary>
     public static long Past(long time, long now) => Math.Min(time, now);
 
@@ -35,19 +41,24 @@ public static class StoredTime
     }
 
     /// <summary>When something has happened, in local time, from the preferences; none when it is missing or can't be read.</summary>
-    public static DateTime? Read(string key)
-    {
-        if (!DateTime.TryParse(Preferences.Current.GetText(key), CultureInfo.InvariantCulture, out var time))
-            return null;
+    public static DateTime? Read(string key) => Read(key, Past);
 
-        var now = Clock.Current.LocalNow;
-        if (time > now)
-            Write(key, time = now); // or it would begin anew with each look
-        return time;
-    }
+    /// <summary>The same of a <see cref="Claim"/>.</summary>
+    public static DateTime? ReadClaim(string key) => Read(key, Claim);
 
     public static void WriteNow(string key) => Write(key, Clock.Current.LocalNow);
 
     public static void Write(string key, DateTime time) =>
         Preferences.Current.SetText(key, time.ToString(Pattern, CultureInfo.InvariantCulture));
+
+    private static DateTime? Read(string key, Func<DateTime, DateTime, DateTime> mend)
+    {
+        if (!DateTime.TryParse(Preferences.Current.GetText(key), CultureInfo.InvariantCulture, out var stored))
+            return null;
+
+        var time = mend(stored, Clock.Current.LocalNow);
+        if (time != stored)
+            Write(key, time); // or it would begin anew with each look
+        return time;
+    }
 }

@@ -22,8 +22,8 @@ public static class CampArrival
     /// <summary>The portal and the picnic stand off the shore, on no cell and in no save.</summary>
     public static void PlaceSights()
     {
-        DrawnObject.Create("Camp_Portal")?.SetRootPosition(Board.MapGridToWorld(0.1f, 4.9f));
-        DrawnObject.Create("Camp_Picnic")?.SetRootPosition(Board.MapGridToWorld(24.2f, 6.6f));
+        DrawnObject.Create("Camp_Portal")?.SetRootPosition(Board.MapGridToWorld(15.4f, -1.7f));
+        DrawnObject.Create("Camp_Picnic")?.SetRootPosition(Board.MapGridToWorld(23.1f, 6.7f));
     }
 
     internal static void Reset() => IsQuiet = false;

@@ -57,12 +57,7 @@ public abstract class CampSight : Localized
         _meter?.ProgressBarSlider?.Value = value;
     }
 
-    protected void BeginCinematic(bool movesCamera)
-    {
-        CameraManager.Instance?.SetFollowTarget(Thing, useGlide: true);
-        Cinematics?.RememberView();
-        Cinematics?.TryStartCinematic(SceneObject.Position, onTransitionComplete: null, movesCamera, transitionTime: 1, _zoomAmount);
-    }
+    protected void BeginCinematic() => Cinematics?.Follow(Thing, _zoomAmount);
 
     /// <summary>These things lie at the rim of the camp. Half a line beside a button seems to belong to it.</summary>
     private void ShowMeterIfItCanBeRead()

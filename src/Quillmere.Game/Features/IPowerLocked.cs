@@ -16,13 +16,9 @@ public interface IPowerLocked
 /// <summary>The words and the fill of such a meter. No power to reach means that the feature's data is missing.</summary>
 public static class PowerMeter
 {
-    /// <summary>Enough power asks for the tap that opens the feature, which may come long before its welcome.</summary>
-    public static string Text(int? powerToUnlock) => (powerToUnlock - DrawnObject.TotalDragonPower) switch
-    {
-        null => ScriptLocalization.Get("Features/Absent"),
-        <= 0 => ScriptLocalization.Get("Script/Fog_TapToUnlock"),
-        var missing => ScriptLocalization.Format("DailyReward/Description2", missing),
-    };
+    public static string Text(int? powerToUnlock) => powerToUnlock is { } power
+        ? ScriptLocalization.Format("DailyReward/Description2", Math.Max(power - DrawnObject.TotalDragonPower, 0))
+        : ScriptLocalization.Get("Features/Absent");
 
     public static float Value(int? powerToUnlock) => powerToUnlock switch
     {

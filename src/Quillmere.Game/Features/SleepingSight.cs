@@ -21,9 +21,6 @@ public abstract class SleepingSight : CampSight
 
     protected abstract IPowerLocked Feature { get; }
 
-    /// <summary>What <see cref="Welcomes"/> calls the show.</summary>
-    protected abstract string Welcome { get; }
-
     /// <summary>The term of the headline at the end of the show.</summary>
     protected abstract string Headline { get; }
 
@@ -31,7 +28,7 @@ public abstract class SleepingSight : CampSight
 
     protected override void Begin()
     {
-        IsLocked = !Feature.IsUnlocked || Welcomes.IsOwed(Welcome);
+        IsLocked = !Feature.IsUnlocked;
         body.Colour = lockColor;
         if (IsLocked)
         {
@@ -48,25 +45,16 @@ public abstract class SleepingSight : CampSight
         if (!IsLocked)
             return;
 
-        var isReady = Feature.IsUnlocked;
-        if (isReady)
-            Welcomes.Owe(Welcome);
-        if (isReady && Welcomes.TryBegin(Welcome))
-            Rise();
+        if (Feature.IsUnlocked && Attention.IsFree)
+        {
+            IsLocked = false;
+            StartRoutine(Unlock());
+        }
         else if (_powerShown != DrawnObject.TotalDragonPower)
         {
             _powerShown = DrawnObject.TotalDragonPower;
             ShowOnMeter(Feature.GetProgressbarText(), Feature.GetProgressbarValue());
         }
-    }
-
-    /// <summary>The player taps it before its turn has come. False when there is nothing to see yet, or no longer.</summary>
-    public bool TryRise()
-    {
-        var rises = IsLocked && Feature.IsUnlocked && !Attention.IsTaken;
-        if (rises)
-            Rise();
-        return rises;
     }
 
     protected virtual void Wake() => body.Colour = readyColor;
@@ -76,16 +64,10 @@ public abstract class SleepingSight : CampSight
 
     private Vector3 Risen => body.SceneObject.LocalPosition with { X = 0, Y = 0 };
 
-    private void Rise()
-    {
-        IsLocked = false;
-        StartRoutine(Unlock());
-    }
-
     private IEnumerator<Wait> Unlock()
     {
         var figure = body.SceneObject;
-        BeginCinematic(movesCamera: true);
+        BeginCinematic();
         yield return Wait.Glide(Stage.Motions.ScaleTo(figure, new Vector2(1.12f), new Pace(1.2f, Ease.InOutSine)));
         Thing.DetachProgressBar();
         Wake();
@@ -96,10 +78,6 @@ public abstract class SleepingSight : CampSight
         yield return Wait.Seconds(1.5f);
         InLevel_UIEventHandler.Instance.ShowVictoryAnimation(Headline);
         yield return Wait.Seconds(3);
-        Attention.WhenFree(() =>
-        {
-            Welcomes.Settle(Welcome);
-            Introduce();
-        });
+        Attention.WhenFree(Introduce);
     }
 }

@@ -38,8 +38,7 @@ public sealed partial class Game
         new("Level Data", LoadScriptID.LevelData, static _ => LevelDataManager.ReloadFromSave()) { IsOfPlayer = true },
         new("Build Menu Data", LoadScriptID.BuildMenu_ItemDefinitions, static _ => BuildMenu_ItemDefinition.Init_LoadDefinitions()),
         new("Shop Menu Data", LoadScriptID.ShopMenu_ItemDefinitions, static _ => ShopMenu_ItemDefinition.Init_LoadDefinitions()),
-        new("Goal Counting", LoadScriptID.NONE, static _ => GoalManager.Init()),
-        new("Goals", LoadScriptID.Goals, static _ => GoalManager.LoadGoals()) { IsOfPlayer = true },
+        new("Goals", LoadScriptID.Goals, static _ => LoadGoals()) { IsOfPlayer = true },
         new("Shouts", LoadScriptID.Shouts, static _ => Shouts.LoadShouts()),
         new("Egg Nest Chest Map", LoadScriptID.EggNestChestMap, static _ => EggNestChestMap.Load()),
         new("Retention Chests", LoadScriptID.RetentionChests, static _ => DailyChestDefinition.LoadDailyChestDefinitions()),
@@ -50,7 +49,6 @@ public sealed partial class Game
         new("CinematicsData", LoadScriptID.CinematicsData, static _ => CinematicsData.LoadData()),
         new("Egg Bank Item Drop Data", LoadScriptID.EggBankItemDropData, static _ => HWEggBankItemDropManager.Init()),
         new("Billing", LoadScriptID.NONE, static _ => Billing.Initialize()),
-        new("Features", LoadScriptID.NONE, static game => game.ForgetFeatures()) { IsOfPlayer = true },
         new("Player Game Data", LoadScriptID.LoadPlayerData, static game => game.LoadPlayer()) { IsOfPlayer = true },
         new("Settings", LoadScriptID.LoadSettings, static _ => HWSaveLoad.LoadSettings()?.InitSettingsFromSaveData()) { IsOfPlayer = true },
         new("Owned Monsters", LoadScriptID.LoadAllOwnedMonsters, static _ => LoadDragons()) { IsOfPlayer = true },
@@ -59,12 +57,11 @@ public sealed partial class Game
         new("Metrics", LoadScriptID.LoadInnerMetrics, static _ => InnerMetrics.Init(HWSaveLoad.LoadMetrics())) { IsOfPlayer = true },
         new("Audio Manager", LoadScriptID.LoadAudioManager, static _ => LoadAudio()),
         new("Egg Bank", LoadScriptID.LoadEggBank, static _ => HWSaveLoad.LoadEggBank()) { IsOfPlayer = true },
-        new("Purchase History", LoadScriptID.LoadPurchaseHistory, static _ => HWSaveLoad.LoadPurchaseHistory()) { IsOfPlayer = true },
+        new("Purchase History", LoadScriptID.LoadPurchaseHistory, static _ => LoadPurchases()) { IsOfPlayer = true },
         new("World Map", LoadScriptID.LoadWorldMap, static _ => LoadWorldMap()) { IsOfPlayer = true },
-        new("Services", LoadScriptID.NONE, static _ => HWServices.isReady ? 1 : 0),
-        new("Offers", LoadScriptID.NONE, static _ => LoadOffers()) { IsOfPlayer = true },
         new("Events", LoadScriptID.Events, static _ => LoadEvents()),
         new("Breeds", LoadScriptID.LoadBreeds, static _ => GameData.breeds = DragonBreedLoader.Load("_Data_Breeds", "_Data_Breeds_Event")),
+        new("End", LoadScriptID.NONE, static _ => { }),
     ];
 
     /// <summary>The saves are those of an account.</summary>
@@ -86,6 +83,12 @@ public sealed partial class Game
     {
         LootTable.LoadLootTables();
         LootListDefinition.LoadPredefinedBundles();
+    }
+
+    private static void LoadGoals()
+    {
+        GoalManager.Init();
+        GoalManager.LoadGoals();
     }
 
     private static void LoadDragons()
@@ -110,8 +113,9 @@ public sealed partial class Game
         WorldMapManager.Init();
     }
 
-    private static void LoadOffers()
+    private static void LoadPurchases()
     {
+        HWSaveLoad.LoadPurchaseHistory();
         HWServices.GetTimerService().LoadTimers();
         HWServices.GetCRMOfferService().ForgetOffers();
     }
@@ -128,10 +132,10 @@ public sealed partial class Game
     private static void CountLevelRewards() =>
         Component_View_LevelLootWorldButton.CurrentLevelRewardCount = HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count ?? 0;
 
-    /// <summary>What follows reads saves: without their store it would take a player with saves for a new one.</summary>
+    /// <summary>What follows reads saves, and the services have some: without them it would take a player with saves for a new one.</summary>
     private float OpenSaves()
     {
-        if (HWSaveLoad.localManager is null)
+        if (!HWServices.isReady || HWSaveLoad.localManager is null)
             return 0;
 
         if (HWSyncManager.Instance is null)
@@ -161,6 +165,7 @@ public sealed partial class Game
 
     private void LoadPlayer()
     {
+        ForgetFeatures();
         var record = HWSaveLoad.LoadPlayerData();
         if (HWEventManager.StartCurrentEvent() is { } current && record?.eventsData.Exists(e => e.m_eventId == current.m_eventId) == false)
             record.eventsData.Add(current); // saves from elsewhere don't know it yet

@@ -29,7 +29,7 @@ public sealed partial class Game : Component
     public bool ShowingObjectInfoBar = true;
 
     /// <summary>The player keeps the ground from being dragged.</summary>
-    public bool ScrollLock_SavedState;
+    public bool ScrollLock_SavedState = true;
 
     public bool NotificationPermissionPromptShown_1;
     public bool NotificationPermissionPromptShown_2;

@@ -3,7 +3,7 @@ using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
-// A win is booked once, with its stars and points: when the player leaves, or earlier if the game is saved while it celebrates.
+// A win is booked once, by the save that comes with it; what the celebration still brings counts at the next ones.
 // Booking changes the level's record and starts its goals over, so what the celebration still has to show is noted before.
 public sealed partial class Level
 {
@@ -17,9 +17,6 @@ public sealed partial class Level
     public ChallengeLevelData? WonStage { get; private set; }
 
     public int StarsEarned => Math.Max(_starsBooked, Data.GetNumStarGoalsComplete());
-
-    /// <summary>The player has won, and is being shown what that gives.</summary>
-    internal bool IsCelebrating => m_state == LevelStateID.Complete && !_isBooked;
 
     /// <summary>Counts the win with all that it gives.</summary>
     public void BookWin()

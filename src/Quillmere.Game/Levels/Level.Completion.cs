@@ -10,6 +10,7 @@ using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Online;
+using Quillmere.Saves;
 
 namespace Quillmere.Levels;
 
@@ -71,6 +72,7 @@ public sealed partial class Level
             Proceed(LevelCompleteStateID.PauseBeforeHealDeadLand, k_win_pauseBeforeHealDeadLand);
         else
             SetToUnsummonDelayState();
+        HWSaveLoad.SaveSoon();
     }
 
     private void Update_Complete()

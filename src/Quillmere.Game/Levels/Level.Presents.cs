@@ -10,14 +10,16 @@ namespace Quillmere.Levels;
 // Whoever leaves while the level still celebrates has won all the same: what is free goes home as if it had been picked.
 public sealed partial class Level
 {
-    private List<TakeHomeOffer.Entry>? _offer;
     private Parcel? _presents;
+    private MatchObjectDefinition? _hamper;
 
-    /// <summary>For the player to choose from; the presents lie among the rest again.</summary>
+    /// <summary>For the player to choose from, in place of what would have gone home without them.</summary>
     internal List<TakeHomeOffer.Entry> OpenOffer()
     {
         _presents?.Arrive();
-        return _offer ??= DrawOffer();
+        if (_hamper is not null)
+            VictoryChestManager.TakeBack(_hamper.PrefabName);
+        return DrawOffer();
     }
 
     private List<TakeHomeOffer.Entry> DrawOffer() =>
@@ -29,12 +31,12 @@ public sealed partial class Level
             || !InLevel_UIEventHandler.ShouldShowBringHomeMenu)
             return;
 
-        _offer = DrawOffer();
-        _presents = SaveLoad.Send([.. _offer.Where(static entry => entry.IsFree).SelectMany(static entry => entry.MakeRecords())]);
-        if (_offer.Find(static entry => entry.IsHamper) is { } hamper && VictoryChestManager.IsThereFreeSpace())
-        {
-            VictoryChestManager.AddNewChestToInventory(hamper.Kind.PrefabName);
-            _offer.Remove(hamper);
-        }
+        var offer = DrawOffer();
+        _presents = SaveLoad.Send([.. offer.Where(static entry => entry.IsFree).SelectMany(static entry => entry.MakeRecords())]);
+        if (!VictoryChestManager.IsThereFreeSpace() || offer.Find(static entry => entry.IsHamper)?.Kind is not { } hamper)
+            return;
+
+        VictoryChestManager.AddNewChestToInventory(hamper.PrefabName);
+        _hamper = hamper;
     }
 }

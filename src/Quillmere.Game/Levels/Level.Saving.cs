@@ -90,7 +90,8 @@ public sealed partial class Level
     {
         try
         {
-            DrawnObject.InitializeNewObjects(); // it brings points, counts for goals and may win the level
+            Board.Instance.WakeHealedLand();
+            DrawnObject.InitializeNewObjects(); // both bring points, count for goals and may win the level
             if (m_state == LevelStateID.Complete)
                 BookWin();
             if (Data.HasEnemyScenario)
@@ -109,7 +110,7 @@ public sealed partial class Level
 
     private void AutoSave()
     {
-        if (!GoesOn)
+        if (!Data.Saves)
             return;
 
         if (!_state.HasRehearsedSave && !Data.HasEnemyScenario) // its director has nothing to save yet

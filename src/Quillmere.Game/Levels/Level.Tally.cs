@@ -9,6 +9,7 @@ using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Saves;
 using Quillmere.Social;
 
 namespace Quillmere.Levels;
@@ -187,6 +188,7 @@ public sealed partial class Level
             : Points >= Data.ScoreTarget_Good ? WinStampTierID.Good
             : WinStampTierID.NONE;
         LevelUtils.EndLevel(this, EnumLevelEndStatus.SUCCESS);
+        HWSaveLoad.SaveSoon(); // the last star may have come after the win, and the player may stay here for hours
         if (m_scoreStamp == WinStampTierID.NONE)
         {
             CheckForHighScore();

@@ -12,7 +12,6 @@ using Quillmere.Market.Purchasing;
 using Quillmere.Market.Receipts;
 using Quillmere.Market.Stores;
 using Quillmere.Online;
-using Quillmere.Saves;
 using Quillmere.Saves.Stores.Generic;
 
 namespace Quillmere.Market;
@@ -156,9 +155,7 @@ public sealed class CompensationController : ICompensationController
                 if (answer.Error?.IsRefusal != true)
                     return;
 
-                HandoutNotes.Add(ReasonOf(entry)); // or it would be offered, and refused, at each visit
-                HWSaveLoad.SaveSoon();
-                Forget(entry);
+                Forget(entry); // it stays with the server, and is offered again at the next visit
             }
             else if (grant is null)
             {

@@ -116,7 +116,7 @@ public sealed class OfferQuizManger : Component
         yield return Wait.Until(static () => ShopsManager.HasPlayerArrived);
         yield return Wait.Seconds(0.1f);
         if (IsInPlace && allowShowAoutoPanel())
-            Attention.WhenFreeForOffer(OpenOnceADay);
+            Attention.WhenFree(OpenOnceADay);
         do
         {
             _rootQuizObject?.Active |= IsInPlace;
@@ -129,8 +129,7 @@ public sealed class OfferQuizManger : Component
     {
         var today = Clock.Current.LocalNow.Date;
         if (!PurchaseManager.EnableQuizPack
-            || Parse(Preferences.Current.GetText(LastShownKey, "2/27/1970 12:00:00 AM")).Date == today
-            || !Attention.TryClaimForOffer(OfferName))
+            || Parse(Preferences.Current.GetText(LastShownKey, "2/27/1970 12:00:00 AM")).Date == today)
             return;
 
         Preferences.Current.SetText(LastShownKey, today.ToString(_dates));

@@ -44,9 +44,8 @@ public static partial class HWSaveLoad
         if (Clock.Current.UnscaledTime < _state.DueAt || _state.Queue.IsBusy || SaveLoad.DISABLE_SAVE_FOR_SAVE_DELETION)
             return;
 
-        // While scenes change the board is half gone or half there: it was saved before that, and can be again after it. And a save in the
-        // middle of a celebration would end it: who comes back then has won, but could not choose what to take home.
-        if (Game.IsChangingScenes || Game.Instance!.CurrentLevel is { IsCelebrating: true } || OpenJournal() is not { } journal)
+        // While scenes change the board is half gone or half there: it was saved before that, and can be again after it.
+        if (Game.IsChangingScenes || OpenJournal() is not { } journal)
             return;
 
         PutMoment();

@@ -90,6 +90,30 @@ public class TouchTests : WidgetTestBase
         Assert.That(_log, Is.Empty);
     }
 
+    [TestCase(0.4f, 0, false)]
+    [TestCase(0.4f, 40, true)]
+    [TestCase(0.8f, 0, true)]
+    public void ASecondTapOnTheWorldDoesNotMeetWhatHasSlidInOverIt(float secondsLater, float pixelsAside, bool hits)
+    {
+        var place = new Vector2(1280, 720);
+        Click(place);
+        AddButton("a", 0);
+        Stage.Run(secondsLater);
+        Assert.That(Pointer.HitsWidget, Is.EqualTo(secondsLater > 0.6f), "the mouse still rests there");
+        Click(place + new Vector2(pixelsAside, 0));
+
+        Assert.That((_log.Count > 0, Pointer.IsSecondTap), Is.EqualTo((hits, !hits)));
+
+        void Click(Vector2 at)
+        {
+            Stage.Input.FeedMouse(at);
+            Stage.Input.FeedMouseButton(down: true);
+            Stage.Step();
+            Stage.Input.FeedMouseButton(down: false);
+            Stage.Step();
+        }
+    }
+
     [Test]
     public void TheStateIsKnownInTheFirstStepOfTheFrameInWhichTheTouchBegan()
     {

@@ -75,26 +75,20 @@ public class FogTests
     }
 
     [Test]
-    public void TheFirstFogToLiftTellsForAMomentWhatTheViewLockIsFor()
+    public void TheFirstFogToLiftLeadsThePlayerToTheViewLock()
     {
-        using var stage = new BoardStage("s . s s", fog: "~ ~ A B");
-        foreach (var id in (string[])["Tip_ScreenDragLock", "Tip_FirstUnfog"])
-            TomeTip.Tips.Add(id, new TomeTip { ID = id });
-        stage.AddHud();
-        var seen = new List<bool>();
-        foreach (var fog in stage.Board.m_fogMap.FogAreas.Values.ToList())
-        {
-            fog.Unfog();
-            stage.RunUntil(() => !fog.IsAlive());
-            seen.Add(IsHintShowing());
-            stage.Run(seconds: 5.1f);
-            seen.Add(IsHintShowing());
-        }
+        using var stage = new BoardStage("s . s", fog: "~ ~ A");
+        TomeTip.Tips.Add("Tip_ScreenDragLock", new TomeTip { ID = "Tip_ScreenDragLock" });
+        var hud = stage.AddHud();
+        var arrow = BouncingArrow.Arrows.Single(static arrow => arrow.ArrowType == HelpArrowTypeID.ScrollLock).ArrowObj;
+        stage.Board.m_fogMap.FogAreas[FogGroupID.A]!.Unfog();
+        stage.RunUntil(() => arrow.Active);
+        stage.Run(seconds: 6);
+        Assert.That(arrow.Active);
 
-        Assert.That(seen, Is.EqualTo((bool[])[true, false, false, false]));
-
-        static bool IsHintShowing() =>
-            BouncingArrow.Arrows.Single(static arrow => arrow.ArrowType == HelpArrowTypeID.ScrollLock).ArrowObj.Active;
+        hud.ScrollLockButton.Event_ButtonPressed();
+        stage.Run(seconds: 6); // an unasked tip waits for the hand to rest
+        Assert.That((arrow.Active, hud.TomeTipWindowComponent.IsShowing), Is.EqualTo((false, true)));
     }
 
     [Test]

@@ -46,6 +46,17 @@ public class StoredTimeTests
             Is.EqualTo((2, false, 2)), "and the wait is over in its time");
     }
 
+    [Test]
+    public void SettingTheClockOnAndBackByADayOpensNoCapsule()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var wait = CampAndChillManager.Instance.GetTimeToFreeCapsule(CapsuleType.Bronze);
+        CampAndChillManager.Instance.SetLastTimeCapsuleFree(CapsuleType.Bronze);
+        stage.ComeBackAfter(TimeSpan.FromDays(-1));
+
+        Assert.That(CampAndChillManager.Instance.SecondsUntilFree(CapsuleType.Bronze) - wait, Is.EqualTo(24 * 3600).Within(60));
+    }
+
     [TestCase(365, 0)]
     [TestCase(10, 1)]
     public void DaysOfAGemPassAreOnlyMissedWhenTheyHavePassed(int daysAhead, int collectedThere)

@@ -136,17 +136,17 @@ public class ToolTests
         Assert.That(stage.Errors, Has.Count.EqualTo(errors).And.All.Contain(about));
     }
 
-    [TestCase(3.5f, 2.2f, 3, 2.5f)]
-    [TestCase(-0.7f, -0.2f, -1, -0.5f)]
+    [TestCase(3.107f, 2.25f, 2.357f, 2.302f)]
+    [TestCase(-0.743f, -0.305f, -0.952f, -0.565f)]
     public void AWideThingSnapsBetweenTwoCells(float x, float y, float toX, float toY)
     {
         using var stage = new GameStage();
         var tool = stage.AddObject().Add<StagingTool_CenterOnGridScript>(static t => t.m_tilesWide = 2);
-        tool.SceneObject.Position = new Vector3(Board.MapGridToWorld(x - 0.001f, y), 0);
+        tool.SceneObject.Position = new Vector3(x, y, 0);
 
         tool.SnapToGameGrid();
 
-        Assert.That(Vector2.Distance(new Vector2(tool.X, tool.Y), Board.MapGridToWorld(toX, toY)), Is.LessThan(0.001));
+        Assert.That((tool.X, tool.Y), Is.EqualTo((toX, toY)).Within(0.001f));
     }
 
     [Test]

@@ -4,9 +4,7 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
-using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
-using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Services;
 
@@ -125,35 +123,6 @@ public class OfferTests
         Assert.That((Gems, Camping.All("Dragon_Grass_Nest").Count - nests), Is.EqualTo((0, 2)));
         Assert.That(HWServices.GetCRMOfferService().GetOffers(), Is.Empty);
         Assert.That(stage.Shows("CrmOfferButton"), Is.False);
-    }
-
-    [Test]
-    public void TheBackKeyLeadsFromTheShopForGemsToTheOfferThatNeedsThem()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        OfferSamples.Server(stage);
-        stage.Tap("ModalCRMOffer/Buy");
-
-        PressBack();
-        Assert.That(stage.Shows("PremiumMenu_Menu"));
-        PressBack();
-        Assert.That((stage.Shows("PremiumMenu_Menu"), stage.Shows("ModalCRMOffer")), Is.EqualTo((false, true)));
-        stage.Tap("Bar_Premium");
-        PressBack();
-        Assert.That((stage.Shows("PremiumMenu_Menu"), stage.Shows("ModalCRMOffer")), Is.EqualTo((false, true)));
-
-        Game.NoPurchaseModeOn = true;
-        stage.Tap("ModalCRMOffer/Buy");
-        PressBack();
-        Assert.That(stage.Shows("ModalCRMOffer"), "the key was for the notice");
-        PressBack();
-        Assert.That(stage.Shows("ModalCRMOffer"), Is.False);
-
-        void PressBack()
-        {
-            stage.Strike(Key.Back);
-            stage.Settle();
-        }
     }
 
     [Test]

@@ -56,10 +56,11 @@ public class DailyRewardTests
         stage.CloseAllFor(seconds: 1);
         var table = Camping.All("Camp_Plinth")[0];
         var words = table.Get<Component_ProgressMeter>()!.ProgressBar!.FindBelow<Component_ProgressMeterRider>(includeInactive: true)!.OptionalLabel_1!;
+        CameraManager.Instance!.Zoom = 6;
         var timesSeen = 0;
         for (var aside = -12; aside <= 12; aside++)
         {
-            CameraManager.Instance!.CenterAt(table.Position2D.X + aside, table.Position2D.Y + 4); // beside the shop
+            CameraManager.Instance.CenterAt(table.Position2D.X + aside, table.Position2D.Y + 4); // beside the shop
             stage.Settle();
             if (!words.SceneObject.IsActiveInScene)
                 continue;
@@ -108,17 +109,19 @@ public class DailyRewardTests
         Assert.That(Visiting.OnTop, Is.EqualTo(opens));
     }
 
-    [TestCase(-1, 1)]
+    [TestCase(-1, 2)]
     [TestCase(-4000, 1)]
-    public void AClockSetBackPaysNothingNowAndLocksNothingForGood(int daysAgo, int daysToWait)
+    public void AClockSetBackPaysNothingAndLocksNothingForGood(int daysAgo, int daysToWait)
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.HaveBreakfasted(daysAgo, week: 1, day: 3);
         stage.Touch("Camp_Plinth");
-        Assert.That((Visiting.OnTop, stage.Shows("ClaimButton")), Is.EqualTo((PopupType.DailyReward, false)));
-
-        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(daysToWait));
-        stage.Settle();
-        Assert.That(stage.Shows("ClaimButton"));
+        Assert.That(Visiting.OnTop, Is.EqualTo(PopupType.DailyReward), "and asks no gems for the days that were not missed");
+        for (var day = 0; day <= daysToWait; day++)
+        {
+            Assert.That(stage.Shows("ClaimButton"), Is.EqualTo(day == daysToWait));
+            stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(1));
+            stage.Settle();
+        }
     }
 }

@@ -149,7 +149,7 @@ public class EventOfferTests
         }
 
         stage.VisitCamp();
-        Assert.That((Currencies.Premium, Visiting.OnTop), Is.EqualTo((gems - 15, PopupType.None)));
+        Assert.That((Currencies.Premium, Visiting.OnTop), Is.EqualTo((gems - 15, PopupType.SpinDoubleReward)), "it is offered again");
         Assert.That(Visiting.InOrbs, Has.Count.EqualTo(before + 3));
     }
 

@@ -156,6 +156,20 @@ public class InboxTests
         Assert.That(stage.Rows(), Has.Count.EqualTo(letters).And.Not.Empty);
     }
 
+    [Test, Expects("letters can't be read")]
+    public void AnAnswerIsKeptAsItCameAlsoWhenItHoldsNoLetters()
+    {
+        const string Answer = """{ "Letters" : [] }""";
+        using var stage = OpenInbox();
+        stage.Server.Tamper = static (call, text) => call.Operation == APIType.GetGlobalMessages ? Answer : text;
+
+        stage.Tap("InboxPopup/Close");
+        stage.Tap("InboxButton");
+        stage.AwaitAnswers();
+
+        Assert.That((stage.Rows().Count, Preferences.Current.GetText("MessagesKey")), Is.EqualTo((0, Answer)));
+    }
+
     [Test, Category("Long")]
     public void OfTwoOwedPassesThatAreClaimedAtOnceOneStaysInItsLetter()
     {

@@ -4,6 +4,7 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Features;
 using Quillmere.Features.CampAndChill;
+using Quillmere.Interface;
 using Quillmere.Services.Logging;
 
 namespace Quillmere.Tests.Features;
@@ -63,8 +64,7 @@ public class PicnicTests
         stage.GrowUp();
         Picnic.PlayerData.Reset();
         Picnic.IncreasePoints(5);
-        CampAndChillManager.Reset(); // the game starts again
-        Assert.That((Picnic.PlayerData.Points, Welcomes.IsOwed(Welcomes.PicnicSeason)), Is.EqualTo((5, true)));
+        Assert.That((Picnic.PlayerData.Points, Visiting.OnTop), Is.EqualTo((5, PopupType.CampAndChillPreview)));
 
         Picnic.OpenPreviewPanel();
         Assert.That(Picnic.PlayerData.Points, Is.EqualTo(5));

@@ -7,8 +7,6 @@ using Quillmere.Economy;
 using Quillmere.Features;
 using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
-using Quillmere.Flow;
-using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services.Logging;
@@ -44,21 +42,6 @@ public class QuestTests
 
         stage.Settle();
         Assert.That((Season.PlayerSeasonData.ActiveSeasonStep, stage.Shows("SeasonButton")), Is.EqualTo((20, false)));
-    }
-
-    [Test]
-    public void TheSeasonsButtonLeavesWithTheOthersWhenALevelIsWon()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.GrowUp();
-        stage.Go(Place.Level);
-        stage.HasFeatures = true;
-        stage.Run(seconds: 0.1f);
-        Assert.That(stage.Shows("SeasonButton"), Is.True);
-
-        Game.Instance!.CurrentLevel!.SetState(LevelStateID.Complete);
-        stage.Run(seconds: 0.1f);
-        Assert.That(stage.Shows("SeasonButton"), Is.False);
     }
 
     [Test]

@@ -3,7 +3,6 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
-using Quillmere.Features;
 using Quillmere.Features.CampAndChill;
 using Quillmere.Features.DailyRewards;
 using Quillmere.Features.MagicMerchant;
@@ -18,9 +17,6 @@ namespace Quillmere.Tests.Features;
 /// <summary>Short cuts to the features of the camp.</summary>
 internal static class Visiting
 {
-    private static readonly string[] _guests =
-        [Welcomes.Portal, Welcomes.Picnic, Welcomes.PicnicSeason, Welcomes.Season];
-
     public static SeasonManager Season => SeasonManager.Instance;
 
     public static PortalManager Portal => PortalManager.Instance;
@@ -45,11 +41,8 @@ internal static class Visiting
         for (var i = 0; i < grands; i++)
             stage.Put("Dragon_Crimson_4_Root");
         stage.CloseAllFor(seconds: 10);
-        while (Attention.IsTaken || _guests.Any(Welcomes.IsOwed))
-        {
-            InLevel_UIEventHandler.Instance.GuestOfThisVisit = null; // each would have come at a visit of its own
+        while (Attention.IsTaken)
             stage.CloseAllFor(seconds: 5);
-        }
     }
 
     public static void WakeFeatures(this ScreenStage stage)
@@ -102,6 +95,6 @@ internal static class Visiting
         stage.Put("Dragon_Crimson_2_Root");
         stage.HasFeatures = true;
         stage.ComeBackAfter(TimeSpan.Zero);
-        stage.Run(seconds: 7); // it lets the player and Rivu arrive first
+        stage.Run(seconds: 1);
     }
 }

@@ -3,9 +3,7 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
-using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
-using Quillmere.Engine.Testing;
 using Quillmere.Features.MagicMerchant;
 using Quillmere.Services.Logging;
 
@@ -52,18 +50,13 @@ public class VisitorTests
         Visiting.Merchant.Visitor!.Tapped();
         stage.Settle();
         stage.Tap("Ware3/BuyButton");
-        Back();
+        stage.Tap("Okay");
+        stage.Settle();
         Assert.That((Component_View_PremiumCurrencyMenu.IsShowing, stage.Shows("Ware3")), Is.EqualTo((true, false)));
-        Back();
+        stage.Tap("PremiumMenu_Menu/Close");
+        stage.Settle();
         Assert.That((Component_View_PremiumCurrencyMenu.IsShowing, stage.Shows("Ware3")), Is.EqualTo((false, true)));
         Assert.That(Visiting.InOrbs, Is.Empty);
-
-        void Back()
-        {
-            stage.Strike(Key.Back);
-            stage.Settle();
-            stage.Settle();
-        }
     }
 
     [Test, Category("Long")]

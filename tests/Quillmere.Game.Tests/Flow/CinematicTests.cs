@@ -11,11 +11,12 @@ public class CinematicTests
 {
     private static HWCinematicController Cinematics => InLevel_UIEventHandler.Instance.HWCinematicController!;
 
-    [Test]
-    public void ARowTakesTheCameraBetweenBarsAndGivesItBack()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void ARowTakesTheCameraBetweenBarsAndGivesBackTheZoomAndALockedPlace(bool isLocked)
     {
         using var stage = new ScreenStage(Place.Level);
-        CameraManager.Instance!.isLocked = true;
+        CameraManager.Instance!.isLocked = isLocked;
         var (zoom, place, ends) = (CameraManager.Instance.Zoom, CameraManager.Position2D, 0);
         var row = new CinematicsData { ScreenPositionX = 4, ScreenPositionY = 3, Zoom = 2, TransitionDuration = 1, CinematicDuration = 2 };
         Assert.That(Cinematics.TryStartCinematic(row, () => ends++));
@@ -29,9 +30,21 @@ public class CinematicTests
 
         stage.Run(seconds: 2);
         Assert.That(stage.Shows("Obj_NormalLevel_ExitButton"));
-        Assert.That(Vector2.Distance(CameraManager.Position2D, place), Is.LessThan(0.01f));
+        Assert.That(Vector2.Distance(CameraManager.Position2D, isLocked ? place : new Vector2(4, 3)), Is.LessThan(0.01f));
         Assert.That((Cinematics.IsInCinematic(), CameraManager.Instance.Zoom, InputManager.IsZoomDisabled, ends),
             Is.EqualTo((false, zoom, false, 1)));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AFilmAboutAThingShowsItAlsoWhenTheViewIsLocked(bool isLocked)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        CameraManager.Instance!.isLocked = isLocked;
+        var flower = Camping.All("Dreamflower_1")[0];
+        Cinematics.Follow(flower, zoom: 2);
+        stage.Run(seconds: 2.5f);
+        Assert.That(Vector2.Distance(CameraManager.Position2D, Globals.Vec2(flower.DrawnCenter)), Is.LessThan(0.1f));
     }
 
     [Test]

@@ -1,5 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -45,6 +46,30 @@ public class StartTests
         Assert.That((screen._loadProgressText.Text, screen._sliderHandler.Active), Is.EqualTo(("99 %", true)));
         screen.SetLoadProgressTo(1);
         Assert.That((screen._loadProgressText.Text, screen._sliderHandler.Active), Is.EqualTo(("100 %", false)));
+    }
+
+    [Test]
+    public void AfterThirtyEightStepsSomeOfTheBarIsLeftForTheEnd()
+    {
+        var log = new List<string>();
+        var barAtTheEnd = 0f;
+        using var stage = new GameStage();
+        Reports.Written += Listen;
+        Launch.Begin(stage, scene: null, language: null);
+        stage.Run(seconds: 2);
+        Reports.Written -= Listen;
+
+        Assert.That((Game.IsLoaded, log.Distinct().Count(), log[^1]), Is.EqualTo((true, 38, "Init next script - 38")));
+        Assert.That(barAtTheEnd, Is.EqualTo(43 / 47f).Within(0.001f));
+
+        void Listen(ReportLevel level, string text, Exception? exception)
+        {
+            if (!text.StartsWith("Init next script", StringComparison.Ordinal))
+                return;
+
+            log.Add(text);
+            barAtTheEnd = LoadScript.GetTotalLoadProgress();
+        }
     }
 
     [TestCase("fa", "logo-persian")]

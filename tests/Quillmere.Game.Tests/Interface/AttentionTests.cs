@@ -1,15 +1,9 @@
-using System.Linq;
 using NUnit.Framework;
-using Quillmere.Boards;
-using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
-using Quillmere.Features;
-using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Levels;
 using Quillmere.Tests.Features;
 using Quillmere.Tests.Screens;
 
@@ -18,7 +12,7 @@ namespace Quillmere.Tests.Interface;
 public class AttentionTests
 {
     [Test]
-    public void ATipAndADialogWaitForEachOther()
+    public void ATipWaitsForADialogButADialogOpensOverATip()
     {
         using var stage = new ScreenStage(Place.Camp);
         Game.TutorialOn = true;
@@ -28,18 +22,36 @@ public class AttentionTests
         Assert.That(Seen(), Is.EqualTo((true, false)));
 
         stage.Tap("Dialogs/Okay");
-        Tell();
         Assert.That(Seen(), Is.EqualTo((false, true)));
+
+        Tell();
+        Assert.That(Seen(), Is.EqualTo((true, true)));
+        stage.Run(seconds: 1);
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That(Seen(), Is.EqualTo((false, true)), "the key is for the dialog");
 
         while (Attention.IsOnTip)
             stage.Tap("Tip/Anywhere");
-        Assert.That(Seen(), Is.EqualTo((true, false)));
-        stage.Tap("Dialogs/Okay");
-        Assert.That(Attention.IsTaken, Is.False, "The tip is told once.");
+        stage.Settle();
+        Assert.That(Attention.IsTaken, Is.False, "the tip is told once");
 
         void Tell() => stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
 
         (bool Dialog, bool Tip) Seen() => (stage.Shows("Dialogs/Okay"), Attention.IsOnTip);
+    }
+
+    [TestCase(Place.Map, "Bar_Premium", "PremiumMenu_Menu")]
+    [TestCase(Place.Camp, "UberShopButton", "UberShop")]
+    public void OneBackKeyClosesADialogAndTheShopBelow(Place place, string button, string below)
+    {
+        using var stage = new ScreenStage(place);
+        stage.Tap(button);
+        stage.Settle();
+        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((stage.Shows("Dialogs/Okay"), stage.Shows(below), Game.InWorld), Is.EqualTo((false, false, place == Place.Map)));
     }
 
     [TestCase(Place.Camp)]
@@ -60,19 +72,6 @@ public class AttentionTests
         stage.Tap("Takeover");
         stage.Run(seconds: 0.1f);
         Assert.That((shown, Attention.IsOnTip), Is.EqualTo((1, true)));
-    }
-
-    [TestCase(Place.Map, "Bar_Premium", "PremiumMenu_Menu")]
-    [TestCase(Place.Camp, "UberShopButton", "UberShop")]
-    public void TheBackKeyIsForTheDialogAndNotForWhatLiesBelow(Place place, string button, string below)
-    {
-        using var stage = new ScreenStage(place);
-        stage.Tap(button);
-        stage.Settle();
-        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
-        stage.Strike(Key.Back);
-        stage.Settle();
-        Assert.That((stage.Shows("Dialogs/Okay"), stage.Shows(below)), Is.EqualTo((false, true)));
     }
 
     [TestCase("Gift-Code", true)]
@@ -118,175 +117,34 @@ public class AttentionTests
     }
 
     [Test]
-    public void EachVisitToAGrownCampHasOneWelcomeAndNoneIsLost()
+    public void AWindowDoesNotOpenUnderThePlayersFinger()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var isOpen = false;
+        stage.Press(stage.Screen.Size / 2);
+        Attention.WhenFree(() => isOpen = true);
+        stage.Run(seconds: 3);
+        Assert.That(isOpen, Is.False);
+
+        stage.Release(stage.Screen.Size / 2);
+        stage.Run(seconds: 0.1f);
+        Assert.That(isOpen);
+    }
+
+    [Test]
+    public void EveryWelcomeComesInTheVisitInWhichItIsDue()
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.WakeFeatures();
         stage.Put("Dragon_Crimson_4_Root");
-        var visits = new List<string>();
-        for (var visit = 0; visit < 6; visit++)
-        {
-            var seen = new HashSet<string>();
-            for (var seconds = 0f; seconds < 40; seconds += 0.25f)
+        var seen = new List<PopupType>();
+        for (var seconds = 0f; seconds < 60; seconds += 0.25f, stage.Run(seconds: 0.25f))
+            if (Visiting.OnTop is not PopupType.None and var popup)
             {
-                if (InLevel_UIEventHandler.Instance.HWCinematicController!.IsInCinematic())
-                    seen.Add("film");
-                if (Visiting.OnTop != PopupType.None)
-                    seen.Add(Visiting.OnTop.ToString());
+                seen.Add(popup);
                 UIController.Current!.CloseAllPopup();
-                stage.Run(seconds: 0.25f);
             }
 
-            visits.Add(string.Join(' ', seen));
-            stage.Go(Place.Map);
-            stage.Go(Place.Camp);
-        }
-
-        const string Breakfast = "DailyRewardTutorial"; // it asks again as long as nobody eats, but lets the others go first
-        Assert.That(visits, Is.EqualTo(
-            (string[])["NewSeason", Breakfast, "film PortalTutorial", Breakfast, "film CampAndChillPreview", Breakfast]));
-    }
-
-    [Test]
-    public void WhoeverOpensASeasonBeforeItsWelcomeGetsThatThenAndNotAgain()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.GrowUp();
-        var season = InLevel_UIEventHandler.Instance.SceneObject.Top.FindBelow<UISeason>()!;
-
-        Welcomes.Owe(Welcomes.Season);
-        Assert.That((PopupType[])[Open(season.OpenSeason), Open(season.OpenSeason)],
-            Is.EqualTo((PopupType[])[PopupType.NewSeason, PopupType.SeasonRewards]));
-
-        Welcomes.Owe(Welcomes.PicnicSeason);
-        Assert.That((PopupType[])[Open(Visiting.Picnic.OpenCampAndChill), Open(Visiting.Picnic.OpenCampAndChill)],
-            Is.EqualTo((PopupType[])[PopupType.CampAndChillPreview, PopupType.CampAndChillRewards]));
-
-        PopupType Open(Action open)
-        {
-            open();
-            var opened = Visiting.OnTop;
-            stage.CloseAllFor(seconds: 0.5f);
-            return opened;
-        }
-    }
-
-    [Test]
-    public void NoWelcomeComesAmongPresents()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        for (var presents = 0; presents < 4; presents++)
-        {
-            FeatureRewards.Drop("Magic_Coin_1_Root", 1);
-            Assert.That(IsWelcomeWithin(stage, seconds: 4), Is.False);
-        }
-
-        Assert.That(IsWelcomeWithin(stage, seconds: 4));
-    }
-
-    [Test]
-    public void WhatWasTakenHomeIsUnwrappedBeforeAnybodyComes()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Bring(stage);
-        var isOffered = false;
-        Attention.WhenFreeForOffer(() => isOffered = true);
-        Assert.That((IsWelcomeWithin(stage, seconds: 30), isOffered), Is.EqualTo((false, false)));
-
-        foreach (var orb in DrawnObject.CategoryObjects[CategoryID.LootOrbs]!.ToArray())
-            orb.DestroyDrawnObject(DeathReasonID.Tapped);
-        Assert.That((IsWelcomeWithin(stage, seconds: 2), isOffered), Is.EqualTo((false, false)), "They are just flying out.");
-        Assert.That((IsWelcomeWithin(stage, seconds: 12), isOffered), Is.EqualTo((true, true)));
-    }
-
-    [Test]
-    public void PresentsThatStayWrappedKeepNobodyAwayForGood()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Bring(stage);
-        Assert.That(IsWelcomeWithin(stage, seconds: 80));
-    }
-
-    [Test]
-    public void NoWelcomeComesBetweenTwoMovesOfThePlayer()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        for (var moves = 0; moves < 6; moves++)
-        {
-            stage.Tap(stage.Screen.Size / 2);
-            Assert.That(IsWelcomeWithin(stage, seconds: 2), Is.False);
-        }
-
-        Assert.That(IsWelcomeWithin(stage, seconds: 6));
-    }
-
-    [Test]
-    public void NoWelcomeComesWhileFogIsLifting()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        var fog = Board.Instance.m_fogMap.FogAreas.Values.MaxBy(static area => area.Fog.Count)!;
-        fog.Unfog();
-        while (fog.IsAlive())
-            Assert.That(IsWelcomeWithin(stage, seconds: 0.1f), Is.False);
-        Assert.That(IsWelcomeWithin(stage, seconds: 12));
-    }
-
-    [Test]
-    public void NobodyElseComesInTheVisitInWhichTheCaptainIntroducesHerself()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.Go(Place.Map);
-        stage.Go(Place.Camp); // she comes with the second visit
-        Game.TutorialOn = true;
-        stage.WaitUntil(static () => Attention.IsOnTip);
-        stage.Settle();
-        while (Attention.IsOnTip)
-            stage.Tap("Tip/Next");
-        Game.TutorialOn = false;
-        Assert.That(IsWelcomeWithin(stage, seconds: 12), Is.False);
-
-        stage.Go(Place.Map);
-        stage.Go(Place.Camp);
-        Assert.That(IsWelcomeWithin(stage, seconds: 12));
-    }
-
-    [Test]
-    public void TheCaptainDoesNotIntroduceHerselfToWhomeverSheHasSpokenWith()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.Go(Place.Map);
-        stage.Go(Place.Camp);
-        Game.TutorialOn = true;
-        Game.Instance!.DailyQuestManager!.OnQuestPopupOpen();
-        stage.Run(seconds: 10);
-        Assert.That(Attention.IsOnTip, Is.False);
-
-        TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver); // as when she comes with her next wish
-        stage.Run(seconds: 10);
-        Assert.That(Attention.IsOnTip, Is.False);
-    }
-
-    [Test]
-    public void EachVisitToTheCampHasOneSeller()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Assert.That((Attention.TryClaimForOffer("event"), Attention.TryClaimForOffer("server")), Is.EqualTo((true, false)));
-        stage.Go(Place.Map);
-        stage.Go(Place.Camp);
-        Assert.That(Attention.TryClaimForOffer("server"));
-    }
-
-    private static void Bring(ScreenStage stage)
-    {
-        Level.BringHomeItems_Drop([DrawnObject.Create_SaveData(MatchObjectDefinition.Definitions["LifeTree_2"]!)!]);
-        stage.Run(seconds: 0.1f);
-    }
-
-    private static bool IsWelcomeWithin(ScreenStage stage, float seconds)
-    {
-        for (var passed = 0f; passed < seconds; passed += 0.1f, stage.Run(seconds: 0.1f))
-            if (Attention.TryClaimVisit("film"))
-                return true;
-        return false;
+        Assert.That(seen, Is.EquivalentTo((PopupType[])[PopupType.NewSeason, PopupType.PortalTutorial, PopupType.CampAndChillPreview]));
     }
 }

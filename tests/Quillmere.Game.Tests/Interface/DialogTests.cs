@@ -110,6 +110,26 @@ public class DialogTests
     }
 
     [Test]
+    public void ASecondTapNeitherAnswersNorClosesTheDialogThatTheFirstOneOpened()
+    {
+        Ask(A, PopupAdditionMode.STACK);
+        _stage.Run(seconds: 0.6f);
+        var place = _stage.PixelOf(Dialog!.Button.SceneObject);
+        _stage.Tap(place);
+        _stage.Run(seconds: 0.6f);
+
+        _stage.Tap(place);
+        Ask(B, PopupAdditionMode.STACK);
+        _stage.Run(seconds: 0.4f);
+        _stage.Tap(place);
+        _stage.Run(seconds: 0.6f);
+        Assert.That(Shown, Is.EqualTo(B));
+        _stage.Tap(place);
+        _stage.Run(seconds: 0.6f);
+        Assert.That(Shown, Is.Null);
+    }
+
+    [Test]
     public void OnlyADialogThatAllowsItIsClosedWithTheBackKey()
     {
         var record = ModalGeneric1ButtonDefinition.Presets.Simple1Button(A, "");

@@ -199,16 +199,18 @@ public class HudTests
     }
 
     [Test]
-    public void TheLockHoldsTheViewAlsoInTheNextLevel()
+    public void TheViewIsHeldUntilThePlayerFreesItInAllLevels()
     {
         using var stage = new ScreenStage(Place.Level);
+        Assert.That((CameraManager.Instance!.isLocked, stage.Shows("ScrollLockButton")), Is.EqualTo((true, false)));
+
         Game.Instance!.CurrentLevel!.Data.TimesWon = 1;
         stage.Go(Place.Camp);
         stage.Tap("ScrollLockButton");
         stage.Go(Place.Level);
-        Assert.That((CameraManager.Instance!.isLocked, stage.Shows("Obj_LockBright")), Is.EqualTo((true, true)));
-        stage.Tap("ScrollLockButton");
         Assert.That((CameraManager.Instance.isLocked, stage.Shows("Obj_LockBright")), Is.EqualTo((false, false)));
+        stage.Tap("ScrollLockButton");
+        Assert.That((CameraManager.Instance.isLocked, stage.Shows("Obj_LockBright")), Is.EqualTo((true, true)));
     }
 
     [Test]

@@ -61,25 +61,6 @@ public class TipTests
         Assert.That(arrow.Active, Is.False);
     }
 
-    /// <summary>A dragon may fall asleep while the player shops.</summary>
-    [Test]
-    public void TheBackKeyIsForTheTipAndNotForWhatLiesBelow()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Game.TutorialOn = true;
-        stage.Tap("UberShopButton");
-        TomeTip.ShowGameTip(GameTipTypeID.Tip_DragonsChill);
-        stage.Settle();
-        Assert.That((stage.Shows("UberShop"), Attention.IsOnTip), Is.EqualTo((true, true)));
-
-        stage.Strike(Key.Back);
-        stage.Settle();
-        Assert.That((stage.Shows("UberShop"), Attention.IsOnTip), Is.EqualTo((true, false)));
-        stage.Strike(Key.Back);
-        stage.Settle();
-        Assert.That(stage.Shows("UberShop"), Is.False);
-    }
-
     [Test]
     public void ATipIsTappedThroughAndThenAHandShowsTheMergeUntilThePlayerMakesIt()
     {
@@ -132,131 +113,29 @@ public class TipTests
     }
 
     [Test]
-    public void ATipWaitsUntilTheHandIsEmptyAndThingsRest()
+    public void ATipWaitsUntilTheHandIsEmpty()
     {
         using var stage = new ScreenStage(Place.Camp);
-        var (flower, place) = ShowFlower(stage);
+        Game.TutorialOn = true;
+        var flower = stage.Put("Dreamflower_1");
+        CameraManager.Instance!.CenterOn(flower);
+        stage.Settle();
+        var place = CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f));
         var cell = flower.m_metaCell;
 
         stage.Press(place);
         Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        Assert.That(TomeTip.ShowDialog("Tip_StoneFull"), Is.False, "one at a time");
         stage.MoveFinger(place + new Vector2(150, 0));
         stage.Run(seconds: 3);
         Assert.That((TomeTip.AnyTutorialShowing(), MasterObjectMover.DraggedObject), Is.EqualTo((false, flower)));
 
         stage.Release(place + new Vector2(150, 0));
-        stage.Run(seconds: 1.8f);
-        Assert.That(TomeTip.AnyTutorialShowing(), Is.False, "the hand may be on its way to the next thing");
-        stage.Run(seconds: 1);
-        Assert.That((TomeTip.AnyTutorialShowing(), flower.State, flower.m_metaCell!.Equals(cell)),
-            Is.EqualTo((true, MatchStateID.Idle, false)), "the drag was not lost");
-    }
-
-    [Test]
-    public void ATipLeavesTimeForTheNextTap()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.Tap(ShowFlower(stage).Place);
-        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        stage.Run(seconds: 1.7f);
-        Assert.That(TomeTip.AnyTutorialShowing(), Is.False);
-
-        stage.Run(seconds: 0.6f);
+        stage.Run(seconds: 0.1f);
         Assert.That(TomeTip.AnyTutorialShowing());
-    }
-
-    [Test]
-    public void ATipWaitsUntilThePlayerHasReadWhatAStarWants()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Game.TutorialOn = true;
-        InLevel_UIEventHandler.Instance.Goal1_InfoPanelToggle();
-        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        stage.Run(seconds: 5);
-        Assert.That(TomeTip.AnyTutorialShowing(), Is.False);
-
-        InLevel_UIEventHandler.Instance.GoalInfoPanelClicked();
-        stage.WaitUntil(TomeTip.AnyTutorialShowing);
-    }
-
-    [Test]
-    public void ATipLeavesTimeToGoOnAfterADialog()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.Tap(ShowFlower(stage).Place);
-        stage.Run(seconds: 3);
-        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
-        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        stage.Run(seconds: 3);
-        stage.Tap("Dialogs/Okay");
         stage.Run(seconds: 1);
-        Assert.That(TomeTip.AnyTutorialShowing(), Is.False);
-        stage.WaitUntil(TomeTip.AnyTutorialShowing);
-    }
-
-    [Test]
-    public void ATipThatStillWaitsWhenTheLevelIsWonStaysAway()
-    {
-        using var stage = new LevelPlay("Level_Grasslands_1", seed: 1);
-        stage.Press(stage.Screen.Size / 2);
-        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        LevelPlay.Level.SetState(LevelStateID.Complete);
-        stage.Release(stage.Screen.Size / 2);
-
-        stage.Run(seconds: 5);
-        Assert.That((TomeTip.AnyTutorialShowing(), TomeTip.TipsShownBefore.Contains("Tip_CoinsFull")), Is.EqualTo((false, false)));
-    }
-
-    [TestCase(0.1f, true)]
-    [TestCase(0.8f, true)]
-    [TestCase(1.1f, false, Description = "the player has seen it")]
-    public void ATipGivesWayToAHandThatWasAlreadyReachingForSomething(float secondsAfterItCame, bool isDrag)
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        var (flower, place) = ShowFlower(stage);
-        stage.Tap(place);
-        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        stage.WaitUntil(TomeTip.AnyTutorialShowing);
-
-        stage.Run(secondsAfterItCame);
-        stage.Press(place);
-        stage.MoveFinger(place + new Vector2(150, 0));
-        stage.Run(seconds: 0.5f);
-        Assert.That((TomeTip.AnyTutorialShowing(), MasterObjectMover.DraggedObject == flower), Is.EqualTo((!isDrag, isDrag)));
-
-        stage.Release(place + new Vector2(150, 0));
-        stage.Run(seconds: 3);
-        Assert.That(TomeTip.AnyTutorialShowing(), "it comes again");
-    }
-
-    [Test]
-    public void TheWelcomeToTheCampIsNotSweptAway()
-    {
-        using var stage = new ScreenStage();
-        Game.TutorialOn = true;
-        Game.Instance!.LoadLevel(Globals.k_homeLevelID);
-        stage.WaitUntil(TomeTip.AnyTutorialShowing);
-        stage.Tap(stage.Screen.Size / 2);
-        stage.Run(seconds: 0.3f);
-        Assert.That(TomeTip.AnyTutorialShowing());
-    }
-
-    [Test]
-    public void ATipThatGaveWayToTheShopWaitsUntilThatIsClosed()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Game.TutorialOn = true;
-        stage.Tap(stage.Screen.Size / 2);
+        stage.Strike(Key.Back);
         stage.Settle();
-        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        stage.WaitUntil(TomeTip.AnyTutorialShowing);
-        stage.Tap("UberShopButton");
-        stage.Run(seconds: 5);
-        Assert.That((stage.Shows("UberShop"), TomeTip.AnyTutorialShowing()), Is.EqualTo((true, false)));
-
-        stage.Tap("UberShop/Close");
-        stage.WaitUntil(TomeTip.AnyTutorialShowing);
+        Assert.That((flower.State, flower.m_metaCell!.Equals(cell)), Is.EqualTo((MatchStateID.Idle, false)), "the drag was not lost");
     }
 
     [Test]
@@ -266,22 +145,6 @@ public class TipTests
         var interrupted = MatchObjectDefinition.Definitions.Values.Where(static kind =>
             kind is { ActionText.Length: > 0, Selected_GameTip.Length: > 0 });
         Assert.That(interrupted.Select(static kind => kind.PrefabName), Is.Empty);
-    }
-
-    [Test]
-    public void ATipWaitsUntilNewDragonsHaveFlownApart()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Game.TutorialOn = true;
-        var nest = CameraManager.Position2D;
-        var dragons = new[] { 1, 2 }.Select(_ => DrawnObject.CreateAtPointAndSwoopToFreeCell("Dragon_Crimson_1_Root", nest)!).ToArray();
-
-        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
-        for (var frames = 0; frames < 600 && !TomeTip.AnyTutorialShowing(); frames++)
-            stage.Step();
-
-        Assert.That((TomeTip.AnyTutorialShowing(), dragons[0].Position2D == dragons[1].Position2D), Is.EqualTo((true, false)));
-        Assert.That(dragons.Select(static dragon => dragon.State), Is.All.EqualTo(MatchStateID.Idle));
     }
 
     [Test]
@@ -319,15 +182,5 @@ public class TipTests
         TomeTip.Tips.Add("A", new TomeTip { ID = "A", ForceEvenIfTutorialIsOff = isForced });
         Game.TutorialOn = isOn;
         Assert.That(TomeTip.ShowDialog("A"), Is.EqualTo(shows));
-    }
-
-    /// <summary>In the middle of the screen, with tips switched on.</summary>
-    private static (DrawnObject Flower, Vector2 Place) ShowFlower(ScreenStage stage)
-    {
-        Game.TutorialOn = true;
-        var flower = stage.Put("Dreamflower_1");
-        CameraManager.Instance!.CenterOn(flower);
-        stage.Settle();
-        return (flower, CameraManager.Camera!.WorldToScreen(flower.Position2D + new Vector2(0, 0.3f)));
     }
 }

@@ -62,7 +62,7 @@ public class LevelTests
         CampMigration.MakeRoomForPremiumLand(camp, map); // once is enough
 
         Assert.That(camp.m_boardData.m_cellsData[0].m_yIndex, Is.EqualTo(17));
-        Assert.That(thing.m_position, Is.EqualTo(new Vector3(Board.MapGridToWorld(0, 10) + new Vector2(1, 2), 3)));
+        Assert.That(thing.m_position, Is.EqualTo(new Vector3(1 - 4.9975f, 2 + 6.0745f, 3)));
         Assert.That((fog.m_fogGroupIDMap[3].Length, fog.m_fogGroupIDMap[3][10], fog.m_fogGroupIDMap[20][3]),
             Is.EqualTo((35, FogGroupID.Z, FogGroupID.P)), "the new land takes the fog of the map");
     }

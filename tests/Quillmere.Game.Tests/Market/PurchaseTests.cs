@@ -64,6 +64,31 @@ public class PurchaseTests
         Assert.That(Shopper.Gems - gems, Is.EqualTo(gain));
     }
 
+    [TestCase("tiny")]
+    [TestCase("premium_land")]
+    [TestCase(ShopsManager.SeasonPass)]
+    public void WhoTriesAgainWhileAPaymentIsOnItsWayPaysOnce(string product)
+    {
+        using var shopper = new Shopper(Place.Map, static shopper => shopper.Store.Answer = Store.Outcome.Pending);
+        Buy();
+        Assert.That(shopper.Stage.Read("Title"), Is.EqualTo("The bank is still thinking"));
+        shopper.Stage.Tap("Okay");
+
+        shopper.Store.Answer = Store.Outcome.Buy;
+        Buy();
+
+        Assert.That((shopper.Store.Payments, shopper.Store.Held.Count), Is.EqualTo((1, 0)));
+
+        void Buy()
+        {
+            if (product == ShopsManager.SeasonPass)
+                PurchaseManager.instance.BuySeasonPass(product, static () => { }, null);
+            else
+                Billing.TryMakePurchase(Shopper.Pack(product), "test");
+            shopper.Rest();
+        }
+    }
+
     /// <summary>Disk and store are copied at every line of the market's log and in every frame; each copy is a killed game.</summary>
     [TestCase(false, false)]
     [TestCase(true, false)]
@@ -387,18 +412,28 @@ public class PurchaseTests
     }
 
     [Test]
-    public void ACompensationThatIsRefusedForGoodIsNotOfferedAgain()
+    public void ARefusedCompensationIsOfferedAtEachVisitAndHoldsBackNoOther()
     {
         using var shopper = new Shopper(prepare: static shopper =>
-            shopper.Server.State.Compensations.Add(new(GameServer.Withdrawn, "tiny")));
+            shopper.Server.State.Compensations.AddRange([new(GameServer.Withdrawn, "tiny"), new("2", "tiny")]));
         var gems = Shopper.Gems;
+        ClaimRefused();
         shopper.Stage.Tap("PurchaseRecoveryPopup/ClaimButton");
         shopper.Rest();
-        shopper.Stage.Tap("ErrorPopup/Okay");
+        Assert.That(Shopper.Gems - gems, Is.EqualTo(100));
 
         shopper.Restart();
+        ClaimRefused();
+        shopper.Server.State.Compensations.Clear();
+        shopper.Restart();
+        Assert.That((shopper.Stage.Shows("PurchaseRecoveryPopup"), Shopper.Gems - gems), Is.EqualTo((false, 100)));
 
-        Assert.That((shopper.Stage.Shows("PurchaseRecoveryPopup"), Shopper.Gems), Is.EqualTo((false, gems)));
+        void ClaimRefused()
+        {
+            shopper.Stage.Tap("PurchaseRecoveryPopup/ClaimButton");
+            shopper.Rest();
+            shopper.Stage.Tap("ErrorPopup/Okay");
+        }
     }
 
     [Test]

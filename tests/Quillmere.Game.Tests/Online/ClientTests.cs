@@ -72,6 +72,7 @@ public class ClientTests
 
     [TestCase(0, "", 404, "Not Defined Error")]
     [TestCase(200, "<html>", 451, "Parse Data Error")]
+    [TestCase(302, "", 451, "Parse Data Error")]
     [TestCase(401, """{"MESSAGE":"Player Not Found","code":401}""", 401, "Player Not Found")]
     [TestCase(400, """{"message":"No","code":7}""", 7, "No")]
     [TestCase(400, "", 404, "Not Defined Error")]
@@ -87,6 +88,17 @@ public class ClientTests
 
         Assert.That((response.IsSuccess, response.Error?.Code, response.Error?.Message), Is.EqualTo((false, code, message)));
         Assert.That(NetworkService.Player.IsAutorized, Is.False);
+    }
+
+    [Test]
+    public void AnAnswerCountsWhateverItsHeadersSay([Values(200, 299, 300)] int status)
+    {
+        Answer(status, """{"USERID":"key","packSize":900}""");
+        var answer = _stage.Http.Answer;
+        _stage.Http.Answer = request =>
+            answer(request) with { Headers = new Dictionary<string, string> { ["Content-Type"] = "text/html" } };
+
+        Assert.That(Finish(NetworkService.Player.Login("ada", "b", "", "")).Data?.PackSize, Is.EqualTo(900));
     }
 
     [Test]

@@ -18,9 +18,10 @@ public class CloudSaveTests : CloudSaveFixture
     private const int Fortune = 4321;
 
     [Test]
-    public void AGameThatWasUploadedComesBackOnAnEmptyDevice()
+    public void AGameThatWasUploadedComesBackOnAnEmptyDevice([Values] bool hasServerAllCalls)
     {
         var camp = UploadRichGame();
+        Server.Mood = call => !hasServerAllCalls && call.Operation == APIType.GetSyncedAccount ? Trouble.Unknown : Trouble.None;
 
         using var stage = new OnlineStage(Place.Map, World);
         stage.LogIn();

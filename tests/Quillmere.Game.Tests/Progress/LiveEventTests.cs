@@ -276,23 +276,6 @@ public class LiveEventTests
         Assert.That(Game.InWorld);
     }
 
-    [Test]
-    public void TheInvitationLeavesTheCampToWhoeverCameFirst()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.Put("Dragon_Crimson_4_Root");
-        Attention.TryClaimForOffer("somebody else");
-        stage.HoldEvent();
-        HWServices.GetTimerService().MarkRemoteTimeClear();
-        stage.Run(seconds: 3);
-        Assert.That(PopupManager.GetFirstDialogs(), Is.Null);
-
-        InLevel_UIEventHandler.Instance.GuestOfThisVisit = null;
-        stage.Run(seconds: 3);
-        Assert.That(PopupManager.GetFirstDialogs(), Is.Not.Null);
-        Assert.That(Attention.TryClaimForOffer("somebody else"), Is.False);
-    }
-
     [TestCase(479, false, false)]
     [TestCase(480, true, true)]
     [TestCase(3800, false, true)]

@@ -67,10 +67,8 @@ public class WholeEventTests
 
         Assert.That((Currencies.Premium, InCamp.Count, _stage.Shows("Spin")), Is.EqualTo((gems - 20, things + 3, false)));
 
-        // With the server's time there is one more offer. In this visit the breakfast came first.
+        // With the server's time there is one more offer.
         HWServices.GetTimerService().MarkRemoteTimeClear();
-        _stage.Go(Place.Map);
-        _stage.Go(Place.Camp);
         TapOffered("Spin");
         _stage.Run(seconds: 4);
         _stage.Tap("CollectButton");
@@ -98,10 +96,9 @@ public class WholeEventTests
         ForgetTheEvent();
     }
 
-    /// <summary>The prizes from the level stay wrapped here, and offers wait a minute for who unwraps them.</summary>
     private void TapOffered(string button)
     {
-        _stage.WaitUntil(() => _stage.Shows(button), seconds: 80);
+        _stage.WaitUntil(() => _stage.Shows(button));
         _stage.Settle();
         _stage.Tap(button);
     }

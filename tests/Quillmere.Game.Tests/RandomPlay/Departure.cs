@@ -81,7 +81,11 @@ internal sealed class Departure : IDisposable
     {
         if (Game.InLevelOrHome && Game.Instance!.CurrentLevel is { m_state: LevelStateID.Complete, Data.IsChallenge: false } level
             && level.m_completedState < LevelCompleteStateID.BringHomeMenu && InLevel_UIEventHandler.ShouldShowBringHomeMenu)
-            level.OpenOffer(); // whoever leaves has these dice too
+        {
+            HWSaveLoad.SaveNow();
+            level.BringHomeMenuDone(); // the menu would offer something else than what goes home without it
+        }
+
         return Rest();
     }
 

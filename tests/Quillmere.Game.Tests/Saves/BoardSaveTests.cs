@@ -76,9 +76,22 @@ public class BoardSaveTests
             atRest = (before.Board.DeadCells.Count, before.Level.Points);
         }
 
+        Assert.That(save.m_boardData!.m_cellsData.Select(static cell => cell.m_deathSaveData?.m_HP_Target ?? 1), Has.None.LessThan(1));
         using var after = new BoardStage(Map, Land, save: save);
         after.Run(seconds: 8);
         Assert.That((after.Board.DeadCells.Count, save.m_currentPoints + after.Level.Points), Is.EqualTo(atRest));
+    }
+
+    [Test]
+    public void HealedLandOfAnOlderSaveStillPassesItsLightOn()
+    {
+        using var stage = new BoardStage(". .", land: ". 5");
+        var cell = stage.Board.GetCell(0, 0)!;
+        stage.Board.AddDeathComponentToCell(cell)
+            .InitFromSave(new SaveData_DeathComponent { m_deadLevel = 1, m_HP_Target = -2, m_maxHP = 1 }, cell.SceneObject);
+        stage.Step();
+        stage.Step(); // sparks are counted from their first frame on
+        Assert.That((cell.Dead, DrawnObject.CategoryObjects[CategoryID.LifeParticles]!.Count), Is.EqualTo((false, 2)));
     }
 
     [Test]
@@ -190,6 +203,7 @@ public class BoardSaveTests
     private static SaveData_Level Save(BoardStage stage)
     {
         stage.Level.Data.Saves = true;
+        stage.Level.GetReadyToBeSaved();
         return HWSaveLoad.Deserialize<SaveData_Level>(HWSaveLoad.Serialize(stage.Level.GetSaveDataObject())!);
     }
 }

@@ -64,16 +64,17 @@ internal sealed class Evening
         Do("leaving it", Saved, () => _stage.Go(Place.Map));
         Do("buying on the map", Saved with { Gems = 190, Rewards = 1 }, static () => Possessions.BuyReward(gems: 10));
         Do("entering it again", PaidFor(SecondLevel), () => Enter(SecondLevel));
-        Do("minimising in its win", Saved with { Wins = 2 }, () =>
+        Do("winning it, too", Saved with { Wins = 2 }, () =>
         {
             var level = Level;
             _stage.WinUpToTally(stars: 2);
-            Game.Instance!.SaveCurrentSceneAndPlayerData();
+            Game.Instance!.SaveCurrentSceneAndPlayerData(); // as when it is minimised
             _stage.Tap("Win_AllScoreContainer/Okay");
             _stage.WaitUntilLeft(level);
         });
         Do("entering the third", PaidFor(Winning.LevelWithRewards), () => Enter(Winning.LevelWithRewards));
-        Do("winning it and taking something home", Saved with { Wins = 3, Rewards = 2 }, TakeHome);
+        Do("winning it", Saved with { Wins = 3 }, () => _stage.Win(stars: 1));
+        Do("taking something home", Saved with { Rewards = 2 }, TakeHome);
     }
 
     private void LiveInCamp()
@@ -130,7 +131,6 @@ internal sealed class Evening
     private void TakeHome()
     {
         var level = Level;
-        _stage.Win(stars: 1);
         var offered = Component_View_BringHomeMenu.View_MenuItems;
         offered.ForEach(static item => item.SceneObject.DestroyNow()); // what chance has drawn could not be told from other things
         offered.Clear();

@@ -32,6 +32,35 @@ public class MomentTests
     }
 
     [Test]
+    public void AWinIsThePlayersFromItsFirstSecondOn()
+    {
+        DiskImage disk;
+        string level;
+        using (var before = new ScreenStage())
+        {
+            Preferences.Current = HWSaveLoad.OpenPreferences();
+            before.EnterLevelWithHamper();
+            (level, Level.Data.MaxFreeLoot) = (Level.ID, -1);
+            foreach (var goal in Level.Data.ActiveStarGoals)
+                goal.m_completed = true;
+            Game.Instance!.LevelCompleted();
+            before.Run(seconds: 1);
+            HWSaveLoad.FinishWriting();
+            disk = DiskImage.Take();
+        }
+
+        using var stage = disk.Open();
+        Preferences.Current = HWSaveLoad.OpenPreferences();
+        stage.Begin();
+
+        var record = LevelDataManager.LevelData[level]!;
+        Assert.That((Game.InWorld, record.TimesWon, record.MaxStarsAchieved, HWSaveLoad.LoadLevelData(level)),
+            Is.EqualTo((true, 1, record.MaxStars, (SaveData_Level?)null)));
+        Assert.That(VictoryChestManager.NumberOfOccupiedSlots(), Is.EqualTo(1));
+        Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData, Is.Not.Empty);
+    }
+
+    [Test]
     [Expects("may not be saved as it is")]
     public void ADragonThatCannotBeSavedStopsNothingElse()
     {

@@ -240,6 +240,8 @@ internal sealed partial class LevelPlay
     {
         if (piece is not null && FindGrip(piece) is null)
             SwipeTo(piece.Position2D);
+        if (!IsOnScreen(CameraManager.Camera!.WorldToScreen(to)))
+            FreeView();
         if (FindGrip(piece) is not { } grip)
             return false;
 

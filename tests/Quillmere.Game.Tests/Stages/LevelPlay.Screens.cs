@@ -62,6 +62,8 @@ internal sealed partial class LevelPlay
     public void SwipeTo(Vector2 place, float within = 0.3f)
     {
         const int MostSwipes = 20;
+        if (!IsNearTheMiddle(place, within))
+            FreeView();
         for (var i = 0; i < MostSwipes && !IsNearTheMiddle(place, within); i++)
         {
             var before = CameraManager.Position2D;
@@ -77,6 +79,13 @@ internal sealed partial class LevelPlay
             if (Vector2.Distance(before, CameraManager.Position2D) < 0.2f)
                 return;
         }
+    }
+
+    /// <summary>After the first win there is a button for it.</summary>
+    private void FreeView()
+    {
+        if (CameraManager.Instance!.isLocked && TryTap("ScrollLockButton"))
+            ClearTheWay(); // a tip tells what it was
     }
 
     /// <summary>A share of 0.5 is the whole screen.</summary>

@@ -26,6 +26,9 @@ public enum Trouble
     /// <summary>Status 503.</summary>
     Refuse,
 
+    /// <summary>Status 404, as from a server that has no such call.</summary>
+    Unknown,
+
     /// <summary>Status 200 with a text that is no JSON.</summary>
     Nonsense,
 
@@ -134,6 +137,7 @@ public sealed partial class GameServer : StandIn
         var (status, text) = trouble switch
         {
             Trouble.Refuse or Trouble.Break => (503, "<html>Back soon.</html>"),
+            Trouble.Unknown => (404, ""),
             Trouble.Nonsense => (200, "<html>Welcome to the hotel's network!</html>"),
             _ => Run(call),
         };

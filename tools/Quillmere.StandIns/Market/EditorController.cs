@@ -14,6 +14,8 @@ internal sealed class EditorController(Store store, IMarketData data, IPurchaseL
 
     public IPurchaseLogger PurchaseLogger => log;
 
+    public bool HasOpenPayments => store.Held.Count > 0;
+
     public Task<bool> Initialize() => Task.FromResult(IsAvailable = true);
 
     public Task<string?> AddProducts(IEnumerable<IProduct> products)
@@ -41,7 +43,12 @@ internal sealed class EditorController(Store store, IMarketData data, IPurchaseL
             store.Save();
         }
 
-        return outcome == Store.Outcome.Buy ? Copy(store.Held[^1]) : PurchaseResult.Failure(outcome.ToString());
+        return outcome switch
+        {
+            Store.Outcome.Buy => Copy(store.Held[^1]),
+            Store.Outcome.Pending => PurchaseResult.Failure(outcome.ToString(), ErrorCode.StillOpen),
+            _ => PurchaseResult.Failure(outcome.ToString()),
+        };
     }
 
     public Task<List<PurchaseResult>> ConsumeRemainingProducts(List<PurchaseResult> remainingPurchases)

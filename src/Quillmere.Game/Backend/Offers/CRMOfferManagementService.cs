@@ -75,14 +75,11 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         if (!_isLoaded || offer is null || !manager.CanShowPopup(offer.OfferType))
             return false;
 
-        if (Attention.IsTakenForOffer)
+        if (!Attention.IsFree)
         {
-            Attention.WhenFreeForOffer(() => ShowOffer(null)); // its time only begins when it is seen
+            Attention.WhenFree(() => ShowOffer(null)); // its time only begins when it is seen
             return false;
         }
-
-        if (!Attention.TryClaimForOffer(nameof(CRMOfferManagementService)))
-            return false;
 
         offer.StartDate = Clock.Current.UtcNow;
         if (!offer.IsOneTime)

@@ -74,6 +74,7 @@ public sealed partial class Component_FilledWithDeath : Component
         UpdateRendererSetAndAlignVisuals();
     }
 
+    /// <summary>Older saves hold land that has just been healed; what it did not need stands there as a negative target.</summary>
     public void InitFromSave(SaveData_DeathComponent data, SceneObject root)
     {
         InitDeadLevel(data.m_deadLevel, root, Math.Max(data.m_HP_Target, 0), data.m_maxHP, data.m_revivalPoints,
@@ -84,13 +85,13 @@ public sealed partial class Component_FilledWithDeath : Component
     public SaveData_DeathComponent GetSaveDataObject() => new()
     {
         m_deadLevel = DeadLevel.Level,
-        m_HP_Target = (int)(_target - _surplus), // one of them is 0
+        m_HP_Target = (int)_target,
         m_maxHP = (int)_maxHP,
         m_revivalPoints = _revivalPoints,
         m_revivalPointsMultiplier = _pointsMultiplier,
     };
 
-    /// <summary>Land that is nearly healed wakes when it is loaded.</summary>
+    /// <summary>Land that is nearly healed counts as living in a save.</summary>
     public bool DeadEnoughToSave() => (int)_target != 0;
 
     /// <summary>A spark falls on it; what it does not need flies on when it wakes.</summary>

@@ -14,9 +14,8 @@ public sealed partial class Component_FogArea
     private const float SecondsToFlee = 0.6f;
 
     private readonly Timer _untilNextPiece = new(SecondsForEachPiece);
+    private bool _isClearing;
     private bool _isTorn;
-
-    public bool IsLifting { get; private set; }
 
     public void Unfog()
     {
@@ -28,14 +27,14 @@ public sealed partial class Component_FogArea
     public void GoOnLifting()
     {
         _isTorn = true;
-        if (CanBeLifted && !IsLifting)
+        if (CanBeLifted && !_isClearing)
             Unfog();
     }
 
     /// <summary>Without the sound, for all areas at a time.</summary>
     public void DEBUG_UnfogInstantly()
     {
-        IsLifting = Enabled = true;
+        _isClearing = Enabled = true;
         _untilNextPiece.Reset();
         _face.m_root!.Active = true; // a hidden area has to come out for it: what is inactive does not step
         KillProgressMeter();
@@ -53,7 +52,7 @@ public sealed partial class Component_FogArea
 
     protected override void OnStep()
     {
-        if (Game.IsSimulationPaused || !IsLifting)
+        if (Game.IsSimulationPaused || !_isClearing)
             return;
 
         _untilNextPiece.Update(Stage.Clock.Delta);
@@ -109,8 +108,7 @@ public sealed partial class Component_FogArea
         if (!Game.TutorialOn)
             return;
 
-        var lockTip = TomeTip.Tips[nameof(GameTipTypeID.Tip_ScreenDragLock)];
-        if (lockTip is { EverViewed: true })
+        if (TomeTip.Tips[nameof(GameTipTypeID.Tip_ScreenDragLock)] is { EverViewed: true })
         {
             BouncingArrow.Disable(HelpArrowTypeID.ExitLevel);
             TomeTip.ShowGameTip(nameof(GameTipTypeID.Tip_FirstUnfog));
@@ -118,7 +116,6 @@ public sealed partial class Component_FogArea
         else
         {
             BouncingArrow.Enable(HelpArrowTypeID.ScrollLock);
-            lockTip?.MarkAsTold(); // the arrow says in a few words what the lock is for, and once is enough
         }
     }
 }

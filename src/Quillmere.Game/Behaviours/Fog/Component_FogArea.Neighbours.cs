@@ -41,7 +41,7 @@ public sealed partial class Component_FogArea
     /// <summary>What is for sale always shows.</summary>
     public void SetVisibilityBasedOnNeighbors()
     {
-        if (_face.IsDestroyed || IsLifting)
+        if (_face.IsDestroyed || _isClearing)
             return;
 
         if (IsAnyPremiumType() || TouchesLand())

@@ -96,7 +96,7 @@ public sealed partial class Component_FogArea : Component
     /// <summary>Lifts the fog once its goal is reached and the land below is paid; until then it tells what is missing.</summary>
     public void Tapped()
     {
-        if (m_fogGoal is not { } goal || IsLifting)
+        if (m_fogGoal is not { } goal || _isClearing)
             return;
 
         var landToBuy = PremiumLand(goal.GoalType).ID;

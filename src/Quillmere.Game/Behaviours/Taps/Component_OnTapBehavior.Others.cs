@@ -64,13 +64,13 @@ public sealed partial class Component_OnTapBehavior
 
     public void CustomCall_PortalTapped()
     {
-        if (Game.InHomeCampArea && Get<SleepingSight>()?.TryRise() != true)
+        if (Game.InHomeCampArea)
             PortalManager.Instance.OpenPortal();
     }
 
     public void CustomCall_CampAndChillTapped()
     {
-        if (Game.InHomeCampArea && Get<SleepingSight>()?.TryRise() != true)
+        if (Game.InHomeCampArea)
             CampAndChillManager.Instance.OpenCampAndChill();
     }
 

@@ -7,11 +7,11 @@ namespace Quillmere.Boards;
 // Grey land and keyholes in a save file, and back.
 public sealed partial class Cell
 {
-    /// <summary>Land that has just been healed is saved too: waking it still brings points and light, and counts for goals.</summary>
+    /// <summary>Land that is nearly healed is saved as living.</summary>
     public SaveData_Cell GetSaveDataObject()
     {
         var data = new SaveData_Cell { m_xIndex = m_xIndex, m_yIndex = m_yIndex };
-        if (Dead)
+        if (Dead && DeathComponent.DeadEnoughToSave())
             (data.m_exists_deathComponent, data.m_deathSaveData) = (true, DeathComponent.GetSaveDataObject());
 
         if (IsKeyhole)

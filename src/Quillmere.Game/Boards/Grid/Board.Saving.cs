@@ -21,6 +21,13 @@ public sealed partial class Board
         return save;
     }
 
+    /// <summary>Wakes land that a save takes for living already. Its points and the light that it passes on would be missing there.</summary>
+    internal void WakeHealedLand()
+    {
+        foreach (var cell in DeadCells.FindAll(static cell => cell.DeathComponent?.DeadEnoughToSave() == false))
+            cell.DeathComponent?.RemoveAllDeathComponents();
+    }
+
     private void SurveySavedCells(SaveData_Board? save)
     {
         CellsThatHadSaveDataWithLastLoad = NewGrid<bool>();

@@ -17,8 +17,6 @@ public sealed partial class MasterObjectMover
     /// <summary>The press began behind a screen, or has lost the object that it was for.</summary>
     private bool _ignoringInputUntilMouseUp;
 
-    private double _usedAt = double.NegativeInfinity;
-
     private MasterObjectMover() { }
 
     public static MasterObjectMover Instance => _instance ??= new MasterObjectMover();
@@ -37,9 +35,6 @@ public sealed partial class MasterObjectMover
 
     public static DrawnObject? DraggedObject => IsDraggingObject() ? Instance._activeObject : null;
 
-    /// <summary>For two seconds after a tap or a drag the hand may be on its way to the next thing.</summary>
-    public static bool WasJustUsed => Clock.Current.UnscaledTime < Instance._usedAt + 2;
-
     public static bool HasSelectedObjectAndClickOnDifferentObject() =>
         Instance._activeObject.IsAlive() && PointerIsDown && InputManager.ObjectUnderCursor != Instance._activeObject;
 
@@ -56,14 +51,9 @@ public sealed partial class MasterObjectMover
     public void LateUpdate_Custom()
     {
         LetGoBehindScreen();
-        var hasBegun = _usedAt > double.NegativeInfinity;
-        if (PointerIsDown && hasBegun && (Game.IsModalShowingInLevel || Attention.IsOnTip))
-            _usedAt = Clock.Current.UnscaledTime; // whoever closes a dialog goes on where it hid the board
         if (InputManager.View_HasPriority || IsIgnoringInput() || Game.IsSimulationPaused)
             return;
 
-        if (PointerIsDown)
-            _usedAt = Clock.Current.UnscaledTime;
         var camera = CameraManager.Instance;
         if (camera?.CameraBeingDragged() == true || InputManager.m_fingerCount > 1)
             _playerRecentlyDraggedOrScaled = true;
@@ -74,7 +64,6 @@ public sealed partial class MasterObjectMover
     public void SceneChangeCleanup()
     {
         _activeObject = _previousObject = null;
-        _usedAt = double.NegativeInfinity;
         _numTaps = 0;
         _playerRecentlyDraggedOrScaled = false;
         State = ObjectMovementStateID.None;

@@ -67,10 +67,7 @@ public partial class DrawnObject
             SetLabel(definitionOfCelbratedObject.m_locKey_Name);
 
         var hud = InLevel_UIEventHandler.Instance;
-        var camera = CameraManager.Instance;
-        camera?.SetFollowTarget(this, useGlide: true);
-        hud.HWCinematicController?.TryStartCinematic(camera?.Position ?? default, null, shouldMoveCamera: false, transitionTime: 1,
-            zoomAmount);
+        hud.HWCinematicController?.Follow(this, zoomAmount);
         hud.HWCinematicController?.EndCinematic(1.5f);
 
         var place = DrawnCenter;

@@ -25,6 +25,7 @@ public sealed class StagingTool_CenterOnGridScript : Component
 
     public void SnapToGameGrid()
     {
+        Board.SetUpGridCoordinateSystem(); // no board has been loaded where scenes are set by hand
         var grid = Board.MapWorldToGrid(new Vector2(X, Y));
         SceneObject.Position = new Vector3(Board.MapGridToWorld(Snap(grid.X, m_tilesWide), Snap(grid.Y, m_tilesDeep)), Z);
     }

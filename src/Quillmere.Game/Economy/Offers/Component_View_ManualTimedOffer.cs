@@ -59,7 +59,7 @@ public sealed class Component_View_ManualTimedOffer : Component
         timers.AddListener(Id, TimerListener);
         SceneObject.Active = true;
         if (isNew)
-            Attention.WhenFreeForOffer(Present);
+            Attention.WhenFree(Present);
     }
 
     public void OnButtonClicked() => OfferHud.Bundle?.Show(_currentBundle);
@@ -82,7 +82,7 @@ public sealed class Component_View_ManualTimedOffer : Component
 
     private void Present()
     {
-        if (!SceneObject.Active || !Attention.TryClaimForOffer(Id)) // it may be over by now
+        if (!SceneObject.Active) // it may be over by now
             return;
 
         OnButtonClicked();

@@ -41,7 +41,7 @@ public sealed class Modal_CRMOffer : CRMOfferView
 
     protected override void OnLateStep()
     {
-        if (m_offer is not null && Component_View_IsModal.TakesBackKey(SceneObject))
+        if (m_offer is not null && Game.AndroidBackButtonOrESCPressed)
             OnClickCloseButton();
     }
 

@@ -60,7 +60,7 @@ public sealed class Component_View_UberShop : Component
         {
             _wasTabJustClicked = false;
         }
-        else if (Game.AndroidBackButtonOrESCPressed && !Component_View_IsModal.AreAnyPopupsShowing())
+        else if (Game.AndroidBackButtonOrESCPressed)
         {
             ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;
             CloseShopClicked();

@@ -34,16 +34,17 @@ public sealed class BouncingArrow : Component
         Destroy();
     }
 
-    protected override void OnEnable() => HideSoon();
+    protected override void OnEnable()
+    {
+        if (Activeotumatic && ArrowType != HelpArrowTypeID.NONE)
+            Stage.Motions.Call(SceneObject, SecondsToShow, DeactiveOtumatics);
+    }
 
     /// <summary>Shows the oldest arrow of a type.</summary>
     public static void Enable(HelpArrowTypeID arrowType)
     {
-        if (arrowType == HelpArrowTypeID.NONE || _arrows.Find(arrow => arrow.ArrowType == arrowType && arrow.IsAlive()) is not { } oldest)
-            return;
-
-        oldest.ArrowObj.Active = true;
-        oldest.HideSoon();
+        if (arrowType != HelpArrowTypeID.NONE)
+            _arrows.Find(arrow => arrow.ArrowType == arrowType && arrow.IsAlive())?.ArrowObj.Active = true;
     }
 
     /// <summary>Hides all arrows of a type.</summary>
@@ -65,10 +66,4 @@ public sealed class BouncingArrow : Component
     public void DeactiveOtumatics() => Disable(ArrowType);
 
     internal static void Reset() => _arrows = [];
-
-    private void HideSoon()
-    {
-        if (Activeotumatic && ArrowType != HelpArrowTypeID.NONE)
-            Stage.Motions.Call(SceneObject, SecondsToShow, DeactiveOtumatics);
-    }
 }

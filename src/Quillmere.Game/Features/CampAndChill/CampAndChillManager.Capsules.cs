@@ -39,7 +39,7 @@ public sealed partial class CampAndChillManager
     public DateTime GetLastTimeCapsuleFree(CapsuleType type)
     {
         if (!_lastFree.TryGetValue(type, out var time) || time > Now)
-            _lastFree[type] = time = StoredTime.Read(FreeKey(type)) ?? DateTime.MinValue;
+            _lastFree[type] = time = StoredTime.ReadClaim(FreeKey(type)) ?? DateTime.MinValue;
         return time;
     }
 

@@ -85,7 +85,7 @@ public sealed partial class CampAndChillManager : IPowerLocked
     public void IncreasePoints(int points)
     {
         if (IsNewSeason)
-            OpenPreviewPanel(); // its film may only come in a later visit, and would begin a new record
+            OpenPreviewPanel(); // what came before it would be lost with the old record
         var total = (long)PlayerData.Points + points;
         while (!IsCampAndChillComplete() && total >= Data.GetStep(PlayerData.Step).PointsAmount)
         {
@@ -111,7 +111,7 @@ public sealed partial class CampAndChillManager : IPowerLocked
 
     public static void GetCampAndChillRewards(CampAndChillStep step) => FeatureRewards.Drop(step.RewardPrefabName, 1);
 
-    /// <summary>Begins a season that the player hasn't seen yet. Its preview opens when its turn has come.</summary>
+    /// <summary>Begins a season that the player hasn't seen yet.</summary>
     public void OpenPreviewPanel()
     {
         if (!HasCampAndChill())
@@ -120,27 +120,18 @@ public sealed partial class CampAndChillManager : IPowerLocked
         if (IsNewSeason)
         {
             PlayerData.Reset();
-            Welcomes.Owe(Welcomes.PicnicSeason);
+            FeaturePopup.Show<CampAndChillPreviewPopup>(PopupType.CampAndChillPreview)?.Initialize(Data.EndDate);
         }
 
         PlayerData.CampAndChillId = Data.CampAndChillID;
         SaveData();
     }
 
-    internal void ShowPreview()
-    {
-        Welcomes.Settle(Welcomes.PicnicSeason);
-        FeaturePopup.Show<CampAndChillPreviewPopup>(PopupType.CampAndChillPreview)?.Initialize(Data.EndDate);
-    }
-
-    /// <summary>Whoever comes before the preview of a season gets that first.</summary>
     public void OpenCampAndChill()
     {
         if (IsCampAndChillLock())
             FeaturePopup.Show<LockCampAndChillPopup>(PopupType.CampAndChillLock)
                 ?.Initialize(CampAndChillData?.DragonPowerToUnlock ?? CampAndChillData.UsualDragonPower);
-        else if (IsCampAndChillReady() && Welcomes.IsOwed(Welcomes.PicnicSeason))
-            ShowPreview();
         else if (IsCampAndChillReady())
             OpenCampAndChillRewards();
         else

@@ -7,23 +7,13 @@ public sealed class UICampAndChill : SleepingSight
 {
     protected override IPowerLocked Feature => CampAndChillManager.Instance;
 
-    protected override string Welcome => Welcomes.Picnic;
-
     protected override string Headline => "Picnic/Unlocked";
 
     protected override void Begin()
     {
         base.Begin();
         if (!IsLocked)
-            Introduce();
-    }
-
-    protected override void Refresh()
-    {
-        base.Refresh();
-        if (!IsLocked && CampAndChillManager.Instance.IsCampAndChillReady() && Welcomes.IsOwed(Welcomes.PicnicSeason)
-            && Attention.TryClaimVisit(Welcome)) // in one visit with the film
-            CampAndChillManager.Instance.ShowPreview();
+            Attention.WhenFree(Introduce);
     }
 
     protected override void Introduce() => CampAndChillManager.Instance.OpenPreviewPanel();

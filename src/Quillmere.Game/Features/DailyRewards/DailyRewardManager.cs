@@ -21,8 +21,8 @@ public sealed class DailyRewardManager : IDailyRewardManager
         (_plinth, _data) = (plinth, data);
         PlayerActivityData = _dataService.Load(Key);
         FetchData();
-        if (Record.LastTimeRewardReceived > Now)
-            Save(lastClaim: Now);
+        if (StoredTime.Claim(Record.LastTimeRewardReceived, Now) is var claim && claim != Record.LastTimeRewardReceived)
+            Save(claim);
     }
 
     public PlayerActivityData PlayerActivityData { get; }

@@ -31,7 +31,7 @@ public sealed class UIDailyReward : CampSight
 
     public void OpenDailyReward()
     {
-        if (State == DailyRewardState.ReadyToUnLock || (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked()))
+        if (State == DailyRewardState.ReadyToUnLock)
             Enter(DailyRewardState.UnLock);
 
         if (!Manager.HasEverClaimed)
@@ -60,7 +60,7 @@ public sealed class UIDailyReward : CampSight
         OnTap = OpenDailyReward;
         Enter(Manager.IsDailyRewardUnlocked() ? DailyRewardState.UnLock : DailyRewardState.Lock);
         if (State == DailyRewardState.UnLock && Manager.IsRewardReady())
-            StartRoutine(OpenInTurn());
+            Attention.WhenFree(OpenDailyReward);
     }
 
     protected override void Refresh()
@@ -76,7 +76,7 @@ public sealed class UIDailyReward : CampSight
 
         if (State == DailyRewardState.UnLock && _rewardName != Manager.CurrentReward.Name)
             Serve(Manager.CurrentReward);
-        if (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked() && Attention.TryClaimVisit(nameof(UIDailyReward)))
+        if (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked() && Attention.IsFree)
             StartRoutine(Unlock());
     }
 
@@ -101,21 +101,11 @@ public sealed class UIDailyReward : CampSight
         rewardSprite.SceneObject.LocalScale = new Vector3(reward.CampScale);
     }
 
-    /// <summary>Who is put off sees it on the plinth, and it asks again at the next visit.</summary>
-    private IEnumerator<Wait> OpenInTurn()
-    {
-        const double SecondsOfCalm = 4; // before the welcomes, for it is here only today
-        while (!Attention.TryClaimVisit(nameof(UIDailyReward), SecondsOfCalm))
-            yield return Wait.NextFrame;
-        if (Manager.IsRewardReady()) // the player may have taken it meanwhile
-            OpenDailyReward();
-    }
-
     private IEnumerator<Wait> Unlock()
     {
         State = DailyRewardState.ReadyToUnLock;
         ObjectAnim.PlayNewObjectAppear(Thing);
-        BeginCinematic(movesCamera: false);
+        BeginCinematic();
         Cinematics?.EndCinematic(delay: 1.5f);
         yield return Wait.Seconds(2.5f);
         InLevel_UIEventHandler.Instance.ShowVictoryAnimation("DailyReward/Description3");

@@ -27,7 +27,7 @@ public sealed class DataService_PlayerPrefs : IDataService
 
     public async Task<MessageData[]> LoadMessagesAsync(string userId)
     {
-        if (await NetworkService.Inbox.GetGlobalMessages() is { IsSuccess: true } response && MessageList.IsList(response.RawData))
+        if (await NetworkService.Inbox.GetGlobalMessages() is { IsSuccess: true } response)
             Store(MessagesKey, response.RawData);
         return MessageList.Parse(Preferences.Current.GetText(MessagesKey));
     }

@@ -12,19 +12,6 @@ public static class MessageList
         .Where(static type => type.IsSubclassOf(typeof(MessageData)))
         .ToDictionary(static type => type.Name[..^nameof(MessageData).Length], StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Whether the text is post at all, whatever its letters are.</summary>
-    public static bool IsList(string? text)
-    {
-        try
-        {
-            return Json.Read<JsonElement[]>(text) is not null;
-        }
-        catch (JsonException)
-        {
-            return false;
-        }
-    }
-
     /// <summary>Without the letters of unknown kinds. A text that can't be read is reported, and holds none.</summary>
     public static MessageData[] Parse(string? text)
     {

@@ -30,8 +30,6 @@ public sealed class UIPortal : SleepingSight
 
     protected override IPowerLocked Feature => Manager;
 
-    protected override string Welcome => Welcomes.Portal;
-
     protected override string Headline => "Portal/Unlocked";
 
     private static PortalManager Manager => PortalManager.Instance;

@@ -1,4 +1,3 @@
-using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
@@ -22,10 +21,13 @@ public sealed class UISeason : Component
 
     private static SeasonManager Manager => SeasonManager.Instance;
 
+    /// <summary>The player's record is still that of an earlier season.</summary>
+    private bool IsUnwelcomed => State == SeasonState.Ready && Manager.IsNewSeason();
+
     /// <summary>Whoever comes before the season's welcome gets it now; it leads on to the season.</summary>
     public void OpenSeason()
     {
-        if (State == SeasonState.Ready && Welcomes.IsOwed(Welcomes.Season))
+        if (IsUnwelcomed)
             WelcomeToSeason();
         else
             Manager.OpenSeason(setPanelPos: true);
@@ -38,25 +40,18 @@ public sealed class UISeason : Component
 
         State = Manager.IsSeasonUnlocked() && Manager.IsSeasonReady() ? SeasonState.Ready : SeasonState.Lock;
 
-        if (State == SeasonState.Ready && Manager.IsNewSeason())
-        {
-            Manager.Reset();
-            Welcomes.Owe(Welcomes.Season);
-        }
-
-        if (State == SeasonState.Ready && Welcomes.TryBegin(Welcomes.Season))
+        if (IsUnwelcomed && Attention.IsFree)
             WelcomeToSeason();
 
         var isWaiting = !Manager.IsNewSeason() && Manager.IsRewardWaiting();
         questComplete.Active = isWaiting;
-        var hasQuest = Manager.ActiveQuest is null ? isWaiting : State == SeasonState.Ready;
-        if (button.Active = hasQuest && DrawnObject.CurrentLevel is not { LevelComplete: true })
+        if (button.Active = Manager.ActiveQuest is null ? isWaiting : State == SeasonState.Ready)
             ShowQuest();
     }
 
     private static void WelcomeToSeason()
     {
-        Welcomes.Settle(Welcomes.Season);
+        Manager.Reset();
         FeaturePopup.Show<NewSeasonPopup>(PopupType.NewSeason);
     }
 

@@ -9,7 +9,7 @@ using Quillmere.Progress;
 
 namespace Quillmere.Features.SpinDoubleReward;
 
-/// <summary>Has the last word after an event or a picnic, once: a spin for who won every prize, the missed prize for all others.</summary>
+/// <summary>Has the last word after an event or a picnic: a spin for who won every prize, the missed prize for all others.</summary>
 public sealed class SpinDoubleRewardManager
 {
     internal const string LastEvent = "LastEvent";
@@ -37,9 +37,10 @@ public sealed class SpinDoubleRewardManager
         Owe([]);
     }
 
-    /// <summary>The player has come to the camp.</summary>
+    /// <summary>The player has come to the camp. What they missed at the picnic is on offer at each visit until the next one.</summary>
     public void InitForNewLevel()
     {
+        Preferences.Current.SetText(LastCampAndChill, "");
         if (InLevel_UIEventHandler.Exists)
             InLevel_UIEventHandler.Instance.StartRoutine(CheckWhenCounted());
     }
@@ -53,8 +54,7 @@ public sealed class SpinDoubleRewardManager
         string key, string id, List<string> rewards, SpinDoubleRewardData? spin, (int Step, int Points, int Needed)? missed)
     {
         var type = missed is null ? PopupType.SpinDoubleReward : PopupType.EventEndOffer;
-        if (Preferences.Current.GetText(key) == id || rewards.Count == 0 || UIController.Current is null
-            || !Attention.TryClaimForOffer(key))
+        if (Preferences.Current.GetText(key) == id || rewards.Count == 0 || UIController.Current is null)
             return;
 
         Preferences.Current.SetText(key, id);
@@ -69,10 +69,10 @@ public sealed class SpinDoubleRewardManager
     {
         yield return Wait.Routine(CampArrival.WaitUntilCounted());
         CollectOwed();
-        Attention.WhenFreeForOffer(SetCampAndChillEventDoubleReward);
+        Attention.WhenFree(SetCampAndChillEventDoubleReward);
         while (HWEventManager.IsEventLoadInProgress) // the server may answer only now, or never
             yield return Wait.NextFrame;
-        Attention.WhenFreeForOffer(SetEventDoubleReward);
+        Attention.WhenFree(SetEventDoubleReward);
     }
 
     private void SetCampAndChillEventDoubleReward()

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
-using Quillmere.Interface;
 
 namespace Quillmere.Flow;
 
@@ -21,7 +20,6 @@ public sealed partial class CameraManager
     private readonly Queue<Vector3> _history = new(HistoryLength + 1);
     private Vector3 _speedAtRelease;
     private Vector2 _pressedAt;
-    private bool _hasShownLock;
 
     public static IReadOnlyDictionary<SceneID, float> s_residualDragTimesPerScene { get; } = new Dictionary<SceneID, float>
     {
@@ -39,7 +37,7 @@ public sealed partial class CameraManager
         _target = null;
         State = CameraStateID.PreDragBuffer;
         _centreOffset = default;
-        (_pressedAt, _hasShownLock) = (InputManager.MouseFingerPosition, false);
+        _pressedAt = InputManager.MouseFingerPosition;
         _history.Clear();
         return true;
     }
@@ -56,18 +54,8 @@ public sealed partial class CameraManager
     {
         if (InputManager.InputJustReleased(KeyInputID.MainAction))
             State = CameraStateID.Idle;
-        else if (InputManager.ScreenToInches(Vector2.Distance(_pressedAt, InputManager.MouseFingerPosition)) < BufferInches)
-            return;
-        else if (!isLocked)
+        else if (!isLocked && InputManager.ScreenToInches(Vector2.Distance(_pressedAt, InputManager.MouseFingerPosition)) >= BufferInches)
             State = CameraStateID.Drag;
-        else if (!_hasShownLock && InLevel_UIEventHandler.Exists)
-            ShowLock();
-    }
-
-    private void ShowLock()
-    {
-        _hasShownLock = true;
-        InLevel_UIEventHandler.Instance.ScrollLockButton.ShowWhatHolds();
     }
 
     private void Drag()

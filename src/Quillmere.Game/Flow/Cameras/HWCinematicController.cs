@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Analytics.GameEvents;
+using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -46,7 +47,7 @@ public sealed class HWCinematicController : Component
     /// <summary>As it was before the last zoom; 0 until there was one.</summary>
     private float _currentZoom;
 
-    /// <summary>In a level: where the camera was taken from, and goes back to.</summary>
+    /// <summary>Where a locked view was taken from: the player couldn't bring it back.</summary>
     private Vector2? _takenFrom;
 
     private CameraView? Camera => MainCamera ?? (CameraManager is null ? Flow.CameraManager.Camera : null);
@@ -92,8 +93,8 @@ public sealed class HWCinematicController : Component
             return false;
 
         _isInCinematicMode = true;
-        if (shouldMoveCamera)
-            RememberView();
+        if (shouldMoveCamera && Flow.CameraManager.Instance is { isLocked: true })
+            _takenFrom = Flow.CameraManager.Position2D;
         Show(true);
         Stage.Motions.Change(SceneObject, 0, 1, new Pace(BarSeconds, Ease.OutQuad), PlaceBars);
         if (zoom > 0)
@@ -129,11 +130,12 @@ public sealed class HWCinematicController : Component
     public bool TryStartCinematic(Action? onTransitionComplete) =>
         TryStartCinematic(Vector3.One, onTransitionComplete, shouldMoveCamera: false);
 
-    /// <summary>For films that follow a thing: the player gets this view back at the end.</summary>
-    public void RememberView()
+    /// <summary>The camera follows a thing. A locked one doesn't, and would zoom past it, so it is sent there.</summary>
+    public void Follow(DrawnObject thing, float zoom)
     {
-        if (Game.InLevelOrHome)
-            _takenFrom = Flow.CameraManager.Position2D;
+        var camera = Flow.CameraManager.Instance;
+        camera?.SetFollowTarget(thing, useGlide: true);
+        TryStartCinematic(thing.DrawnCenter, onTransitionComplete: null, shouldMoveCamera: camera is { isLocked: true }, transitionTime: 1, zoom);
     }
 
     /// <param name="delay">Seconds for which the view still rests.</param>

@@ -1,6 +1,8 @@
 using System.Linq;
 using Quillmere.Core;
 using Quillmere.DevTools;
+using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -68,6 +70,13 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         BackButtonStack.RemoveAt(BackButtonStack.Count - 1);
         last.Return(game);
         TryPrintDebugBackButtonStack();
+    }
+
+    /// <summary>For a screen that closes when the key goes down: the release must not also leave the place. Whatever else it closes hears it.</summary>
+    public static void StayHere()
+    {
+        if (Game.NumAndroidBackButtonHandlersShowing == 0)
+            Stage.Current.Input.UseUp(Key.Back);
     }
 
     /// <summary>Drops the last places as long as they lead to where the player is already.</summary>

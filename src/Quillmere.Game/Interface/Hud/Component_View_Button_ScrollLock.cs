@@ -7,8 +7,6 @@ namespace Quillmere.Interface;
 /// <summary>The button that keeps the view where it is.</summary>
 public sealed class Component_View_Button_ScrollLock : Component
 {
-    private const float Punch = 0.65f;
-
     public SceneObject Obj_LockBright = null!;
     public SceneObject Obj_LockDark = null!;
     public SceneObject Obj_ArrowsLight = null!;
@@ -29,16 +27,14 @@ public sealed class Component_View_Button_ScrollLock : Component
 
     public void SetScrollLockState(bool setScrollLockActive)
     {
+        const float Magnitude = 0.65f;
         var locks = setScrollLockActive;
         Obj_ArrowsDark.Active = Obj_LockBright.Active = Obj_BorderLocked.Active = Obj_LabelLocked.Active = locks;
         Obj_ArrowsLight.Active = Obj_LockDark.Active = Obj_BorderUnlocked.Active = Obj_LabelUnlocked.Active = !locks;
         Game.Instance?.ScrollLock_SavedState = locks;
         CameraManager.Instance?.isLocked = locks;
-        Tween.PunchScale(locks ? Obj_LabelLocked : Obj_LabelUnlocked, locks ? "ScrollLock_Active" : "ScrollLock_DeActive", Punch);
+        Tween.PunchScale(locks ? Obj_LabelLocked : Obj_LabelUnlocked, locks ? "ScrollLock_Active" : "ScrollLock_DeActive", Magnitude);
     }
-
-    /// <summary>The player drags a view that is locked, and wonders.</summary>
-    public void ShowWhatHolds() => Tween.PunchScale(Obj_LabelLocked, "ScrollLock_Active", Punch);
 
     public void Event_ButtonPressed()
     {

@@ -85,12 +85,8 @@ public sealed partial class InLevel_UIEventHandler
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (Attention.IsTakenForOffer || !Attention.MayCome(nameof(HWEventManager))
-                || TakeEventPopup() is not { } dialog)
-                continue;
-
-            Attention.TryClaimForOffer(nameof(HWEventManager));
-            PopupManager.Show(dialog.SetExternalTapClose(false), PopupAdditionMode.ENQUEUE);
+            if (Attention.IsFree && TakeEventPopup() is { } dialog)
+                PopupManager.Show(dialog.SetExternalTapClose(false), PopupAdditionMode.ENQUEUE);
         }
     }
 

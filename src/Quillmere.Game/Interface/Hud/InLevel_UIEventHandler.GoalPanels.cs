@@ -47,9 +47,6 @@ public sealed partial class InLevel_UIEventHandler
         ? GoalManager.StarGoals![m_activeGoalInfoPanel]
         : null;
 
-    /// <summary>The player reads what a star or a bank of fog wants.</summary>
-    internal bool IsGoalOpen => OpenGoal is not null || FogGoals_InfoPanel.Active;
-
     public void Goal1_InfoPanelToggle() => ToggleGoalInfoPanel(0);
 
     public void Goal2_InfoPanelToggle() => ToggleGoalInfoPanel(1);
@@ -131,7 +128,7 @@ public sealed partial class InLevel_UIEventHandler
     /// <summary>For the back key. False when none was open.</summary>
     public bool TryHideInfoPanels()
     {
-        var wasOpen = IsGoalOpen || ToWinPanel.SceneObject.Active;
+        var wasOpen = OpenGoal is not null || FogGoals_InfoPanel.Active || ToWinPanel.SceneObject.Active;
         HideGoalInfoPanel();
         FogGoalInfoPanelClicked();
         ToWinPanel.Hide();

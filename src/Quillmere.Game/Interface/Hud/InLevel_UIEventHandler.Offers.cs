@@ -29,9 +29,6 @@ public sealed partial class InLevel_UIEventHandler
     public Modal_ProgressionDupeOffer? Modal_ProgressionDupeOffer;
     public Component_WakeDragon wakeDragonPopup = null!;
 
-    /// <summary>Whose film, welcome or offer has come by itself in this scene.</summary>
-    internal string? GuestOfThisVisit { get; set; }
-
     private static FogMap? FogOfCamp => Game.InAHomeArea ? Board.Instance.m_fogMap : null;
 
     // Each lifts the fog from an islet of the camp.

@@ -1,5 +1,6 @@
 using Quillmere.DevTools;
 using Quillmere.Engine;
+using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
@@ -14,7 +15,7 @@ public sealed class Component_View_CloseWithBackButton : Component
 
     protected override void OnLateStep()
     {
-        if (!Component_View_IsModal.TakesBackKey(SceneObject))
+        if (!Game.AndroidBackButtonOrESCPressed)
             return;
 
         ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;

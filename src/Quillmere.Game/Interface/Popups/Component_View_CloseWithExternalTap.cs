@@ -33,9 +33,10 @@ public sealed class Component_View_CloseWithExternalTap : Component
     protected override void OnStep()
     {
         if (_justCreated)
-            _justCreated = false; // the tap that opened the dialog must not close it
-        else if (Component_View_IsModal.TakesBackKey(SceneObject)
-            || (InputManager.InputJustPressed(KeyInputID.MainAction) && IsOutside(InputManager.View_TouchedObject)))
+            _justCreated = false; // the tap that opened the dialog must not close it, nor its second half
+        else if (Game.AndroidBackButtonOrESCPressed
+            || (InputManager.InputJustPressed(KeyInputID.MainAction) && !Stage.Widgets.Pointer.IsSecondTap
+                && IsOutside(InputManager.View_TouchedObject)))
             Hide();
     }
 

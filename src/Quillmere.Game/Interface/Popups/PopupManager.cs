@@ -86,7 +86,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             PutAway(shown.SceneObject);
         }
 
-        if (GetFirstDialogs() is { } next && !Attention.IsOnTip)
+        if (GetFirstDialogs() is { } next)
             Open(next, panel.SceneObject);
     }
 

@@ -40,12 +40,14 @@ public sealed partial class TomeTip
         if ((OnlyOnce && TipsShownBefore.Contains(ID) && !DEBUG.Tips_AllowRepeats) || Window is { IsShowing: true })
             return false;
 
-        if (!tipRequestedManuallyByPlayer && Attention.IsInTheWayOfTips && Window is { } waiting)
+        if (!tipRequestedManuallyByPlayer && !Attention.IsFreeForTip && Window is { } waiting)
         {
-            if (!Attention.HoldsUpTips && waiting.Waiting.Count > 0)
-                return false; // as if the one that waits were open already: a row of tips is a lecture
-
-            ShowInTurn(waiting, tomeTipObjectComponent, showCinematic);
+            if (waiting.Waiting.Add(this))
+                Attention.WhenFreeForTip(() =>
+                {
+                    waiting.Waiting.Remove(this);
+                    Show(tomeTipObjectComponent, tipRequestedManuallyByPlayer: false, showCinematic);
+                });
             return true;
         }
 
@@ -68,8 +70,6 @@ public sealed partial class TomeTip
         if (Window is { } window)
         {
             window.SetData(this);
-            window.GivesWay = !tipRequestedManuallyByPlayer && Game.Instance?.CurrentLevel is { Data: var place } && Game.InLevelOrHome
-                && !place.IsChallenge && ID != place.LevelStartTipID; // races stand still for their lesson, and music waits for a welcome
             window.Show();
         }
 
@@ -119,10 +119,6 @@ public sealed partial class TomeTip
         });
     }
 
-    /// <summary>It came just as the player reached for something. It is told once that is done.</summary>
-    internal void TellLater(View_TomeTipDialog window) =>
-        ShowInTurn(window, s_mostRecentTomeTipObjectComponent, showCinematic: false, waitsForShops: true);
-
     private static InLevel_UIEventHandler? InLevelHud => InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
 
     private static WorldMap_UIEventHandler? WorldMapHud => WorldMap_UIEventHandler.Exists ? WorldMap_UIEventHandler.Instance : null;
@@ -131,8 +127,6 @@ public sealed partial class TomeTip
         Game.InLevelOrHome ? InLevelHud?.TomeTipWindowComponent : Game.InWorld ? WorldMapHud?.TomeTipWindowComponent : null;
 
     private CinematicsData? Cinematic => CinematicsData.CinematicsDefinitions.TryGetValue(m_cinematicsID, out var data) ? data : null;
-
-    private static bool IsLevelWon => Game.Instance?.CurrentLevel is { LevelComplete: true };
 
     private static void PlayPageFlip() =>
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Bundle_PageFlipSound, BundlePlayTypeID.Random);
@@ -151,20 +145,6 @@ public sealed partial class TomeTip
                     flower.m_harvestTimeoutTimer?.TimeTravelTo(0);
                     return;
                 }
-    }
-
-    private void ShowInTurn(View_TomeTipDialog window, Component_TomeTipObj? teller, bool showCinematic, bool waitsForShops = false)
-    {
-        if (!window.Waiting.Add(this))
-            return;
-
-        var wasWon = IsLevelWon;
-        Attention.WhenFreeForTip(() =>
-        {
-            window.Waiting.Remove(this);
-            if (wasWon == IsLevelWon) // else it is late, and comes another time
-                Show(teller, tipRequestedManuallyByPlayer: false, showCinematic);
-        }, waitsForShops);
     }
 
     private void TurnTo(TomeTipStep page)

@@ -34,9 +34,6 @@ public sealed class View_TomeTipDialog : Component
 
     public Image bubble = null!;
 
-    /// <summary>Takes the taps beside the buttons.</summary>
-    public SceneObject anywhere = null!;
-
     // What stands in the place of speaker and bubble at other times.
     public SceneObject? guide;
     public Widget? lowerEdge;
@@ -44,7 +41,6 @@ public sealed class View_TomeTipDialog : Component
     private const double SecondsBeforePresses = 0.5;
 
     private TomeTip? _tip;
-    private TomeTip? _postponed;
     private double _pageTurnedAt;
 
     /// <summary>A press that was meant for what the page covers must not turn it unread.</summary>
@@ -52,14 +48,7 @@ public sealed class View_TomeTipDialog : Component
 
     public bool IsShowing => m_transitioner.IsShowing;
 
-    /// <summary>As long as nobody can have read the page, a press still means what lies below, and the tip waits again.</summary>
-    internal bool GivesWay
-    {
-        get;
-        set => anywhere.Active = !(field = value);
-    }
-
-    /// <summary>Tips that fell due while a dialog or a cinematic was open.</summary>
+    /// <summary>Tips that fell due while a dialog or a film was open, or the player's hand was busy.</summary>
     internal HashSet<TomeTip> Waiting { get; } = [];
 
     public void Show() => m_transitioner.Show(playOpenPageSound: false);
@@ -69,7 +58,7 @@ public sealed class View_TomeTipDialog : Component
     /// <summary>Shows the current page of a tip.</summary>
     public void SetData(TomeTip tomeTip)
     {
-        (_tip, _pageTurnedAt, GivesWay) = (tomeTip, Stage.Clock.UnscaledTime, false);
+        (_tip, _pageTurnedAt) = (tomeTip, Stage.Clock.UnscaledTime);
         var page = tomeTip.CurrentStep;
         SceneObject.Active = true; // a bubble has to be there before it can hold a speaker
         ShowThings(page);
@@ -114,15 +103,13 @@ public sealed class View_TomeTipDialog : Component
 
     protected override void OnEnable() => ShowWhatItCovers(false);
 
-    /// <summary>The back key reads on. It must neither close what lies below nor ask whether to leave.</summary>
+    /// <summary>The back key reads on, but not below a dialog.</summary>
     protected override void OnStep()
     {
-        if (GivesWay && IsShowing)
-            GiveWay();
-        if (!Stage.Input.WasPressed(Key.Back))
+        if (!Stage.Input.WasPressed(Key.Back) || Component_View_IsModal.AreAnyPopupsShowing())
             return;
 
-        Stage.Input.UseUp(Key.Back);
+        AndroidBackPathItem.StayHere();
         Tapped();
     }
 
@@ -141,20 +128,6 @@ public sealed class View_TomeTipDialog : Component
     {
         if (icon is { IsABeing: true, m_root: { LocalScale.X: > 0 } root })
             root.LocalScale *= new System.Numerics.Vector3(-1, 1, 1);
-    }
-
-    private void GiveWay()
-    {
-        var seconds = _tip == _postponed ? SecondsBeforePresses : 2 * SecondsBeforePresses; // else who never reads would never be rid of it
-        GivesWay = Stage.Clock.UnscaledTime < _pageTurnedAt + seconds
-            && PopupManager.GetFirstDialogs() is null; // one that waits would open under the player's hand
-        if (!GivesWay || !InputManager.InputJustPressed(KeyInputID.MainAction)
-            || Stage.Widgets.Pointer.Pressed?.SceneObject.FindAbove<View_TomeTipDialog>() is not null)
-            return;
-
-        Hide();
-        _postponed = _tip;
-        _tip!.TellLater(this);
     }
 
     private void ShowWhatItCovers(bool shows)

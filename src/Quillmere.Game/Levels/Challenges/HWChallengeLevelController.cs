@@ -170,7 +170,7 @@ public sealed class HWChallengeLevelController : Singleton<HWChallengeLevelContr
     private void TryStartShopTutorial()
     {
         const GameTipTypeID Tip = GameTipTypeID.Tip_Challenge_Levels_Shop;
-        if (!IsShowingShopTutorial && NothingHoldsTheLevel && !Attention.IsInTheWayOfTips
+        if (!IsShowingShopTutorial && NothingHoldsTheLevel && Attention.IsFreeForTip
             && !TomeTip.TipsShownBefore.Contains(nameof(GameTipTypeID.Tip_Challenge_Levels_Shop))
             && TomeTip.ShowGameTip(Tip))
             ShopTutorialState = TutorialState.ShowingGameTip;

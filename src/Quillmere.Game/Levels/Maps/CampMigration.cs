@@ -28,6 +28,7 @@ internal static class CampMigration
         foreach (var cell in board.m_cellsData)
             cell.m_yIndex += added;
 
+        Board.SetUpGridCoordinateSystem(); // the camp may be the first board of the run
         var shift = Globals.Vec3(Board.MapGridToWorld(0, added) - Board.MapGridToWorld(0, 0));
         foreach (var saved in camp.m_drawnObjectsData ?? [])
             saved.m_position += shift;

@@ -49,8 +49,6 @@ public sealed class FogMap
 
     public UberDictionary<FogGroupID, Component_FogArea> FogAreas { get; } = new("FogAreas", nameof(FogMap));
 
-    public bool IsAnyLifting => FogAreas.Values.Any(static area => area.IsLifting);
-
     /// <summary>Grows whenever fog lifts: what draws it compares this.</summary>
     public int Version { get; private set; }
 

@@ -12,15 +12,19 @@ public sealed partial class MarketManager
     /// <summary>It has been paid for and not handed out.</summary>
     public bool Owes(string productId) => _log.Get(PurchaseState.None).Exists(purchase => purchase.ProductId == productId);
 
-    public async Task RewardDeferredPurchases()
+    public Task RewardDeferredPurchases() => HandOutDeferred();
+
+    /// <summary>Ends with the products that it has brought.</summary>
+    private async Task<List<string?>> HandOutDeferred()
     {
         const string Here = "MarketManager.RewardDeferredPurchases():";
+        var brought = new List<string?>();
 
         _log.Log($"{Here} Reward deferred purchases started");
         if (OnDeferredPurchases is not { } listeners)
         {
             _log.Log($"{Here} Reward deferred purchases ended. no listener registered!");
-            return;
+            return brought;
         }
 
         var deferred = await GetDeferredPurchases();
@@ -32,6 +36,7 @@ public sealed partial class MarketManager
             _log.Log($"{Here} Invoking OnDeferredPurchases event. {Describe(purchase)}");
             if (await Grant(purchase, purchase.ProductId ?? "", listeners))
             {
+                brought.Add(purchase.ProductId);
                 _log.Log($"{Here} Invoking event Succeeded. {Describe(purchase)}");
                 _log.Log($"{Here} Purchase state changed to [RewardReceived]{Describe(purchase)}");
             }
@@ -40,6 +45,8 @@ public sealed partial class MarketManager
                 _log.Log($"{Here} Invoking event failed with result of [False]. {Describe(purchase)}");
             }
         }
+
+        return brought;
     }
 
     private bool IsOwed(PurchaseResult purchase) =>

@@ -2,6 +2,7 @@ using System.Threading.Tasks;
 using Quillmere.Core.Locators;
 using Quillmere.Devices;
 using Quillmere.Engine;
+using Quillmere.Market.Purchasing;
 using Quillmere.Online;
 using Quillmere.Services;
 
@@ -135,9 +136,9 @@ public sealed partial class MarketManager : IMarketManager
             if (!Controller.IsAvailable)
                 return PurchaseResult.MarketNotAvailable;
 
-            await RewardDeferredPurchases();
+            var brought = await HandOutDeferred();
             await ConsumeProducts();
-            if (!isStillForSale())
+            if (brought.Exists(IsSameProduct) || !isStillForSale())
                 return null;
 
             var nonce = Guid.NewGuid().ToString();
@@ -150,6 +151,8 @@ public sealed partial class MarketManager : IMarketManager
         {
             IsOrdering = false;
         }
+
+        bool IsSameProduct(string? id) => PurchaseManager.GetSaveIDReal(id ?? "") == PurchaseManager.GetSaveIDReal(productId);
     }
 
     private static string Describe(PurchaseResult purchase) => $"[{purchase.ProductId}][{Mark(purchase)}]";

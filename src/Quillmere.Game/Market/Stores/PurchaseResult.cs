@@ -2,7 +2,18 @@ using System.Text.Json.Serialization;
 
 namespace Quillmere.Market.Stores;
 
-public enum ErrorCode { Unknown = 0, NonceNotMatch = -10, NoShop = -20, NoProduct = -30, NoInternet = -40, NoConsume = -60, StillOpen = -70 }
+public enum ErrorCode
+{
+    Unknown = 0,
+    NonceNotMatch = -10,
+    NoShop = -20,
+    NoProduct = -30,
+    NoInternet = -40,
+    NoConsume = -60,
+
+    /// <summary>It may have been paid, and the goods then come by themselves.</summary>
+    StillOpen = -70,
+}
 
 /// <summary>How far a purchase that was paid has come. In the first state its goods are still owed.</summary>
 public enum PurchaseState { None, RewardReceived, Consumed, Validated }

@@ -333,10 +333,11 @@ public static partial class LoginManager
         LoginModel? now;
         for (var retries = 0; ; retries++)
         {
-            now = (await NetworkService.Player.GetSyncedAccount()).Data;
+            var answer = await NetworkService.Player.GetSyncedAccount();
+            now = answer.Data;
             if (account != _account || !IsBusyGetPacks || fetched != _account.Cloud)
                 return;
-            if (now is not null || fetched is null)
+            if (now is not null || fetched is null || answer.Error?.IsUnknownCall == true)
                 break;
 
             if (FilePacketManager.IsCrashed = retries == MostRetries)

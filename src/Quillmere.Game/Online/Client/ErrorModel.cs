@@ -10,13 +10,16 @@ public class ErrorModel(string? message, int code)
     /// <summary>There was no usable answer.</summary>
     public static ErrorModel NotDefinedError { get; } = new("Not Defined Error", 404);
 
+    /// <summary>The same, but there is a server, and it doesn't know the call.</summary>
+    public static ErrorModel UnknownCallError { get; } = new("Not Defined Error", 404) { IsUnknownCall = true };
+
     public static ErrorModel ParseDataError { get; } = new("Parse Data Error", 451);
 
     public static ErrorModel VersionError { get; } = new("Version Not Checked or not Safe", 426);
 
     public static ErrorModel RequestTimeOutError { get; } = new("Request Time Out", 408);
 
-    public static ErrorModel ApiNotConfigured { get; } = new("This Api not configured", 428);
+    public static ErrorModel ApiNotConfigured { get; } = new("This Api not configured", 428) { IsUnknownCall = true };
 
     public static ErrorModel ApiCallBadFormat { get; } = new("This Api called in bad format", 405);
 
@@ -27,6 +30,10 @@ public class ErrorModel(string? message, int code)
     /// <summary>The server itself has said no, and will say so again.</summary>
     [JsonIgnore]
     public bool IsRefusal { get; internal set; }
+
+    /// <summary>Where we ask there is no such call, so it can't tell us anything.</summary>
+    [JsonIgnore]
+    public bool IsUnknownCall { get; internal set; }
 
     public string? Message => message;
 

@@ -32,17 +32,17 @@ public static class QueryBuilder
 
         if (answer.Failure is not null || answer.Status >= 400)
             request.SetResponse(HandlerError(answer.Status, answer.Text));
-        else if (answer.IsSuccess && !IsPage(answer))
-            request.SetResponse(answer.Status, answer.Text);
-        else
+        else if (IsPage(answer))
             request.SetResponse(ErrorModel.ParseDataError);
+        else
+            request.SetResponse(answer.Status, answer.Text);
         if (NetworkLogger.IsLogging)
             NetworkLogger.Log($"Response from {NetworkLogger.Mask(request.Url)}{request.Response}");
     }
 
     /// <summary>A network that wants its guests to log in first answers every call with a page, or sends them to one.</summary>
-    private static bool IsPage(HttpAnswer answer) => answer.Text.AsSpan().TrimStart().StartsWith('<')
-        || answer.Headers.GetValueOrDefault("Content-Type", "").StartsWith("text/html", StringComparison.OrdinalIgnoreCase);
+    private static bool IsPage(HttpAnswer answer) =>
+        answer.Status is 301 or 302 or 303 or 307 or 308 || answer.Text.AsSpan().TrimStart().StartsWith('<');
 
     public static ErrorModel HandlerError(long errorCode, string error)
     {
@@ -55,7 +55,7 @@ public static class QueryBuilder
 
     public static ErrorModel HandleConnectionError(long errorCode, string errorData)
     {
-        var model = ReadError(errorCode, errorData) ?? ErrorModel.NotDefinedError;
+        var model = ReadError(errorCode, errorData) ?? (errorCode == 404 ? ErrorModel.UnknownCallError : ErrorModel.NotDefinedError);
         NetworkLogger.LogWarning(errorCode switch
         {
             401 => $"Client Unauthorized: {errorCode} => {model.Message}",
@@ -93,6 +93,7 @@ public static class QueryBuilder
         {
             var error = Json.Read<ErrorModel>(errorData);
             error?.IsRefusal = errorCode is not (401 or 408 or 425 or 429); // those may end otherwise the next time
+            error?.IsUnknownCall = errorCode == 404;
             return error;
         }
         catch (JsonException) when (errorCode == 404)

@@ -129,14 +129,9 @@ public sealed class Modal_EggBank : Component
 
     private static void Celebrate(DrawnObject bought)
     {
-        if (CameraManager.Instance is { } camera)
-        {
-            camera.SetFollowTarget(bought, useGlide: true);
-            var cinema = InLevel_UIEventHandler.Instance.HWCinematicController;
-            cinema?.TryStartCinematic(camera.Position, onTransitionComplete: null, shouldMoveCamera: false, transitionTime: 1, zoom: 3.5f);
-            cinema?.EndCinematic(1.5f);
-        }
-
+        var cinema = InLevel_UIEventHandler.Instance.HWCinematicController;
+        cinema?.Follow(bought, zoom: 3.5f);
+        cinema?.EndCinematic(1.5f);
         Globals.Instance.WaitThenDo(1, () =>
         {
             if (!bought.IsAlive() || !bought.Verify())

@@ -32,9 +32,11 @@ public static partial class GoalManager
 
     private static Level? Level => Game.Instance?.CurrentLevel;
 
-    /// <summary>Once a run. For each action the goals about a kind come before those about a category.</summary>
+    /// <summary>For each action the goals about a kind come before those about a category. Each counts once, however often this is called.</summary>
     public static void Init()
     {
+        GameActionHandler.OnAction -= PrefabBasedGoalAction;
+        GameActionHandler.OnAction -= CategoryBasedGoalAction;
         GameActionHandler.OnAction += PrefabBasedGoalAction;
         GameActionHandler.OnAction += CategoryBasedGoalAction;
     }

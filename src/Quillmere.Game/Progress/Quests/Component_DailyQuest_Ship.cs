@@ -32,8 +32,6 @@ public sealed class Component_DailyQuest_Ship : Component
 
     public Component_View_DailyQuest_Progress? progressPopup { get; private set; }
 
-    public bool IsArriving { get; private set; }
-
     private static DailyQuestManager? Quests => Game.Instance?.DailyQuestManager;
 
     protected override void OnCreate() => SetVisible(Quests?.HasQuest == true);
@@ -64,21 +62,15 @@ public sealed class Component_DailyQuest_Ship : Component
         Stage.Motions.Stop(root);
         root.LocalScale = Vector3.Zero;
         Stage.Motions.ScaleTo(root, Vector3.One, new Pace(SecondsOfArrival, Ease.OutCubic) { Delay = SecondsBeforeArrival });
-        IsArriving = true;
         StartRoutine(IntroduceRivu());
     }
 
-    private IEnumerator<Wait> IntroduceRivu()
+    private static IEnumerator<Wait> IntroduceRivu()
     {
         yield return Wait.Seconds(SecondsBeforeArrival + SecondsOfArrival);
-        while (Component_View_IsModal.AreAnyPopupsShowing() || InLevel_UIEventHandler.Instance.ArePresentsWaiting)
+        while (Component_View_IsModal.AreAnyPopupsShowing())
             yield return Wait.NextFrame;
-        IsArriving = false;
-        if (Quests is { ShouldShowNotLookedIndicator: false })
-            yield break; // the player has spoken with her meanwhile
-
-        if (TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver))
-            Attention.TryClaimForOffer(nameof(DailyQuestManager)); // nobody else introduces himself in this visit
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_QuestGiver);
     }
 
     /// <summary>A camp keeps only its first ship.</summary>

@@ -74,6 +74,11 @@ public static class VictoryChestManager
         SaveAndTell();
     }
 
+    /// <summary>Of a chest that has just been added.</summary>
+    public static void TakeBack(string prefabName) =>
+        CollectChest(Array.FindLastIndex(chestsInventory,
+            chest => chest.m_chestPrefabName == prefabName && !chest.m_hasStartedUnlocking));
+
     public static void ChestIsNowReady() => _state.Updated?.Invoke();
 
     public static void DeleteChestsInventory()

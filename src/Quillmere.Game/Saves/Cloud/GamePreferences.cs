@@ -4,7 +4,6 @@ using System.Text.Json;
 using Quillmere.Backend.Offers;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
-using Quillmere.Features;
 using Quillmere.Features.CampAndChill;
 using Quillmere.Features.DailyRewards;
 using Quillmere.Features.EventOffer;
@@ -40,7 +39,6 @@ internal static class GamePreferences
         UIEventOffer.BoughtKey, UIEventOffer.WaitingKey,
         InboxController.ViewedKey, InboxController.ClaimedKey,
         .. CampVisitor.KeysOf("Merchant"), .. CampVisitor.KeysOf("SetOf3"),
-        Welcomes.Portal, Welcomes.Picnic, Welcomes.PicnicSeason, Welcomes.Season,
         Game.PremiumLandsKey, PurchaseManager.QuizKey,
         InstagramPanel.PaidKey, TelegramPanel.PaidKey, .. RefralManager.PaidKeys,
         FriendManager.HadGiftKey, FriendManager.GiftsSentKey, FriendManager.CooldownKey,

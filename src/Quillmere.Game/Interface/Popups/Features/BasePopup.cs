@@ -1,5 +1,6 @@
 using Quillmere.Core;
 using Quillmere.Engine.Inputs;
+using Quillmere.Flow;
 
 namespace Quillmere.Interface;
 
@@ -45,10 +46,10 @@ public abstract class BasePopup : UIElement
 
     protected override void OnStep()
     {
-        if (!Stage.Input.WasPressed(Key.Back) || PopupManager.GetFirstDialogs() is not null) // a dialog of the queue lies in front
+        if (!Stage.Input.WasPressed(Key.Back))
             return;
 
-        Stage.Input.UseUp(Key.Back); // or its release would also leave the level
+        AndroidBackPathItem.StayHere();
         HandleEscape();
     }
 
