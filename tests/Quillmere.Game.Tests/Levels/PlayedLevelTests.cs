@@ -32,8 +32,7 @@ public class PlayedLevelTests
         ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make p, make p, make b, make w with e10 e11, set w, make W with c3 d3, "
             + "have D, lift, drop 2 h7",
         ["Level_Outskirts_1"] = "make p, make p, make p, make b, make b, make w with g3 g4, wait q, stars 2, fuse 2 3 4",
-        ["Level_Outskirts_2"] = "make d, make d, send S, send S, make p, make p, make b, make b, make w, send S, send S, send S, send S, "
-            + "send S, stars, make 5",
+        ["Level_Outskirts_2"] = "make d, make d, send, make p, make p, make b, make b, make w, stars, make 5",
         ["Level_Outskirts_3"] = "make p, make b with b1 c1, make w with a5 a6, green, make 4 with f1 g1, make 4 with g7 h7, "
             + "make 4 with k1 l1, stars, make 5",
         ["Level_Outskirts_4"] = "merge y, merge y, make p, make p, make b, make d, make d, lift, stars, make 5",

@@ -220,7 +220,7 @@ internal sealed partial class LevelPlay
 
     /// <summary>A dragon that is held by the tip of a wing may miss what it is dropped on.</summary>
     private bool TrySend(DrawnObject? target) => target is not null && FindFreeDragon() is { } dragon
-        && Drag(dragon, target.Position2D) && dragon.MonsterState == MonsterStateID.Attack;
+        && Drag(dragon, target.Position2D) && dragon.MonsterState is MonsterStateID.Attack or MonsterStateID.Harvest;
 
     private bool TryAttack() => FindFreeDragon() is not null
         && Tap(DrawnObject.LivingDragonBreakables.Concat(Enemy.Enemies).FirstOrDefault(static target => target.Idle()));

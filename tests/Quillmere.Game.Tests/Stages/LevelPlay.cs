@@ -18,7 +18,7 @@ namespace Quillmere.Tests.Levels;
 /// merge y             merges three of these, whatever comes of it
 /// tap x, set b        taps one; puts one where its shadow waits
 /// drop s e4           puts one exactly there
-/// send S              drops a dragon on one
+/// send                drops dragons on seals and flowers, for the last star
 /// wait S              until none is left; meanwhile the player does whatever can be done, except with lights
 /// watch 3, watch      waits with idle hands until one is awake; until no land is grey
 /// rest                does nothing for five minutes
@@ -181,8 +181,9 @@ internal sealed partial class LevelPlay : ScreenStage
             case ["drop", var kind, var cell]:
                 Until(step, () => CellAt(cell) is { Dead: false } to && TryDrop(Kind(kind), to));
                 break;
-            case ["send", var kind]:
-                Until(step, () => TrySend(Find(Kind(kind))));
+            case ["send"]:
+                Repeat(step, static () => Level.Data.ActiveStarGoals[^1].Complete,
+                    () => TrySend(Find(Kind("S"))) || DrawnObject.Harvestables.Exists(TrySend));
                 break;
             case ["wait", var kind]:
                 Repeat(step, () => DrawnObject.GetObjectCountOfType(Kind(kind)) == 0, () => DoAnything(withLights: false));
