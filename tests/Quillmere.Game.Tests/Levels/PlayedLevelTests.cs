@@ -36,8 +36,8 @@ public class PlayedLevelTests
         ["Level_Outskirts_3"] = "make p, make b with b1 c1, make w with a5 a6, green, make 4 with f1 g1, make 4 with g7 h7, "
             + "make 4 with k1 l1, stars, make 5",
         ["Level_Outskirts_4"] = "merge y, merge y, make p, make p, make b, make d, make d, lift, stars, make 5",
-        ["Level_Outskirts_7"] = "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, stars, drop 5 l3",
-        ["Level_Outskirts_5"] = "make 4 with f2 f3, make 4 with f5 g5, make d, make b, make w, make W, stars, make 5",
+        ["Level_Outskirts_7"] = "make p, make p, make b with b2, make b with f2, make w, set w, make b with k2, drop 1 c3, drop 3 h3, drop 5 l3",
+        ["Level_Outskirts_5"] = "make d, make b, make w, make W, make 4 with k1, make 4 with m3, make 4 with l6, stars, make 5",
         ["Level_Outskirts_Secret1"] = "drop 1 f3, watch 2, drop 2 d5, ditto 4, stars, ditto, ditto, ditto",
         ["Level_Outskirts_6"] = "make d, make b, make b, make w, make W with f3 g3, wait V, stars 2, fuse 2 3 4 5",
         ["Level_Grove_1"] = "make 3, make 4 with e2 f2, make 4 with e5 f5, ring, stars, make 5",
