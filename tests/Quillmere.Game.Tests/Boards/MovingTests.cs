@@ -65,20 +65,15 @@ public class MovingTests
         Assert.That(stage[3, 3], Is.SameAs(seed));
     }
 
-    [TestCase("s . . s s", 0, 3, 0.1f, ". . p . .")]
-    [TestCase("s . . . .", 0, 3, 0.1f, ". . s . .")]
-    [TestCase("s . . . .", 0, 4, 1, ". . s . .", Description = "held there for a while")]
-    [TestCase("s s . . . s", 5, 3, 0.1f, ". . p . . .", Description = "it merges where it comes to rest")]
-    [TestCase("s . . . s", 4, 1, 0.1f, "s . . . s", Description = "what sticks can't be dragged")]
-    public void OnStickyLandThingsMergeButNothingNewStaysThere(string map, int from, int to, float secondsHeld, string expected)
+    [TestCase("s . . s s", 0, 3, ". . . p .")]
+    [TestCase("s . . . .", 0, 4, ". . . . s")]
+    [TestCase("s . . . s", 4, 1, "s . . . s")]
+    public void OnStickyLandThingsMergeAndStay(string map, int from, int to, string expected)
     {
         using var stage = new BoardStage(map);
         stage.Board.GetCell(3, 0)!.IsSticky = stage.Board.GetCell(4, 0)!.IsSticky = true;
-        stage.Press(stage.PixelOf((from, 0)));
-        stage.MoveFinger(stage.PixelOf((to, 0)));
-        stage.Run(secondsHeld);
-        stage.Release(stage.PixelOf((to, 0)));
-        stage.Run(seconds: 4);
+        stage.Drag(from: (from, 0), to: (to, 0));
+        stage.Run(seconds: 3);
         Assert.That(stage.Map, Is.EqualTo(expected));
     }
 

@@ -3,7 +3,6 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
@@ -79,7 +78,7 @@ public partial class DrawnObject
             SetMatchState(MatchStateID.Idle);
             if (target.Anchor is { IsKeyhole: true } keyhole)
                 CloudDungeon.UnlockCloudDungeon(keyhole.KeyedFogGroupId);
-            MergeOrLieDownAlone(hasJustCome: true);
+            MergeOrLieDownAlone();
         }
         else
         {
@@ -203,25 +202,10 @@ public partial class DrawnObject
     }
 
     /// <summary>An object that lies over others to merge with them can't stay there when its partners are lost.</summary>
-    private void MergeOrLieDownAlone(bool hasJustCome)
+    private void MergeOrLieDownAlone()
     {
-        if (TryActivateMatch())
-            return;
-        if (m_metaCell?.IsOverlapObject(this) == true && !TryOccupyTargetCell())
+        if (!TryActivateMatch() && m_metaCell?.IsOverlapObject(this) == true && !TryOccupyTargetCell())
             TryOccupyTargetMetaCellByPushingOccupants_OtherwiseInvalidPlacementDrop();
-        else if (hasJustCome)
-            ComeOffGum();
-    }
-
-    /// <summary>The player could never take it back, and it may be the last of its kind. In a score puzzle that is the rule.</summary>
-    private void ComeOffGum()
-    {
-        if (!Sticks || Game.InAnEventArea_Type2_ScorePuzzle
-            || FindEmptyBlockNear(m_metaCell!, allowOverlapOfCenter: false, allowStickyCells: false) is not { } free)
-            return;
-
-        FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotIntoGum"), InfoTextColorID.Red, this);
-        UpdateDragOrClickTargetCell(free, expectCurrentTargetMetaCellToBeNull: true, forceOccupyNewTargetImmediately: true);
     }
 
     /// <summary>One step of a swoop. True when it has arrived; then the object stays where it is.</summary>
