@@ -131,7 +131,7 @@ public sealed partial class TomeTip
     /// <summary>Shows where to try what the tip has told.</summary>
     private static void PointAtFlower()
     {
-        foreach (var kind in (string[])["Dreamflower_2", "Dreamflower_3"])
+        foreach (var kind in (string[])[PrefabDB.kPrefabName_LifeFlower2, PrefabDB.kPrefabName_LifeFlower3])
             if (MatchObjectDefinition.Definitions.TryGetValue(kind, out var definition)
                 && DrawnObject.DrawnObjectLists.TryGetValue(definition, out var flowers))
                 foreach (var flower in flowers)
