@@ -15,6 +15,9 @@ public abstract class SleepingSight : CampSight
     public Colour lockColor = Colour.White;
     public Colour readyColor = Colour.White;
 
+    /// <summary>Whose show goes on, or its headline would come after the film of the next.</summary>
+    private static SleepingSight? _rising;
+
     private int _powerShown = -1;
 
     protected bool IsLocked { get; private set; } = true;
@@ -45,9 +48,9 @@ public abstract class SleepingSight : CampSight
         if (!IsLocked)
             return;
 
-        if (Feature.IsUnlocked && Attention.IsFree)
+        if (Feature.IsUnlocked && Attention.IsFree && !_rising.IsAlive())
         {
-            IsLocked = false;
+            (_rising, IsLocked) = (this, false);
             StartRoutine(Unlock());
         }
         else if (_powerShown != DrawnObject.TotalDragonPower)
@@ -78,6 +81,10 @@ public abstract class SleepingSight : CampSight
         yield return Wait.Seconds(1.5f);
         InLevel_UIEventHandler.Instance.ShowVictoryAnimation(Headline);
         yield return Wait.Seconds(3);
-        Attention.WhenFree(Introduce);
+        Attention.WhenFree(() =>
+        {
+            _rising = null;
+            Introduce();
+        });
     }
 }

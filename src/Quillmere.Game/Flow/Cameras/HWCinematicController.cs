@@ -20,6 +20,7 @@ public sealed class HWCinematicController : Component
     public static readonly Vector3 kBottomBarOffPosition = new(0, -810, 0);
 
     private const float BarSeconds = 0.3f;
+    private const float SecondsToReturn = 1;
     private const string TowerCall = "tower_unlock_";
 
     /// <summary>Is moved and zoomed. Where neither this nor a manager is named, it is the camera of the scene.</summary>
@@ -50,7 +51,12 @@ public sealed class HWCinematicController : Component
     /// <summary>Where a locked view was taken from: the player couldn't bring it back.</summary>
     private Vector2? _takenFrom;
 
+    private double _returnsUntil;
+
     private CameraView? Camera => MainCamera ?? (CameraManager is null ? Flow.CameraManager.Camera : null);
+
+    /// <summary>The view is on its way back. The next film would take it from there, and leave it there.</summary>
+    public bool IsReturning => Stage.Clock.Time < _returnsUntil;
 
     public bool IsInCinematic() => _isInCinematicMode;
 
@@ -170,7 +176,7 @@ public sealed class HWCinematicController : Component
     public void ReturnToInitialZoom()
     {
         if (_currentZoom > 0)
-            Zoom(_currentZoom, seconds: 1);
+            Zoom(_currentZoom, SecondsToReturn);
         _currentZoom = 0; // what the player zooms to from now on stays
     }
 
@@ -243,6 +249,7 @@ public sealed class HWCinematicController : Component
         InputManager.IsZoomDisabled = false;
         if (Game.InLevelOrHome)
         {
+            _returnsUntil = Stage.Clock.Time + SecondsToReturn;
             ReturnToInitialZoom();
             GiveViewBack();
         }

@@ -25,14 +25,12 @@ public static class Attention
     /// <summary>A cinematic or a banner, which ends by itself or with a tap.</summary>
     internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 
-    /// <summary>The view is not the player's just now.</summary>
-    internal static bool IsOnFilm => Level?.HWCinematicController?.IsInCinematic() == true;
-
     /// <summary>A window that opened under the finger would take a tap that was meant for the island, and might sell something.</summary>
     private static bool IsHandBusy => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject();
 
-    /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
-    private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
+    /// <summary>Until the view is back; also on one that has taken over the screen and waits for a tap.</summary>
+    private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController)
+        is { SceneObject.Active: true } or { IsReturning: true };
 
     private static bool IsOnBanner => (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
 
