@@ -28,9 +28,8 @@ public static class Attention
     /// <summary>A window that opened under the finger would take a tap that was meant for the island, and might sell something.</summary>
     private static bool IsHandBusy => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject();
 
-    /// <summary>Until the view is back; also on one that has taken over the screen and waits for a tap.</summary>
-    private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController)
-        is { SceneObject.Active: true } or { IsReturning: true };
+    /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
+    private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
 
     private static bool IsOnBanner => (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
 
