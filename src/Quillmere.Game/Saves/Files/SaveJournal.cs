@@ -37,6 +37,7 @@ internal sealed class SaveJournal
             Reports.Info("The last save was cut off. It is finished now.");
             foreach (var (fileId, bytes) in Read(unfinished).Files)
                 _changes[fileId] = bytes;
+            PutPreferences(Preferences.Current.TakeChanges()); // those of the same save are among them
             Apply();
         }
 
@@ -54,17 +55,13 @@ internal sealed class SaveJournal
 
     private static string Journal => Path.Combine(HWSaveDirectory.root, FileName);
 
-    /// <summary>They are read before anything else, so their part of a save that was cut off is finished before that.</summary>
-    public static Preferences OpenPreferences()
-    {
-        if (HWFileHandler.Exists(Journal) && HWFileHandler.Read(Journal) is { } unfinished && Read(unfinished).Preferences is { } bytes)
-            HWFileHandler.Replace(Path.Combine(HWSaveDirectory.root, Preferences.FileName), bytes);
-        return new Preferences(HWSaveDirectory.root);
-    }
+    /// <summary>They are read before anything else, so their part of a save that was cut off counts before it is finished.</summary>
+    public static Preferences OpenPreferences() => new(HWSaveDirectory.root,
+        HWFileHandler.Exists(Journal) && HWFileHandler.Read(Journal) is { } unfinished ? Read(unfinished).Preferences : null);
 
     public void Put(string fileId, byte[]? bytes)
     {
-        if (bytes is not null && _written.TryGetValue(fileId, out var written) && bytes.AsSpan().SequenceEqual(written))
+        if (_written.TryGetValue(fileId, out var written) && (bytes is null ? written is null : bytes.AsSpan().SequenceEqual(written)))
             _changes.Remove(fileId);
         else
             _changes[fileId] = bytes;
