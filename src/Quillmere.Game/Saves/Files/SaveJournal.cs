@@ -18,8 +18,10 @@ internal sealed class SaveJournal
     /// <summary>By file id; no bytes delete the file.</summary>
     private readonly OrderedDictionary<string, byte[]?> _changes = [];
 
-    /// <summary>What each file holds, as far as this run has read or written it: the same bytes need no second writing.</summary>
-    private readonly Dictionary<string, byte[]> _written = [];
+    /// <summary>
+    /// What each file holds, as far as this run has read or written it, and no bytes for one that is gone: the same needs no second writing.
+    /// </summary>
+    private readonly Dictionary<string, byte[]?> _written = [];
 
     /// <summary>The files that were there at the start.</summary>
     private readonly HashSet<string> _found = [];
@@ -156,7 +158,8 @@ internal sealed class SaveJournal
     /// <summary>The player may clear the folder while the game runs: what this run knows is written anew.</summary>
     private void RestoreLostFiles()
     {
-        foreach (var fileId in _found.Union(_written.Keys).Where(id => !_changes.ContainsKey(id) && !Files.HasBinaryFile(id)).ToList())
+        var known = _written.Where(static file => file.Value is not null).Select(static file => file.Key);
+        foreach (var fileId in _found.Union(known).Where(id => !_changes.ContainsKey(id) && !Files.HasBinaryFile(id)).ToList())
         {
             if (_written.Remove(fileId, out var bytes))
             {
@@ -193,14 +196,9 @@ internal sealed class SaveJournal
 
     private void Note(string fileId, byte[]? bytes)
     {
-        if (bytes is not null)
-        {
-            _written[fileId] = bytes;
-            return;
-        }
-
-        _written.Remove(fileId);
-        _found.Remove(fileId);
+        _written[fileId] = bytes;
+        if (bytes is null)
+            _found.Remove(fileId);
     }
 
     private bool Delete(string fileId)
