@@ -115,6 +115,36 @@ public class TwoDevicesTests : CloudSaveFixture
         Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
     }
 
+    public enum Loss { AllSaves, NewestSaves, NewestSavesAndPreferences }
+
+    [Test]
+    public void ADeviceThatHasLostItsGameAsksBeforeItUploadsAnother([Values] Loss loss)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        var (saves, preferences) = (HWSaveLoad.localManager!, new Preferences());
+        var older = saves.LoadAllBinaryData();
+        foreach (var key in Preferences.Current.Keys)
+            preferences.SetText(key, Preferences.Current.GetText(key));
+        stage.Go(Place.Camp);
+        stage.Put("LifeTree_2");
+        Currencies.Credit(CurrencyID.Premium, 5000);
+        Upload(stage);
+        var kept = InTheCloud;
+
+        stage.Restart();
+        saves.DeleteAllBinaryFiles();
+        if (loss != Loss.AllSaves)
+            saves.SaveDictioneryToFiles(older);
+        if (loss == Loss.NewestSavesAndPreferences)
+            Preferences.Current = preferences;
+        stage.BeginAgain();
+        stage.AwaitUpload();
+
+        Assert.That((InTheCloud == kept, stage.Shows(Question)), Is.EqualTo((true, true)));
+    }
+
     [Test]
     public void ADownloadIsMadeAnewWhenTheOtherDeviceUploadsMeanwhile([Values] bool isLineBad)
     {
