@@ -71,17 +71,18 @@ public class SearchTests
             . s s s .
             . . . . .
             """);
+        stage.Board.GetCell(1, 3)!.IsSticky = true;
         var around = stage[2, 2]!.m_metaCell!;
         for (var i = 0; i < 20; i++)
         {
-            Assert.That(Near(CellAdjacencySearchTypeID.AllowAll, allowDead: false), Is.EqualTo((1, 3)), "the only free cell beside it");
+            Assert.That(Near(CellAdjacencySearchTypeID.AllowAll, allowDead: false), Is.EqualTo((1, 3)), "the only free cell beside it, sticky or not");
             Assert.That(Near(CellAdjacencySearchTypeID.PreferAdjacent, allowDead: true), Is.EqualTo((3, 2)), "in its row");
         }
 
         (int, int) Near(CellAdjacencySearchTypeID adjacency, bool allowDead)
         {
             var found = stage.Board.GetEmptyMetaCellNear(around, allowOverlapOfCenter: false, searchCellRadius: -1, 1, 1,
-                CellProximitySearchTypeID.PreferCloser, adjacency, allowDead, allowStickyCells: false)!;
+                CellProximitySearchTypeID.PreferCloser, adjacency, allowDead, allowStickyCells: true)!;
             return (found.m_xCellIndexLowerLeft, found.m_yCellIndexLowerLeft);
         }
     }

@@ -23,21 +23,21 @@ public class PlayedLevelTests
         ["Level_Grasslands_1"] = "make d, make p, make p, make p, make b with f2, make b, stars, make 2, make 3, make 3, make 4",
         ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with j4 k4, stars, make 2, make 3, make 4",
         ["Level_Grasslands_3"] = "drop s e4, drop s i3, green, drop 1 i6",
-        ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, make 3, lift, make 4 with h3 h4, make w with i3 i4, have D, "
-            + "make 3, lift, make 4 with h5 h6, make W with i5 i6, stars, make 5",
+        ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, lift, make 4 with k3, have D, lift, make 4 with l5, make 4 with j7, "
+            + "stars, make 5",
         ["Level_Grasslands_5"] = "make d, make p, make p, make p, make b, make b, make w with h4 h5, stars 2, fuse 2 3 4",
-        ["Level_Grasslands_6"] = "make p, make p, make p, five b, relay, stars, make 5",
-        ["Level_Grasslands_7"] = "make 2 with h4 i5, make 2 with c8 d9, make 2 with i8 j9, make p, make b, make w, stars, make 5",
+        ["Level_Grasslands_6"] = "make p, make p, make p, five b, make 3 with h4 i4, relay, make 4 with h1 i1, relay, make 3 with h7 i7, relay, "
+            + "stars, make 5",
+        ["Level_Grasslands_7"] = "make 2 with h4, make 2 with c8, make 2 with i8, make p, make b, make w, make 2 with k5, stars, make 5",
         ["Level_Grasslands_8"] = "make 2 with k11 l11, make d, make p, make p, make b, make w with e10 e11, set w, make W with c3 d3, "
             + "have D, lift, drop 2 h7",
         ["Level_Outskirts_1"] = "make p, make p, make p, make b, make b, make w with g3 g4, wait q, stars 2, fuse 2 3 4",
-        ["Level_Outskirts_2"] = "make d, make d, send S, send S, make p, make p, make b, make b, make w, send S, send S, send S, send S, "
-            + "send S, stars, make 5",
-        ["Level_Outskirts_3"] = "make p, make b with b1 c1, make w with a5 a6, make 2, make 2, make 3 with f1 g1, make 3 with g7 h7, "
-            + "make 4 with k1 l1, make 4 with k7 l7, green, make 5 with n2 n3, make 5 with n5 n6, make 6",
+        ["Level_Outskirts_2"] = "make d, make d, send, make p, make p, make b, make b, make w, stars, make 5",
+        ["Level_Outskirts_3"] = "make p, make b with b1 c1, make w with a5 a6, green, make 4 with f1 g1, make 4 with g7 h7, "
+            + "make 4 with k1 l1, stars, make 5",
         ["Level_Outskirts_4"] = "merge y, merge y, make p, make p, make b, make d, make d, lift, stars, make 5",
-        ["Level_Outskirts_7"] = "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, stars, drop 5 l3",
-        ["Level_Outskirts_5"] = "make 4 with f2 f3, make 4 with f5 g5, make d, make b, make w, make W, stars, make 5",
+        ["Level_Outskirts_7"] = "make p, make p, make b with b2, make b with f2, make w, set w, make b with k2, drop 1 c3, drop 3 h3, drop 5 l3",
+        ["Level_Outskirts_5"] = "make d, make b, make w, make W, make 4 with k1, make 4 with m3, make 4 with l6, stars, make 5",
         ["Level_Outskirts_Secret1"] = "drop 1 f3, watch 2, drop 2 d5, ditto 4, stars, ditto, ditto, ditto",
         ["Level_Outskirts_6"] = "make d, make b, make b, make w, make W with f3 g3, wait V, stars 2, fuse 2 3 4 5",
         ["Level_Grove_1"] = "make 3, make 4 with e2 f2, make 4 with e5 f5, ring, stars, make 5",
@@ -106,6 +106,15 @@ public class PlayedLevelTests
             stage.Run(seconds: 10);
             Assert.That(Board.Instance.HasDeadCells, Is.False, LevelPlay.Map); // nothing else would wake it
         }
+    }
+
+    [Test]
+    public void WhateverIsMadeInGumAllStarsAndTheLampCanStillBeHad()
+    {
+        using var stage = new LevelPlay("Level_Outskirts_3", seed: 1);
+        stage.Play("make p, drop p b1, drop b a5, green, drop 3 f1, drop 3 g7, drop 3 k1, stars, make 5");
+        AssertWon(seed: 1);
+        Assert.That(LevelPlay.Stars, Is.EqualTo(3));
     }
 
     [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, drop 5 l3")]

@@ -92,10 +92,10 @@ internal sealed partial class LevelPlay
         return false;
     }
 
-    /// <summary>What is in the way goes first.</summary>
+    /// <summary>What is in the way goes first, but one of its kind is no such thing.</summary>
     private bool TryDrop(MatchObjectDefinition kind, Cell to)
     {
-        if (!to.Occupied && Drag(Loneliest(kind, to), to))
+        if ((!to.Occupied || to.Occupant.Definition == kind) && Drag(Loneliest(kind, to), to))
             return true;
 
         if (to.Occupied)
@@ -169,18 +169,6 @@ internal sealed partial class LevelPlay
         static int Worth(Cell cell) => MergeMove.Neighbours(cell).Where(IsBlack).Sum(static next => next.Occupied ? 3 : 1);
     }
 
-    private bool TryPassOn()
-    {
-        if (ReadyBells().FirstOrDefault() is not { } bell)
-            return false;
-        if (!Wakes(bell.m_metaCell!.Anchor!) && Board.Instance.EmptyLivingCells.Find(Wakes) is { } next)
-            Drag(bell, next);
-        return TapWhereverItIs(bell);
-
-        static bool Wakes(Cell cell) =>
-            MergeMove.Neighbours(cell).Any(static next => next.Dead && next.Occupant?.Definition == Kind("!"));
-    }
-
     /// <summary>A third that is made beside two of its kind would merge with them at once.</summary>
     private bool TryPart(MatchObjectDefinition kind)
     {
@@ -232,7 +220,7 @@ internal sealed partial class LevelPlay
 
     /// <summary>A dragon that is held by the tip of a wing may miss what it is dropped on.</summary>
     private bool TrySend(DrawnObject? target) => target is not null && FindFreeDragon() is { } dragon
-        && Drag(dragon, target.Position2D) && dragon.MonsterState == MonsterStateID.Attack;
+        && Drag(dragon, target.Position2D) && dragon.MonsterState is MonsterStateID.Attack or MonsterStateID.Harvest;
 
     private bool TryAttack() => FindFreeDragon() is not null
         && Tap(DrawnObject.LivingDragonBreakables.Concat(Enemy.Enemies).FirstOrDefault(static target => target.Idle()));

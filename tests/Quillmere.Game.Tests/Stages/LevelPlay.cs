@@ -18,13 +18,13 @@ namespace Quillmere.Tests.Levels;
 /// merge y             merges three of these, whatever comes of it
 /// tap x, set b        taps one; puts one where its shadow waits
 /// drop s e4           puts one exactly there
-/// send S              drops a dragon on one
+/// send                drops dragons on seals and flowers, for the last star
 /// wait S              until none is left; meanwhile the player does whatever can be done, except with lights
 /// watch 3, watch      waits with idle hands until one is awake; until no land is grey
 /// rest                does nothing for five minutes
 /// lift, read          taps the fog as soon as it is afraid; reads the letter
 /// ring                carries echo bells to the black ink and taps them, until no light sleeps on it
-/// relay               carries each echo bell to the next one that sleeps and taps it there, for the last star
+/// relay               taps each echo bell as it wakes, until they are silent
 /// ditto               puts the light beside two ditto marks, or four with "ditto 4"
 /// fuse 2 3 4          lays pairs around a free cell and drops the third of the first kind there, so that each merge sets off the next
 /// green, stars 2      the same until no land is grey; until so many stars are earned, or else all
@@ -138,9 +138,6 @@ internal sealed partial class LevelPlay : ScreenStage
         Run(Glance);
     }
 
-    /// <summary>The one that asks for thought, from the seventh level on.</summary>
-    private static bool HasLastStar => Level.Data.ActiveStarGoals[^1].Complete;
-
     private static MatchObjectDefinition Kind(string letter) => MatchObjectDefinition.Definitions[_names[letter]]!;
 
     private static string Describe(Cell? cell) => cell is null ? "~" : (cell.Dead ? "dead " : "")
@@ -184,8 +181,9 @@ internal sealed partial class LevelPlay : ScreenStage
             case ["drop", var kind, var cell]:
                 Until(step, () => CellAt(cell) is { Dead: false } to && TryDrop(Kind(kind), to));
                 break;
-            case ["send", var kind]:
-                Until(step, () => TrySend(Find(Kind(kind))));
+            case ["send"]:
+                Repeat(step, static () => Level.Data.ActiveStarGoals[^1].Complete,
+                    () => TrySend(Find(Kind("S"))) || DrawnObject.Harvestables.Exists(TrySend));
                 break;
             case ["wait", var kind]:
                 Repeat(step, () => DrawnObject.GetObjectCountOfType(Kind(kind)) == 0, () => DoAnything(withLights: false));
@@ -198,7 +196,15 @@ internal sealed partial class LevelPlay : ScreenStage
                 _rested += LongRest;
                 break;
             case ["relay"]:
-                Repeat(step, static () => HasLastStar, () => TryPassOn() || DoAnything(withLights: false));
+                const float LongestSilence = 4; // the next one takes a moment to wake
+                var lastTap = Clock.Time;
+                Repeat(step, () => Clock.Time > lastTap + LongestSilence, () =>
+                {
+                    if (!TapWhereverItIs(ReadyBells().FirstOrDefault()))
+                        return false;
+                    lastTap = Clock.Time;
+                    return true;
+                });
                 break;
             case ["fuse", .. var kinds]:
                 var fuse = new Fuse([.. kinds.Select(Kind)]);

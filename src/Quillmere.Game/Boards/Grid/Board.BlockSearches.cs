@@ -82,12 +82,6 @@ public sealed partial class Board
         int metaWidth, int metaHeight, CellProximitySearchTypeID proximity, CellAdjacencySearchTypeID adjacency, bool allowDeadCells,
         bool allowOccupiedCells, bool allowStickyCells)
     {
-        // What sticks may be out of reach of all that it could merge with, so sticky cells come last. In a score puzzle they are the aim.
-        if (allowStickyCells && !allowOccupiedCells && !Game.InAnEventArea_Type2_ScorePuzzle
-            && GetMetaCellNear(lowerLeftCellSearchAnchorWorld, innerCellWidth, innerCellHeight, allowOverlapOfCenter, maxSearchCellRadius,
-                metaWidth, metaHeight, proximity, adjacency, allowDeadCells, allowOccupiedCells, allowStickyCells: false) is { } loose)
-            return loose;
-
         if (!allowOccupiedCells && (allowDeadCells ? EmptyCells : EmptyLivingCells).Count < metaWidth * metaHeight)
             return null; // on a full board this saves the way around it
 

@@ -148,11 +148,10 @@ public partial class DrawnObject
 
         if (!Equals(m_metaCell, m_targetMetaCell) && TryOccupyTargetCell()) // the player held it here until nothing was in the way
             CheckForMatchPartners();
-        var hasJustCome = State == MatchStateID.PostSwoopStillSelected;
         SetMatchState(MatchStateID.Idle);
         if (m_metaCell?.Anchor is { IsKeyhole: true } keyhole)
             CloudDungeon.UnlockCloudDungeon(keyhole.KeyedFogGroupId);
-        MergeOrLieDownAlone(hasJustCome);
+        MergeOrLieDownAlone();
     }
 
     private void SlideToMiddleOfBlock()
