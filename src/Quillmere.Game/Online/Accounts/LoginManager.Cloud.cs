@@ -99,6 +99,17 @@ public static partial class LoginManager
         PrepareData();
     }
 
+    /// <summary>When the player leaves: what was played since the last upload would else stay on this device.</summary>
+    internal static async Task SendLastChanges()
+    {
+        if (!IsAvailableInternet || !IsAutorized || IsUndecided || IsBusyGetPacks)
+            return;
+
+        await Errand.Pause(Wait.Until(static () => !IsBusySetPacks));
+        PrepareData();
+        await Errand.Pause(Wait.Until(static () => !IsBusySetPacks));
+    }
+
     public static void CloudButtonOnClick()
     {
         if (!IsAvailable && !IsAvailableInternet)
