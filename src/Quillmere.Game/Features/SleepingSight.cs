@@ -15,9 +15,6 @@ public abstract class SleepingSight : CampSight
     public Colour lockColor = Colour.White;
     public Colour readyColor = Colour.White;
 
-    /// <summary>Whose show goes on, or its headline would come after the film of the next.</summary>
-    private static SleepingSight? _rising;
-
     private int _powerShown = -1;
 
     protected bool IsLocked { get; private set; } = true;
@@ -48,9 +45,9 @@ public abstract class SleepingSight : CampSight
         if (!IsLocked)
             return;
 
-        if (Feature.IsUnlocked && Attention.IsFree && !_rising.IsAlive())
+        if (Feature.IsUnlocked && MayBeginShow)
         {
-            (_rising, IsLocked) = (this, false);
+            IsLocked = false;
             StartRoutine(Unlock());
         }
         else if (_powerShown != DrawnObject.TotalDragonPower)
@@ -70,7 +67,7 @@ public abstract class SleepingSight : CampSight
     private IEnumerator<Wait> Unlock()
     {
         var figure = body.SceneObject;
-        BeginCinematic();
+        BeginShow();
         yield return Wait.Glide(Stage.Motions.ScaleTo(figure, new Vector2(1.12f), new Pace(1.2f, Ease.InOutSine)));
         Thing.DetachProgressBar();
         Wake();
@@ -81,10 +78,6 @@ public abstract class SleepingSight : CampSight
         yield return Wait.Seconds(1.5f);
         InLevel_UIEventHandler.Instance.ShowVictoryAnimation(Headline);
         yield return Wait.Seconds(3);
-        Attention.WhenFree(() =>
-        {
-            _rising = null;
-            Introduce();
-        });
+        EndShow(Introduce);
     }
 }
