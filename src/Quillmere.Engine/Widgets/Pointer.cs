@@ -23,7 +23,7 @@ public sealed class Pointer
     private Touchable? _hovered;
     private Vector2 _mouseSeen;
     private Vector2 _worldPressedAt;
-    private double _worldPressedUntil = double.NegativeInfinity;
+    private Tap _lastTap = new(null, default, double.NegativeInfinity);
 
     internal Pointer(Stage stage) => _stage = stage;
 
@@ -45,7 +45,7 @@ public sealed class Pointer
     /// <summary>This frame's touch, or else the mouse, is on a widget and no business of the world.</summary>
     public bool HitsWidget { get; private set; }
 
-    /// <summary>The last press may be the second half of a double tap on the world: it means nothing to what has opened there since.</summary>
+    /// <summary>The last press may be the second half of a double tap: it isn't meant for what has come there since the first.</summary>
     public bool IsSecondTap { get; private set; }
 
     /// <summary>The widget that is held down, if any.</summary>
@@ -99,7 +99,8 @@ public sealed class Pointer
                 Begin(touch);
             if (ContactOf(touch.Id) is not { } contact)
             {
-                _worldPressedUntil = _stage.Clock.UnscaledTime;
+                if (!touch.IsDown)
+                    Remember(null, _worldPressedAt, touch.Position);
                 continue;
             }
 
@@ -121,7 +122,9 @@ public sealed class Pointer
         if (Scheme == ControlScheme.Mouse && input.Touches.Length > 0)
             return; // the button is down: nothing else lights up
 
-        var hovered = Scheme == ControlScheme.Mouse && !MayBeSecondTap(_mouseSeen) ? Find(_mouseSeen) : null;
+        var hovered = Scheme == ControlScheme.Mouse ? Find(_mouseSeen) : null;
+        if (_lastTap.Target is null && IsSecondTapFor(hovered, _mouseSeen))
+            hovered = null;
         if (hovered != _hovered)
         {
             var before = _hovered;
@@ -139,9 +142,10 @@ public sealed class Pointer
 
     private void Begin(in Touch touch)
     {
-        CameraView? camera = null;
-        IsSecondTap = MayBeSecondTap(touch.Position);
-        var target = IsSecondTap ? null : Find(touch.Position, out camera);
+        var target = Find(touch.Position, out var camera);
+        IsSecondTap = IsSecondTapFor(target, touch.Position);
+        if (IsSecondTap && _lastTap.Target is null)
+            target = null;
         if (Focus != target)
             Focus = null;
         if (target is null)
@@ -154,7 +158,9 @@ public sealed class Pointer
         (contact.Id, contact.Start, contact.Position) = (touch.Id, touch.Position, touch.Position);
         (contact.Target, contact.Pressed, contact.Camera) = (target, target.SceneObject, camera!);
         _contacts.Add(contact);
-        if (target.SceneObject.FindAbove<ScrollView>() is { IsRushing: true } view)
+        if (IsSecondTap)
+            contact.Target = null;
+        else if (target.SceneObject.FindAbove<ScrollView>() is { IsRushing: true } view)
             HandOver(contact, view);
         else
             target.Begin(contact);
@@ -183,6 +189,8 @@ public sealed class Pointer
         if (touch.IsDown)
             return;
 
+        if (!IsSecondTap)
+            Remember(contact.Pressed, contact.Start, contact.Position);
         contact.Scroller?.Release();
         contact.Scroller = null;
         contact.Target = null;
@@ -190,9 +198,16 @@ public sealed class Pointer
         _spare.Push(contact);
     }
 
-    /// <summary>Whoever tapped a thing and taps there again means that thing, and not what has slid in over it.</summary>
-    private bool MayBeSecondTap(Vector2 pixel) =>
-        _stage.Clock.UnscaledTime < _worldPressedUntil + SecondTapSeconds && !IsDrag(_worldPressedAt, pixel);
+    private void Remember(SceneObject? target, Vector2 from, Vector2 to)
+    {
+        if (!IsDrag(from, to))
+            _lastTap = new Tap(target, to, _stage.Clock.UnscaledTime);
+    }
+
+    /// <summary>Whoever taps twice means what the first tap met, and not what has opened there since.</summary>
+    private bool IsSecondTapFor(Touchable? found, Vector2 pixel) =>
+        _stage.Clock.UnscaledTime < _lastTap.Time + SecondTapSeconds && !IsDrag(_lastTap.Place, pixel)
+            && (_lastTap.Target is null || _lastTap.Target != found?.SceneObject);
 
     private bool IsDrag(Contact contact) => IsDrag(contact.Start, contact.Position);
 
@@ -268,4 +283,7 @@ public sealed class Pointer
         var (queue, otherQueue) = (target.Box?.Queue ?? 0, other.Box?.Queue ?? 0);
         return queue != otherQueue ? queue > otherQueue : target.SceneObject.World.M43 <= other.SceneObject.World.M43;
     }
+
+    /// <summary>Without a target it met no widget.</summary>
+    private readonly record struct Tap(SceneObject? Target, Vector2 Place, double Time);
 }

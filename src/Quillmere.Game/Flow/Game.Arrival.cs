@@ -2,10 +2,10 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
-using Quillmere.Engine.Storage;
 using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Market.Advertising;
@@ -46,6 +46,7 @@ public sealed partial class Game
         CriticalMassRemoval.SceneChangeCleanup();
         ChainMatchInfo.ChainMatchInfos.Clear();
         NumModalsShowingOnWorldMap = 0;
+        NativeRefral.openedOtherToptips = false; // a screen that went with its scene has not said that it closed
         LevelUtils.levelStats.Reset();
         IsChangingScenes = false;
         HideScreenTransition();
@@ -135,7 +136,7 @@ public sealed partial class Game
         static bool HasQuestGiver()
         {
             foreach (var definition in DrawnObject.DrawnObjectLists.Keys)
-                if (definition.PrefabName == "Rivu_Ship")
+                if (definition.PrefabName == PrefabDB.kPrefabName_DailyQuest_Ship)
                     return true;
             return false;
         }
@@ -159,19 +160,8 @@ public sealed partial class Game
         if (HWSaveLoad.LoadWorldMap() is { } record)
             WorldMapManager.InitFromSaveData(record);
         WorldMapManager.Instance.OnWorldFinishedLoading();
-        AskForRating();
-    }
-
-    /// <summary>Once in a player's life, after a certain chest.</summary>
-    private static void AskForRating()
-    {
-        const string IsDue = "ChestRateBool";
-        const string IsDone = "ChestRateDone";
-        if (Preferences.Current.GetInt(IsDue) != 1 || Preferences.Current.GetInt(IsDone) != 0 || !WorldMap_UIEventHandler.Exists)
-            return;
-
-        Preferences.Current.SetInt(IsDone, 1);
-        Attention.WhenFree(WorldMap_UIEventHandler.ShowRateAppModal);
+        if (WorldMap_UIEventHandler.Exists && ChestRating.TryUse())
+            Attention.WhenFree(WorldMap_UIEventHandler.ShowRateAppModal);
     }
 
     private void FinishLoadingFriendCamp()

@@ -121,7 +121,6 @@ public sealed partial class Level
         m_pointsTallyState = PointsTallyStateID.PlayerScoreTickUp;
         _countUp.Reset();
         Hud.Win_Label_HighScore.Text = Digits.Of(_highScoreBefore);
-        Hud.Win_Label_HighScore.SceneObject.Parent!.Active = _highScoreBefore > 0;
         ShowPoints(0);
         Hud.Win_NewHighScoreStamp.Opacity = 0;
         Hud.Win_AllScoreContainer.Show();

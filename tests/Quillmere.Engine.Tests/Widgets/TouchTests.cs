@@ -115,6 +115,21 @@ public class TouchTests : WidgetTestBase
     }
 
     [Test]
+    public void ADoubleTapAnswersOnlyOneOfTwoQuestions()
+    {
+        var first = AddButton("first", 0);
+        first.Tapped += () => AddButton("second", 0);
+        Stage.Tap(first);
+        Stage.Run(0.2f);
+        Stage.Tap(first);
+        Assert.That((_log.Count, Pointer.IsSecondTap), Is.EqualTo((1, true)));
+
+        Stage.Run(0.4f);
+        Stage.Tap(first);
+        Assert.That(_log, Is.EqualTo(new[] { "first", "second" }));
+    }
+
+    [Test]
     public void TheStateIsKnownInTheFirstStepOfTheFrameInWhichTheTouchBegan()
     {
         AddButton("a", 0);

@@ -1,12 +1,10 @@
 using System.Linq;
-using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Testing;
-using Quillmere.Flow;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -118,7 +116,7 @@ public class DeadLandTests
     }
 
     [Test]
-    public void SparksThatDrownTogetherAreExplainedOnce()
+    public void EachCellSaysThatSparksDrownInIt()
     {
         using var stage = new BoardStage(". .");
         stage.AddHud();
@@ -128,29 +126,17 @@ public class DeadLandTests
             cell.DeathComponent!.HitByLifeParticle(strength: 1, itemLevel: 1);
         }
 
-        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(1));
+        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(2));
     }
 
     [Test]
-    public void ATapOnTheTopOfAThingIsNotMeantForTheInkBehindIt()
+    public void AFingerThatStaysOnInkIsToldOnce()
     {
-        using var stage = new BoardStage("""
-            . . .
-            . . .
-            T . .
-            """);
+        using var stage = new BoardStage(". .");
         stage.AddHud();
-        var picture = Globals.GetTotalColliderBounds(stage[0, 0]!.SceneObject);
-        var top = new Vector2(picture.Centre.X, picture.Max.Y - 0.05f);
-        var behind = stage.Board.GetCell(top.X, top.Y)!;
-        behind.MakeDead(10);
-
-        stage.Tap(CameraManager.Camera!.WorldToScreen(top));
-        Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Is.Empty);
-
-        stage[0, 0]!.DestroyDrawnObject();
-        stage.Run(seconds: 1);
-        stage.Tap(CameraManager.Camera!.WorldToScreen(top));
+        stage.Board.GetCell(0, 0)!.MakeDead(10);
+        stage.Press(stage.PixelOf((0, 0)));
+        stage.Run(seconds: 0.3f);
         Assert.That(stage.Board.SceneObject.GetAllBelow<Component_Detachable>(), Has.Count.EqualTo(1));
     }
 

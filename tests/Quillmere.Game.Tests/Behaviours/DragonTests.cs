@@ -114,10 +114,9 @@ public class DragonTests
     }
 
     [TestCase(1, 0, true, Description = "beside")]
-    [TestCase(1, 1, true, Description = "across a near corner")]
-    [TestCase(1, -1, false, Description = "across a far one")]
+    [TestCase(1, 1, false, Description = "across a corner")]
     [TestCase(2, 0, false)]
-    public void DragonsMergeWhenTheyLookTogether(int right, int up, bool merges)
+    public void DragonsMergeAcrossTheEdgesOfTheCellsBelowThem(int right, int up, bool merges)
     {
         using var stage = new BoardStage(Meadow);
         var dragons = Array.ConvertAll(new[] { 0, 0, 1 }, away =>
@@ -144,23 +143,6 @@ public class DragonTests
         stage.Step();
 
         Assert.That((dragon.MonsterState, stage[1, 1]!.HasUsers, dragon.HasProgressMeter), Is.EqualTo((MonsterStateID.Idle, false, false)));
-    }
-
-    [Test]
-    public void AWellIsHarvestedWhileThePlayerLooksAtIt()
-    {
-        using var stage = new BoardStage(". . . . .");
-        var dragon = Hatch(stage);
-        var well = DrawnObject.CreateInFreeCell("MoonWell", null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
-        stage.RunUntil(well.Idle);
-        Monster.TrySendDragonToInteractWithTarget_FromDoubleTap(well);
-        stage.RunUntil(() => dragon.BeingSubState_UseObjectState == BeingSubState_UseObjectStateID.UsingObject);
-
-        var harvests = CountActions(GameActionTypeID.HarvestFrom);
-        well.Select();
-        stage.RunUntil(() => harvests() == 1, atMostSeconds: 10);
-
-        Assert.That(well.Selected, Is.True);
     }
 
     [TestCase(false, 1)]

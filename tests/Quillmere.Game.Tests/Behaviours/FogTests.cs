@@ -93,7 +93,7 @@ public class FogTests
 
     [Test]
     [Expects("level that does not save: Level_Test")]
-    public void FogThatWasLiftingWhenTheLevelWasLeftGoesOnLifting()
+    public void FogThatWasLiftingWhenTheLevelWasLeftWaitsForAnotherTap()
     {
         SaveData_Level save;
         using (var stage = new BoardStage("s . s s s", fog: "~ ~ A A A"))
@@ -106,8 +106,10 @@ public class FogTests
         }
 
         using var next = new BoardStage("s . s s s", fog: "~ ~ A A A", save: save);
-        Assert.That(next.Map, Is.EqualTo("s . s ~ ~"));
         next.Level.FogGoals[FogGroupID.A]!.SetSatisfactionCount(4);
+        next.Run(seconds: 1);
+        Assert.That(next.Map, Is.EqualTo("s . s ~ ~"));
+        next.Board.m_fogMap.FogAreas[FogGroupID.A]!.Tapped();
         next.Run(seconds: 1);
         Assert.That(next.Map, Is.EqualTo("s . s s s"));
     }

@@ -38,31 +38,17 @@ public class MovingTests
         Assert.That(seed.m_metaCell!.ToString(), Is.EqualTo(new MetaCell(restsX, restsY, 1, 1).ToString()));
         Assert.That((seed.Position2D - seed.m_metaCell!.Center).Length(), Is.LessThan(0.05f));
         Assert.That(seed.Idle());
-        Assert.That(LevelUtils.levelStats.movesCount, Is.EqualTo(1));
+        Assert.That((LevelUtils.levelStats.movesCount, stage.Find<FloatingText>()), Is.EqualTo((1, (FloatingText?)null)));
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
-    [TestCase(0, 0, true, false, Description = "on free grey land it says why it goes back")]
-    [TestCase(3, 0, false, true, Description = "over the water no frame promises a place")]
-    [TestCase(4, 0, false, false, Description = "nor over land in the fog")]
-    [TestCase(2, 0, true, true)]
-    public void APlaceThatCannotBeHadIsNotPromised(int x, int y, bool isFramed, bool isSilent)
+    [Test]
+    public void WhatSleepingLandRefusesLiesDownBesideItAndDoesNotMerge()
     {
-        using var stage = new BoardStage("""
-            ~ ~ ~ ~ ~
-            1 s . ~ .
-            """, fog: """
-            ~ ~ ~ ~ ~
-            ~ ~ ~ ~ a
-            """);
-        var seed = stage[1, 0]!;
-        stage.Press(stage.PixelOf((1, 0)));
-        for (var step = 1; step <= 20; step++)
-            stage.MoveFinger(Vector2.Lerp(stage.PixelOf((1, 0)), stage.PixelOf((x, y)), step / 20f));
-        Assert.That(seed.m_highlight!.Active, Is.EqualTo(isFramed));
-        stage.Release(stage.PixelOf((x, y)));
-        stage.Run(seconds: 0.5f);
-        Assert.That(stage.Find<FloatingText>() is null, Is.EqualTo(isSilent));
+        using var stage = new BoardStage("s . . s s", land: ". . . 1 1");
+        stage.Drag(from: (0, 0), to: (3, 0));
+        stage.Run(seconds: 3);
+        Assert.That(stage.Map, Is.EqualTo(". . s s s"));
     }
 
     [Test]
@@ -79,45 +65,6 @@ public class MovingTests
         Assert.That(stage[3, 3], Is.SameAs(seed));
     }
 
-    [TestCase(0.4f, Description = "on its way it rests on the cell beside them")]
-    [TestCase(0.05f, Description = "a flick")]
-    [TestCase(0.4f, 1, Description = "held there for a while")]
-    public void WhatIsDroppedOnItsSleepingLikesMergesWithThem(float secondsOfDrag, float secondsHeld = 0)
-    {
-        using var stage = new BoardStage("""
-            . . . . .
-            . . s s .
-            s . . . .
-            """, land: """
-            . . . . .
-            . . 1 1 .
-            . . . . .
-            """);
-        stage.Press(stage.PixelOf((0, 0)));
-        stage.MoveFinger(stage.PixelOf((1, 1)));
-        stage.Run(secondsOfDrag);
-        stage.MoveFinger(stage.PixelOf((2, 1)));
-        stage.Run(secondsHeld);
-        stage.Release(stage.PixelOf((2, 1)));
-        stage.Run(seconds: 3);
-        Assert.That(stage.Map, Does.Contain('p'));
-        Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
-    }
-
-    [TestCase("s s s .", ". . . 1", 2, 3, "s s s 1", Description = "back where it lay, a refused thing doesn't merge")]
-    [TestCase(". s s s .", ". . 1 1 .", 1, 2, ". p . . .", Description = "beside sleepers already, it is dropped on one")]
-    [TestCase("s ~ ~ b . s s . . .", ". ~ ~ 1 . 1 1 . . .", 0, 3, ". ~ ~ b p . . . . .",
-        Description = "beside a stranger it finds its likes")]
-    [TestCase(". p s . .", ". . 1 . .", 1, 2, ". p s . .", Description = "on a stranger")]
-    public void ARefusedThingMergesOrSaysWhyNot(string map, string land, int from, int to, string expected)
-    {
-        using var stage = new BoardStage(map, land);
-        stage.Drag(from: (from, 0), to: (to, 0));
-        Assert.That(stage.Find<FloatingText>() is null, Is.EqualTo(stage.Map != expected), "it merges soon");
-        stage.Run(seconds: 3);
-        Assert.That(stage.Map, Is.EqualTo(expected));
-    }
-
     [TestCase("s . . s s", 0, 3, ". . . p .")]
     [TestCase("s . . . .", 0, 4, ". . . . s")]
     [TestCase("s . . . s", 4, 1, "s . . . s")]
@@ -128,50 +75,6 @@ public class MovingTests
         stage.Drag(from: (from, 0), to: (to, 0));
         stage.Run(seconds: 3);
         Assert.That(stage.Map, Is.EqualTo(expected));
-    }
-
-    [Test]
-    public void WhoeverDropsAThingOnGreyLandHearsWhyItFliesOffAlsoPastItsLikes()
-    {
-        using var stage = new BoardStage("""
-            s . s s .
-            . . b b .
-            """, land: """
-            . . . . 1
-            . . . . .
-            """);
-        stage.Press(stage.PixelOf((0, 1)));
-        foreach (var x in (int[])[1, 2, 3])
-        {
-            stage.MoveFinger(stage.PixelOf((x, 1)));
-            stage.Run(seconds: 0.3f);
-        }
-
-        stage.MoveFinger(stage.PixelOf((4, 1)));
-        stage.Run(seconds: 0.1f);
-        stage.Release(stage.PixelOf((4, 1)));
-        stage.Run(seconds: 0.5f);
-        Assert.That(stage.Find<FloatingText>(), Is.Not.Null, stage.Map);
-    }
-
-    [Test]
-    public void ARefusedThingMergesOnACellThatItCrossed()
-    {
-        using var stage = new BoardStage("""
-            s . b .
-            . s s .
-            """, land: """
-            . . 1 .
-            . . . .
-            """);
-        stage.Press(stage.PixelOf((0, 1)));
-        stage.MoveFinger(stage.PixelOf((1, 1)));
-        stage.Run(seconds: 0.5f);
-        stage.MoveFinger(stage.PixelOf((2, 1)));
-        stage.Run(seconds: 0.1f);
-        stage.Release(stage.PixelOf((2, 1)));
-        stage.Run(seconds: 3);
-        Assert.That(stage.Map, Does.Contain('p'));
     }
 
     [Test]
@@ -223,19 +126,21 @@ public class MovingTests
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
-    [Test]
-    public void TheViewMovesInsteadOfTheThingWhenThePlayerDragsTheGround()
+    [TestCase(2, 0, true, Description = "the ground")]
+    [TestCase(3, 1, false, Description = "a thing that can't be dragged, but selected")]
+    public void TheViewMovesWhereADragTakesHoldOfNothing(int x, int y, bool keepsSelection)
     {
         using var stage = new BoardStage(Meadow);
+        stage[3, 1]!.Definition.Draggable = false;
         stage.Tap(stage.PixelOf((1, 1)));
         stage.Run(seconds: 1);
         var before = CameraManager.Position2D;
 
-        stage.Drag(from: (2, 0), to: (2, 3));
+        stage.Drag(from: (x, y), to: (2, 3));
         stage.Run(seconds: 1);
 
         Assert.That(CameraManager.Position2D, Is.Not.EqualTo(before));
-        Assert.That(stage[1, 1]?.Selected, Is.True);
+        Assert.That(stage[1, 1]!.Selected, Is.EqualTo(keepsSelection));
     }
 
     [TestCase("s . . p", true)]
@@ -302,139 +207,6 @@ public class MovingTests
         Assert.That(InputManager.ObjectUnderCursor?.Definition.PrefabName, Is.EqualTo(expected));
     }
 
-    [TestCase("Rivedir_4_Root")]
-    [TestCase("FlyByShop_IAPOffer")]
-    public void ADragTakesTheThingBelowWhatOnlyWaitsForTaps(string flies)
-    {
-        using var stage = new BoardStage(Meadow);
-        var flower = stage[1, 1]!;
-        var flier = DrawnObject.Create(flies)!;
-        stage.Step();
-        var middle = flower.Get<Area>()!.Bounds.Centre - flier.Get<Area>()!.Bounds.Centre;
-        flier.MoveRootPosition(new Vector2(middle.X, middle.Y));
-        var (start, view) = (stage.PixelOf((1, 1)), CameraManager.Position2D);
-
-        stage.Tap(start);
-        Assert.That(flier.Selected, "a tap is for the one above");
-        stage.Drag(start, stage.PixelOf((3, 3)));
-        stage.Run(seconds: 2);
-
-        Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((flower, view)));
-    }
-
-    [TestCase(true, 0.7f, true)]
-    [TestCase(true, 1, false)]
-    [TestCase(false, 0.1f, true)]
-    public void ADragWhereAThingHasJustGoneLeavesTheViewAlone(bool isGone, float secondsLater, bool staysPut)
-    {
-        using var stage = new BoardStage(Meadow);
-        var place = TopOf(stage[1, 1]!);
-        if (isGone)
-            stage[1, 1]!.DestroyDrawnObject();
-        else
-            stage[1, 1]!.TrySetToSetToDying(DeathReasonID.Tapped);
-        stage.Run(secondsLater);
-        var view = CameraManager.Position2D;
-
-        stage.Drag(place, stage.PixelOf((3, 3)));
-
-        Assert.That(CameraManager.Position2D == view, Is.EqualTo(staysPut));
-    }
-
-    [Test]
-    public void TheGroundThatAThingWasCarriedOverCanBeDraggedAtOnce()
-    {
-        using var stage = new BoardStage(Meadow);
-        stage.Drag(from: (1, 1), to: (3, 3));
-        var view = CameraManager.Position2D;
-
-        stage.Drag(stage.PixelOf((1, 1)), stage.PixelOf((0, 1)));
-
-        Assert.That(CameraManager.Position2D, Is.Not.EqualTo(view));
-    }
-
-    [TestCase(false, Description = "which it passes")]
-    [TestCase(true, Description = "which was tapped before")]
-    public void ADragWhereAThingHasJustGoneMovesNoOther(bool isSelected)
-    {
-        using var stage = new BoardStage(Meadow);
-        var (place, other) = (stage.PixelOf((3, 1)), stage[1, 1]!);
-        if (isSelected)
-            stage.Tap(stage.PixelOf((1, 1)));
-        stage[3, 1]!.DestroyDrawnObject();
-        stage.Step();
-
-        stage.Drag(place, stage.PixelOf((0, 1)));
-        stage.Run(seconds: 2);
-
-        Assert.That((stage[1, 1], other.Selected), Is.EqualTo((other, isSelected)));
-    }
-
-    [TestCase(0.05f, MatchStateID.ReservedForMatch)]
-    [TestCase(0.6f, MatchStateID.Matching)]
-    public void ADragFromAMergingThingLeavesTheViewAlone(float secondsLater, MatchStateID state)
-    {
-        using var stage = new BoardStage("""
-            . . . . .
-            s s . . s
-            """);
-        var (view, place) = (CameraManager.Position2D, TopOf(stage[1, 0]!));
-        stage.Drag(from: (4, 0), to: (2, 0));
-        stage.Run(secondsLater);
-        Assert.That(stage[1, 0]!.State, Is.EqualTo(state));
-
-        stage.Drag(place, stage.PixelOf((1, 1)));
-
-        Assert.That(CameraManager.Position2D, Is.EqualTo(view));
-    }
-
-    /// <summary>Where one may take hold of a thing, too, though another cell lies behind it there.</summary>
-    private static Vector2 TopOf(DrawnObject thing)
-    {
-        var picture = thing.Get<Area>()!.Bounds;
-        return CameraManager.Camera!.WorldToScreen(new Vector2(picture.Centre.X, picture.Centre.Y + 0.3f * picture.Size.Y));
-    }
-
-    [TestCase(0.1f)]
-    [TestCase(0.5f)]
-    [TestCase(1)]
-    public void WhatHoldsSeveralThingsAnswersEveryTap(float secondsBetween)
-    {
-        using var stage = new BoardStage("""
-            . . . . . .
-            . . . . . .
-            T . . . . .
-            """);
-        var tree = stage[0, 0]!;
-        tree.m_tapsLeft = tree.m_startingTaps = 4;
-
-        for (var left = 3; left >= 1; left--)
-        {
-            stage.Press(stage.PixelOf((0, 0)));
-            stage.Run(seconds: 0.15f);
-            stage.Release(stage.PixelOf((0, 0)));
-            Assert.That(tree.m_tapsLeft, Is.EqualTo(left));
-            stage.Run(secondsBetween);
-        }
-    }
-
-    [Test]
-    public void ADragThatBeginsAHairBesideAThingStillTakesIt()
-    {
-        using var stage = new BoardStage(Meadow);
-        var seed = stage[1, 1]!;
-        stage.Run(seconds: 1);
-        var box = seed.Get<Area>()!.Bounds;
-        var beside = CameraManager.Camera!.WorldToScreen(new Vector2(box.Centre.X, box.Max.Y)) + new Vector2(0, 6);
-        var point = CameraManager.Camera.ScreenToWorld(beside);
-        Assert.That(stage.Board.GetCell(point.X, point.Y)?.Occupant, Is.Null);
-        var view = CameraManager.Position2D;
-
-        stage.Drag(beside, beside + stage.PixelOf((3, 3)) - stage.PixelOf((1, 1)));
-        stage.Run(seconds: 2);
-
-        Assert.That((stage[3, 3], CameraManager.Position2D), Is.EqualTo((seed, view)));
-    }
 
     [TestCase("Beacon_5")]
     [TestCase("Beacon_6")]
@@ -457,49 +229,13 @@ public class MovingTests
         tall.MainInitialization();
         stage.Run(seconds: 1);
         var picture = tall.Get<SpriteRenderer>()!.Bounds;
-        var top = CameraManager.Camera!.WorldToScreen(new Vector2(picture.Centre.X, picture.Max.Y - 0.1f));
+        var top = CameraManager.Camera!.WorldToScreen(new Vector2(picture.Centre.X, float.Lerp(picture.Min.Y, picture.Max.Y, 0.85f)));
         var view = CameraManager.Position2D;
 
         stage.Drag(top, top + stage.PixelOf(goal) - stage.PixelOf(place));
         stage.Run(seconds: 2);
 
         Assert.That((stage[goal.X, goal.Y], CameraManager.Position2D), Is.EqualTo((tall, view)));
-    }
-
-    [Test]
-    public void ADragonStopsForTheMouseThatFollowsItAndFliesOnWhenThatRests()
-    {
-        using var stage = new BoardStage(string.Join(' ', Enumerable.Repeat('.', 12)));
-        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
-        dragon.SetRootPosition(Board.MapGridToWorld(2.5f, 0.5f));
-        stage.Step();
-        dragon.SetToWander();
-        (dragon.m_travelDestination, dragon.BeingSubState_DropItemState) =
-            (Board.MapGridToWorld(10.5f, 0.5f), BeingSubState_DropItemID.EnRoute);
-        var start = dragon.Position2D;
-
-        for (var frame = 0; frame < 60; frame++, stage.Step())
-            stage.Input.FeedMouse(CameraManager.Camera!.WorldToScreen(start + new Vector2(0, 0.3f)) + new Vector2(frame % 3, 0));
-        Assert.That(Vector2.Distance(dragon.Position2D, start), Is.LessThan(0.1f));
-
-        stage.Run(seconds: 3);
-        Assert.That(Vector2.Distance(dragon.Position2D, start), Is.GreaterThan(0.5f));
-    }
-
-    [Test]
-    public void ADragonDoesNotStrollIntoTheFogWhereItsSignWouldHideIt()
-    {
-        using var stage = new BoardStage(". . . . . .\n. . . . . .\n. . . . . .", fog: ". . . . A A\n. . . . A A\n. . . . A A");
-        var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!.AsMonster!;
-        stage.Step();
-
-        for (var stroll = 0; stroll < 20; stroll++)
-        {
-            dragon.SetToWander();
-            for (var frame = 0; frame < 300 && dragon.BeingSubState_DropItemState != BeingSubState_DropItemID.EnRoute; frame++)
-                stage.Step();
-            Assert.That(stage.Board.IsInFog(dragon.m_travelDestination), Is.False);
-        }
     }
 
     [TestCase(1)]
@@ -557,29 +293,6 @@ public class MovingTests
         stage.Drag((3, 1), (3, 3));
         stage.Run(seconds: 1);
         Assert.That(stage[3, 3], Is.EqualTo(brick), "the next press counts again");
-    }
-
-    [Test]
-    public void DragonsWaitWhileThePlayerBringsThemTogether()
-    {
-        var row = string.Join(' ', Enumerable.Repeat('.', 12));
-        using var stage = new BoardStage(string.Join('\n', Enumerable.Repeat(row, 7)));
-        var dragons = Enumerable.Range(0, 3).Select(i =>
-        {
-            var dragon = DrawnObject.Create("Dragon_Crimson_1_Root")!;
-            dragon.SetRootPosition(Board.MapGridToWorld(2.5f + 3 * i, 3.5f));
-            return dragon;
-        }).ToList();
-        stage.Run(seconds: 9); // they have begun to stroll
-
-        foreach (var dragon in dragons.Skip(1))
-        {
-            stage.Drag(PixelOf(dragon), PixelOf(dragons[0]));
-            stage.Run(seconds: 5);
-        }
-
-        stage.Run(seconds: 2);
-        Assert.That(Monster.Monsters.Select(static dragon => dragon.Definition.PrefabName), Is.EqualTo((string[])["Dragon_Crimson_2_Root"]));
     }
 
     private static Vector2 PixelOf(DrawnObject dragon) => CameraManager.Camera!.WorldToScreen(Globals.Vec2(dragon.Get<Area>()!.Bounds.Centre));

@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Core;
@@ -50,30 +49,15 @@ public class TappingTests
     }
 
     [TestCase(0.2f, 2, Description = "a double tap")]
-    [TestCase(0.8f, 2, Description = "two taps")]
-    [TestCase(0.8f, 0, Description = "with no fruit left it only lets go")]
-    public void ASecondTapTakesTheNextFruitAndLetsGo(float pause, int fruits)
+    [TestCase(0.8f, 1, Description = "too late for one")]
+    public void ASecondTapLetsGo(float pause, int activations)
     {
-        _tree.m_tapsLeft = fruits;
+        _tree.m_tapsLeft = 2;
         _stage.Tap(_stage.PixelOf((1, 1)));
         _stage.Run(pause);
         _stage.Tap(_stage.PixelOf((1, 1)));
 
-        Assert.That((_tree.Selected, _activations), Is.EqualTo((false, fruits)));
-    }
-
-    [Test]
-    public void ADragOfTheViewThatBeginsOnTheSelectedThingIsNoTap()
-    {
-        _tree.Definition.Draggable = false;
-        var place = _stage.PixelOf((1, 1));
-        _stage.Tap(place);
-        var view = CameraManager.Position2D;
-
-        _stage.Drag(place, place + new Vector2(200, 0));
-        _stage.Step();
-
-        Assert.That((_tree.Selected, _activations, CameraManager.Position2D != view), Is.EqualTo((true, 1, true)));
+        Assert.That((_tree.Selected, _activations), Is.EqualTo((false, activations)));
     }
 
     [Test]

@@ -85,26 +85,18 @@ public class SharingTests
         Assert.That(stage.Shows("Notices"), Is.False);
     }
 
-    [TestCase(5)]
-    [TestCase(0)]
-    public void TheEnergyIsSaidToBeFullInTheMomentInWhichItIs(int missing)
+    [TestCase(0, 7)]
+    [TestCase(6, 1)]
+    [TestCase(7, null)]
+    public void TheReminderOfEnergyComesLaterTheLessThereIs(int energy, double? hours)
     {
         using var stage = new ScreenStage();
-        Currencies.CurrencyAmounts[CurrencyID.Energy] = Currencies.CurrencyCaps[CurrencyID.Energy] - missing;
+        Currencies.Energy = energy;
         stage.Pause(true);
         stage.Step();
         var announced = ((NotificationSchedule)Device.Current.Notifications).Scheduled
             .SingleOrDefault(static notice => notice.Text == ScriptLocalization.GetTyped("MessageNotification7"))?.FireTime;
-        Assert.That(announced is null, Is.EqualTo(missing == 0));
-        if (announced is not { } moment)
-            return;
-
-        foreach (var (seconds, isFull) in new[] { (-2, false), (2, true) })
-        {
-            ((TestClock)Clock.Current).SetUtcNow(Clock.Current.UtcNow + (moment.AddSeconds(seconds) - Clock.Current.LocalNow));
-            Currencies.UpdateEnergyFromAppointment();
-            Assert.That(Currencies.IsFull(CurrencyID.Energy), Is.EqualTo(isFull));
-        }
+        Assert.That((announced - Clock.Current.LocalNow)?.TotalHours, hours is null ? Is.Null : Is.EqualTo(hours).Within(0.01));
     }
 
     [Test]

@@ -120,32 +120,6 @@ public class LedgerTests
     }
 
     [Test]
-    public void WhoeverIsRefusedReadsWhenThereWillBeEnough()
-    {
-        Currencies.k_energyEveryNSeconds = 600;
-        _stage.Go(Place.Map);
-        (Currencies.Energy, Currencies.s_nextEnergyTime) = (1, new TimeStamp(90));
-        Currencies.ShowNotEnoughEnergyDialog(energyNeeded: 3);
-        _stage.Settle();
-
-        Assert.That(_stage.Read("BodyTall"), Does.Contain("11m"), "one point in a minute and a half, the other ten minutes later");
-    }
-
-    [Test]
-    public void NobodyIsAskedToBuyTheEnergyThatHasComeMeanwhile()
-    {
-        _stage.Go(Place.Map);
-        Currencies.Energy = 1;
-        Currencies.ShowNotEnoughEnergyDialog(energyNeeded: 2);
-        _stage.Settle();
-        Assert.That(_stage.Shows("Confirm"));
-
-        Currencies.Energy = 2;
-        _stage.Settle();
-        Assert.That(PopupManager.GetFirstDialogs(), Is.Null);
-    }
-
-    [Test]
     public void ARefillIsPaidForAndSavedAtOnce()
     {
         _stage.Go(Place.Level);

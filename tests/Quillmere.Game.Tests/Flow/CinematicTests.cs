@@ -1,9 +1,7 @@
 using System.Numerics;
 using NUnit.Framework;
-using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
-using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Flow;
 
@@ -45,24 +43,6 @@ public class CinematicTests
         Cinematics.Follow(flower, zoom: 2);
         stage.Run(seconds: 2.5f);
         Assert.That(Vector2.Distance(CameraManager.Position2D, Globals.Vec2(flower.DrawnCenter)), Is.LessThan(0.1f));
-    }
-
-    [Test]
-    public void NothingCanBeDraggedWhileTheViewMovesByItself()
-    {
-        using var stage = new BoardStage("s . . . .");
-        stage.AddHud();
-        var (place, goal) = (stage.PixelOf((0, 0)), stage.PixelOf((3, 0)));
-        Cinematics.TryStartCinematic(null);
-        stage.Drag(place, goal);
-        stage.Run(seconds: 1);
-        Assert.That(stage[0, 0], Is.Not.Null);
-
-        Cinematics.EndCinematic(0);
-        stage.Run(seconds: 1);
-        stage.Drag(place, goal);
-        stage.Run(seconds: 1);
-        Assert.That(stage[3, 0], Is.Not.Null);
     }
 
     [Test]

@@ -117,6 +117,19 @@ public class AttentionTests
     }
 
     [Test]
+    public void AShopThatGoesWithItsSceneKeepsNoTipAway()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.TutorialOn = true;
+        stage.Tap("Bar_Premium");
+        stage.Settle();
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"), Is.False);
+
+        stage.Go(Place.Map);
+        Assert.That(TomeTip.ShowDialog("Tip_CoinsFull"));
+    }
+
+    [Test]
     public void AWindowDoesNotOpenUnderThePlayersFinger()
     {
         using var stage = new ScreenStage(Place.Camp);

@@ -4,7 +4,6 @@ using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
-using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -34,21 +33,6 @@ public class HudTests
     }
 
     [Test]
-    public void WhatWinsTheLevelWarnsAsLongAsStarsAreOpen()
-    {
-        using var stage = new ScreenStage(Place.Level);
-        stage.Tap("ToWinGoalStar");
-        Assert.That(stage.Shows("Label_starsFirst"));
-
-        stage.Tap("ToWinGoalStar");
-        foreach (var goal in GoalManager.StarGoals!)
-            while (!goal.Complete)
-                goal.SatisfyOnce();
-        stage.Tap("ToWinGoalStar");
-        Assert.That((stage.Shows("ToWinPanel"), stage.Shows("Label_starsFirst")), Is.EqualTo((true, false)));
-    }
-
-    [Test]
     public void OnePanelIsOpenAtATimeAndStaysOpenWhenItsGoalGetsOn()
     {
         using var stage = new ScreenStage(Place.Level);
@@ -71,15 +55,7 @@ public class HudTests
         stage.Tap("Goal1/Empty");
         stage.Tap(stage.Screen.Size * new Vector2(0.6f, 0.7f));
         stage.Step();
-        Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False, "the player plays on");
-
-        stage.Tap("Goal1/Empty");
-        stage.Strike(Key.Escape);
-        Assert.That((stage.Shows("Universal_Goals_InfoPanel"), Game.GameState), Is.EqualTo((false, GameStateID.InLevel)));
-
-        stage.Tap("Goal1/Empty");
-        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
-        Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.False, "it would look out from behind the dialog");
+        Assert.That(stage.Shows("Universal_Goals_InfoPanel"), Is.True, "only its own controls close it");
     }
 
     [Test]

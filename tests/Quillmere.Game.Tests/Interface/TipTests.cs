@@ -148,18 +148,6 @@ public class TipTests
     }
 
     [Test]
-    public void ADragonComesToTheFlowerThatTheTipAboutDoubleTapsPointsAt()
-    {
-        using var stage = new LevelPlay("Level_Grasslands_1", seed: 1);
-        var flower = Camping.All("Dreamflower_2").Single(static flower => !flower.Dead);
-        stage.Play("make d");
-        stage.WaitUntil(() => flower.m_tapArrow is not null);
-
-        flower.DoubleTapped();
-        Assert.That(flower.HasUsers, "although it was harvested a moment ago");
-    }
-
-    [Test]
     public void TheBubbleGrowsWithItsTextWhichKeepsItsSize()
     {
         using var stage = new LevelPlay("Level_Start_1", seed: 1, readsTips: false);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Engine.Testing;
+using Quillmere.Interface;
 using Quillmere.Online;
 
 namespace Quillmere.Tests.Online;
@@ -32,7 +33,10 @@ public class ChatSamples
 
     private static Chat_panel OpenWith(ScreenStage stage, params string[] messages)
     {
-        var panel = stage.Templates.Create("ChatPanel", stage.Widgets.Root!.SceneObject)!.Get<Chat_panel>()!;
+        var chat = InLevel_UIEventHandler.Instance.ChatPanel;
+        Assert.That(chat.Active, Is.False, "without a server");
+        chat.Active = true;
+        var panel = chat.Get<Chat_panel>()!;
         stage.Settle();
         panel.OnChatShow();
         foreach (var message in messages)

@@ -114,26 +114,6 @@ public class DailyQuestTests
         Assert.That(stage.TryTap(button.Parent!) && stage.TryTap("DailyQuestModal/Close"));
     }
 
-    [Test]
-    public void WhoTapsHerAtTheEdgeOfTheScreenSeesHerSignAfterwards()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        stage.CallRivu(wanted: 3, inCamp: 1);
-        var (ship, camera) = (Quests.GetShip()!, CameraManager.Instance!);
-        camera.CenterAt(ship.X, ship.Y + camera.Zoom * 0.95f);
-        stage.Run(seconds: 0.1f);
-
-        Quests.OnTap();
-        stage.Run(seconds: 2);
-
-        var sign = ship.Get<Component_DailyQuest_Ship>()!.progressPopup!.giveNowButton.Parent!;
-        foreach (var corner in (Vector2[])[sign.Get<Widget>()!.Low, sign.Get<Widget>()!.High])
-        {
-            var place = CameraManager.Camera!.WorldToScreen(Globals.Vec2(sign.ToWorld(new Vector3(corner, 0))));
-            Assert.That(place, Is.EqualTo(Vector2.Clamp(place, Vector2.Zero, Stage.Current.Screen.Size)));
-        }
-    }
-
     [TestCase(100, "LifeTree_2", 1)]
     [TestCase(0, "LifeTree_2", 0)]
     [TestCase(100, "", 0)]

@@ -69,7 +69,7 @@ internal sealed class Belongings
         if (current is not null)
         {
             DrawnObject.GetAllDrawnObjects().ForEach(Add);
-            Add($"living land in {current.ID}", Board.Instance.LivingCells.Count);
+            AddDeadLand(current.ID, Board.Instance.GetSaveDataObject());
             foreach (var goal in current.Data.AllStarGoals.Where(static goal => goal.Complete))
                 Add($"goal {goal.LocalID} of {current.ID}");
         }
@@ -79,11 +79,15 @@ internal sealed class Belongings
                 && HWSaveLoad.LoadLevelData(levelID) is { } save)
             {
                 save.m_drawnObjectsData!.ForEach(Add);
-                Add($"living land in {levelID}", save.m_boardData!.m_cellsData.Count(static cell => !cell.m_exists_deathComponent));
+                AddDeadLand(levelID, save.m_boardData!);
                 foreach (var goal in save.m_goals!.Where(static goal => goal.m_completed))
                     Add($"goal {goal.m_localID} of {levelID}");
             }
     }
+
+    /// <summary>By the light that it still needs: which land a spark falls on is left to chance.</summary>
+    private void AddDeadLand(string levelID, SaveData_Board board) =>
+        Add($"healing to do in {levelID}", board.m_cellsData.Sum(static cell => cell.m_deathSaveData?.m_HP_Target ?? 0));
 
     private void CountDragonsElsewhere()
     {

@@ -37,7 +37,7 @@ public class StrangerTests
         Assert.That(() => HWFriendCamp.Unpack(SeededCamp.Pack(camp)), Throws.TypeOf<InvalidDataException>());
     }
 
-    [Test]
+    [Test, Expects("Tried to collect friend gift but definition does not exist: ")]
     public void OnlyWhatFriendsCanSendGetsIntoTheCamp()
     {
         using var stage = Arrive();

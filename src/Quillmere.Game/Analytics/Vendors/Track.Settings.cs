@@ -1,6 +1,7 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
+using Quillmere.Flow;
 
 namespace Quillmere.Analytics.Vendors;
 
@@ -45,16 +46,10 @@ public static partial class Track
         if (Disabled)
             return;
 
-        var preferences = Preferences.Current;
-        if (preferences.GetInt("ChestRateBool") == 1 && preferences.GetInt("ChestRateDone") == 0)
-        {
-            preferences.SetInt("ChestRateDone", 1);
+        if (ChestRating.TryUse())
             RateAllowed = true;
-        }
         else
-        {
-            CountReminder(preferences);
-        }
+            CountReminder(Preferences.Current);
 
         EngineCustomEventSender.Brightholm_RatingDialog("Remind");
     }

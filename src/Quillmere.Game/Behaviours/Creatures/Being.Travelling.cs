@@ -70,20 +70,14 @@ public partial class Being
         }
     }
 
-    /// <summary>Not in the fog: its sign would hide the creature, and the player looks for the third of three dragons.</summary>
     private Vector2 PickWanderDestination()
     {
-        const int Tries = 20; // the fog may lie over nearly all of the board
-        var place = PickPlace();
-        for (var i = 1; i < Tries && Board.Instance.IsInFog(place); i++)
-            place = PickPlace();
-        return place;
+        if (!Game.InAHomeArea || !m_beingHomeObject.IsAlive() || !Globals.Chance(k_chanceOfWanderNearHome))
+            return Board.Instance.GetRandomPointOnInternalGridJoint();
 
-        Vector2 PickPlace() => !Game.InAHomeArea || !m_beingHomeObject.IsAlive() || !Globals.Chance(k_chanceOfWanderNearHome)
-            ? Board.Instance.GetRandomPointOnInternalGridJoint()
-            : m_beingHomeObject.Position2D + new Vector2(
-                Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius),
-                Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius));
+        return m_beingHomeObject.Position2D + new Vector2(
+            Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius),
+            Globals.Random(-k_wanderNearHomeRadius, k_wanderNearHomeRadius));
     }
 
     /// <summary>One step towards the place; false and no step when the creature is so near that it would pass it.</summary>
@@ -92,8 +86,7 @@ public partial class Being
         if (Vector2.Distance(Position2D, place) < speed * Stage.Clock.Delta + range)
             return false;
 
-        if (!IsWaiting)
-            MoveRootTowardAtSpeed(place, speed);
+        MoveRootTowardAtSpeed(place, speed);
         return true;
     }
 

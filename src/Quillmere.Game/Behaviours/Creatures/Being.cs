@@ -46,9 +46,6 @@ public abstract partial class Being : DrawnObject
 
     protected virtual RangeF PauseRange => _usualPause;
 
-    /// <summary>It goes nowhere by itself just now.</summary>
-    protected virtual bool IsWaiting => false;
-
     // Creatures never rest for long: they step also when nothing moves them.
 
     public override void WakeUp() { }

@@ -56,7 +56,7 @@ public sealed partial class Component_FilledWithDeath
             return;
 
         if (IsImmune)
-            SayThatSparksDrown();
+            _notice = ShowNotice(PrefabDB.kPrefabName_ImmuneLand, above: 0)?.Get<Component_Detachable>();
         else if (InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.progressBarPool is { } pool)
             ShowMeter(pool.Request());
     }
@@ -111,13 +111,6 @@ public sealed partial class Component_FilledWithDeath
         _meter?.Detach();
         _notice?.Detach();
         (_meter, _notice) = (null, null);
-    }
-
-    /// <summary>A merge sends several sparks at once: where one notice hangs, more of them would only hide each other.</summary>
-    private void SayThatSparksDrown()
-    {
-        if (Board.InWorldUIRoot?.FindBelow<Component_Detachable>() is null)
-            _notice = ShowNotice(PrefabDB.kPrefabName_ImmuneLand, above: 0)?.Get<Component_Detachable>();
     }
 
     private SceneObject? ShowNotice(string template, float above)

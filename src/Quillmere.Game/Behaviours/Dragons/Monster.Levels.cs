@@ -223,10 +223,6 @@ public partial class Monster
         /// <summary>What a dragon is choosing from; kept, so that a thought allocates nothing.</summary>
         public readonly List<DrawnObject> Candidates = [];
 
-        /// <summary>The kind that the player is bringing together.</summary>
-        public MatchObjectDefinition? Gathered;
-
-        public double GatheredUntil;
         public int EarnedHarvesters;
         public bool IsAutonomyOn = true;
         public bool HasPlayedOrderFeedback;

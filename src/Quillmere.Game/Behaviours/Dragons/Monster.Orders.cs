@@ -79,7 +79,6 @@ public partial class Monster
     {
         base.Deselect(moveCenterForce);
         ClearLabel();
-        EndDrag();
     }
 
     public override bool UpdateDragTargetFeedback(DrawnObject dropTarget)

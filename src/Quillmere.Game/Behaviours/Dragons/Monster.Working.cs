@@ -26,9 +26,6 @@ public partial class Monster
 
     private float HarvestSeconds => m_actionTarget!.Definition.HarvestSeconds / MonsterDef.HarvestSpeedMultiplier;
 
-    /// <summary>The player may carry it off any moment. What stays where it is can be looked at and worked at.</summary>
-    private static bool IsInHand(DrawnObject target) => target is { Selected: true, Definition.Draggable: true };
-
     private static float SeasonBooster => SeasonManager.Instance.GetSeasonSpeedBooster();
 
     public override void CarryAndDrop(DrawnObject carryObject)
@@ -110,7 +107,7 @@ public partial class Monster
                     verticalOffset: 0, overrideRelativePosition: null);
                 MonsterAnim.PlayHarvest(this);
                 break;
-            case BeingSubState_UseObjectStateID.UsingObject when IsInHand(m_actionTarget!):
+            case BeingSubState_UseObjectStateID.UsingObject when m_actionTarget!.Selected:
                 StopHarvesting();
                 SetToIdle();
                 break;
@@ -138,10 +135,9 @@ public partial class Monster
                 break;
             case BeingSubState_UseObjectStateID.UsingObject:
                 var site = m_actionTarget!.Constructible!;
-                var isInHand = IsInHand(m_actionTarget);
-                if (!isInHand)
+                if (!m_actionTarget.Selected)
                     site.AddProgress(Stage.Clock.Delta * MonsterDef.BuildSpeedMultiplier * (1 + SeasonBooster));
-                if (isInHand || site.Done)
+                if (m_actionTarget.Selected || site.Done)
                 {
                     StopBuilding();
                     SetToIdle();
@@ -187,7 +183,7 @@ public partial class Monster
     {
         var seconds = Stage.Clock.Delta;
         m_workOnTimer.Update(seconds);
-        if (!IsInHand(target))
+        if (!target.Selected)
         {
             target.WorkableComponent!.AddWorkProgress(seconds / m_workOnTimer.OriginalTime * Definition.VisibleLevel);
             if (!m_workOnTimer.Done)

@@ -15,20 +15,11 @@ public sealed partial class Component_FogArea
 
     private readonly Timer _untilNextPiece = new(SecondsForEachPiece);
     private bool _isClearing;
-    private bool _isTorn;
 
     public void Unfog()
     {
         DEBUG_UnfogInstantly();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_FogAreaCompleted);
-    }
-
-    /// <summary>The level was saved while this fog was lifting. After loading, its goal is reached once all dragons are counted.</summary>
-    public void GoOnLifting()
-    {
-        _isTorn = true;
-        if (CanBeLifted && !_isClearing)
-            Unfog();
     }
 
     /// <summary>Without the sound, for all areas at a time.</summary>

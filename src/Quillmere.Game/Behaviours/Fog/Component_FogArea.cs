@@ -41,9 +41,6 @@ public sealed partial class Component_FogArea : Component
 
     public bool isKeyedFog => m_fogGoal is null;
 
-    /// <summary>Its goal is reached, and the land below is paid.</summary>
-    private bool CanBeLifted => m_fogGoal is { Complete: true } goal && PremiumLand(goal.GoalType).IsBought;
-
     private float ShareDone => (float)m_fogGoal!.TimesDoneSoFar / m_fogGoal.TimesToComplete;
 
     public bool Init(FogGroupID fogGroup, Level level)
@@ -89,8 +86,6 @@ public sealed partial class Component_FogArea : Component
         UpdateIconAndTextColor();
         AudioManager.Instance.Play(AudioManager.Instance.SFX_FogAreaCompleted);
         TomeTip.ShowGameTip(GameTipTypeID.Tip_EvilFog);
-        if (_isTorn)
-            GoOnLifting();
     }
 
     /// <summary>Lifts the fog once its goal is reached and the land below is paid; until then it tells what is missing.</summary>
@@ -99,8 +94,8 @@ public sealed partial class Component_FogArea : Component
         if (m_fogGoal is not { } goal || _isClearing)
             return;
 
-        var landToBuy = PremiumLand(goal.GoalType).ID;
-        if (CanBeLifted)
+        var (landToBuy, isOurs) = PremiumLand(goal.GoalType);
+        if (goal.Complete && isOurs)
             Unfog();
         else if (!InLevel_UIEventHandler.Exists)
             return;

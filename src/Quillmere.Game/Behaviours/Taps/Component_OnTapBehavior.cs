@@ -2,7 +2,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
-using Quillmere.Engine.Storage;
 using Quillmere.Features.CampAndChill;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -103,7 +102,7 @@ public sealed partial class Component_OnTapBehavior : Component
         if (Game.Instance is not { m_currentScene: SceneID.Scene_Level } || m_owner.Definition.PrefabName != "Home_Chest_1")
             return;
 
-        Preferences.Current.SetInt("ChestRateBool", 1);
+        ChestRating.ChestOpened();
         Reports.Info("ChestRateBool Set");
     }
 }

@@ -93,7 +93,7 @@ public static partial class CustomCalls
     public static void Created_DragonGrass_1_Root(DrawnObject grass)
     {
         if (Game.GameState == GameStateID.InLevel && DrawnObject.CurrentLevel?.ID == "Level_Grasslands_1"
-            && (CountOf("Dreamflower_2") > 0 || CountOf("Dreamflower_3") > 0))
+            && (CountOf(PrefabDB.kPrefabName_LifeFlower2) > 0 || CountOf(PrefabDB.kPrefabName_LifeFlower3) > 0))
             TomeTip.ShowDialog("Tip_DoubleTap");
 
         static int CountOf(string kind) =>

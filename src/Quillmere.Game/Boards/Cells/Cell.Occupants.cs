@@ -11,7 +11,6 @@ namespace Quillmere.Boards;
 public sealed partial class Cell
 {
     private SceneObject? _redHighlight;
-    private double _leftAt = double.NegativeInfinity;
 
     public DrawnObject? m_occupant { get; private set; }
 
@@ -33,11 +32,6 @@ public sealed partial class Cell
     public bool HighlightedRed => _redHighlight?.Active == true;
 
     public bool CanBeOccupiedBy(DrawnObject newOccupant) => Admits(newOccupant) && (!Occupied || Occupant == newOccupant);
-
-    /// <summary>What lay here is merging or dying, or did so lately that a finger may still be on its way to it.</summary>
-    public bool HasJustBeenLeft => Occupied
-        ? Occupant.IsDying() || Occupant.State is MatchStateID.ReservedForMatch or MatchStateID.Matching
-        : Clock.Current.Time < _leftAt + 0.8;
 
     public bool CanBeOverlapOccupiedBy(DrawnObject newOccupant) =>
         Admits(newOccupant)
@@ -84,8 +78,6 @@ public sealed partial class Cell
     {
         var leaving = m_occupant;
         m_occupant = null;
-        if (leaving is { m_uiTarget: null } && leaving.IsDying()) // nobody misses what moved on, or flew to a purse
-            _leftAt = Clock.Current.Time;
         Surface?.Refresh();
         if (!m_board.EmptyCells.Contains(this))
             m_board.EmptyCells.Add(this);

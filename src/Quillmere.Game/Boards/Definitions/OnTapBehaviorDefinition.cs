@@ -120,6 +120,7 @@ public sealed class OnTapBehaviorDefinition
     {
         if (objectTapped.OnTapRequiresPayment)
         {
+            objectTapped.Deselect(moveCenterForce: false); // or the next tap would only let it go
             TryCollectTapPayment(objectTapped);
             return;
         }

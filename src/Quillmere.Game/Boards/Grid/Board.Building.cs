@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmere.Behaviours;
 using Quillmere.Core;
 using Quillmere.Engine;
@@ -16,14 +15,6 @@ public sealed partial class Board
     /// <summary>A cell lies there, or will when the fog lifts.</summary>
     public bool HasLandAt(int x, int y) =>
         InBounds(x, y) && (m_cells[x][y] is not null || m_fogMap.FoggedAt(x, y) && m_mapData.Ground[x][y] is not null);
-
-    /// <summary>Land that only the fog keeps from having a cell.</summary>
-    public bool IsInFog(Vector2 world)
-    {
-        var grid = MapWorldToGrid(world);
-        var (x, y) = (MathF.Floor(grid.X).CutToInt(), MathF.Floor(grid.Y).CutToInt());
-        return HasLandAt(x, y) && m_cells[x][y] is null;
-    }
 
     public void CreateCell(TiledTile tile, int x, int y)
     {

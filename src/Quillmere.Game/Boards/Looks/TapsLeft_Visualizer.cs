@@ -28,13 +28,11 @@ public sealed class TapsLeft_Visualizer : Component
             Init();
 
         var wanted = Math.Clamp(_owner?.m_tapsLeft ?? 0, 0, _slots.Length);
-        var before = Shown;
-        for (var shown = before; shown < wanted; shown++)
+        for (var shown = Shown; shown < wanted; shown++)
             Show(Pick(isShown: false));
-        for (var shown = before; shown > wanted; shown--)
+        for (var shown = Shown; shown > wanted; shown--)
             Hide(Pick(isShown: true));
-        if (wanted > before)
-            TellOfMore();
+        _owner?.DeathComponent.OrNone()?.UpdateRendererSetAndAlignVisuals();
     }
 
     public void Init()
@@ -92,14 +90,7 @@ public sealed class TapsLeft_Visualizer : Component
 
         slot.Icon.SceneObject.Active = true;
         ObjectAnim.PlayNewObjectAppear(slot.Icon, resetToRestingScaleFirst: false);
-    }
-
-    /// <summary>One sound for all icons that appear together, and none while a level opens with many such things.</summary>
-    private void TellOfMore()
-    {
-        _owner!.DeathComponent.OrNone()?.UpdateRendererSetAndAlignVisuals();
-        if (DrawnObject.CurrentLevel is { LoadComplete: true })
-            AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_ObjectGrowsOrMiscAppears, _owner.SceneObject.Position);
+        AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_ObjectGrowsOrMiscAppears, _owner!.SceneObject.Position);
     }
 
     private static void Hide(Slot slot)

@@ -6,13 +6,8 @@ namespace Quillmere.Boards;
 /// </summary>
 internal sealed class OffGridPartnerSearch(DrawnObject requester, List<DrawnObject> found) : PartnerSearch(requester, found)
 {
-    /// <summary>
-    /// Nobody sees cells below what flies, only how near it is: the cells across the two near corners are nearer than those left and right.
-    /// </summary>
     public void AddAround(Cell cell)
     {
-        Add(cell.m_board.GetCell(cell.m_xIndex - 1, cell.m_yIndex - 1));
-        Add(cell.m_board.GetCell(cell.m_xIndex + 1, cell.m_yIndex + 1));
         Add(cell.m_down);
         Add(cell.m_up);
         Add(cell.m_right);

@@ -1,10 +1,6 @@
 using System.Numerics;
 using Quillmere.Core;
-using Quillmere.Effects;
-using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Interface;
-using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
@@ -33,31 +29,15 @@ public sealed partial class MasterObjectMover
         return InputManager.ScreenToInches(Vector2.Distance(_originalClickPoint, InputManager.MouseFingerPosition)) > Inches;
     }
 
-    /// <summary>Not during a film: the view glides away under the hand.</summary>
     private void TryInitiatingObjectDrag()
     {
-        if (!MovedFarEnoughToInitiateDrag() || Attention.IsOnFilm)
+        if (!_activeObject!.IsInADraggableState() || !MovedFarEnoughToInitiateDrag())
             return;
-        if (!_activeObject!.IsInADraggableState())
-        {
-            if (Globals.FindDraggableBelow(_activeObject, _originalClickPoint) is { } below)
-                TrySelectObject(below);
-            else if (_activeObject.Sticks)
-                TellThatItSticks(_activeObject);
-            return;
-        }
 
         State = ObjectMovementStateID.ObjectDragging;
         _activeObject.SceneObject.GetOrAdd<InHand>().Enabled = true;
         _activeObject.StartingDrag();
         Drag(); // a flick may be over in the next frame
-    }
-
-    private void TellThatItSticks(DrawnObject thing)
-    {
-        FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/Sticks"), InfoTextColorID.Red, thing);
-        _ignoringInputUntilMouseUp = true;
-        DeselectActiveObject();
     }
 
     /// <summary>
@@ -66,24 +46,19 @@ public sealed partial class MasterObjectMover
     private void Drag()
     {
         var dragged = _activeObject!;
-        var pixel = InputManager.MouseFingerPosition
-            + new Vector2(_originalClickPointOffsetFromRoot.X.CutToInt(), _originalClickPointOffsetFromRoot.Y.CutToInt());
-        var place = CameraManager.Camera?.ScreenToWorld(pixel);
         if (!PointerIsDown)
         {
             dragged.PlayerDroppedFromDrag();
-            if (place is { } end && Board.Instance.IsInFog(end))
-                ExplainFog(dragged);
             DeselectActiveObject();
             return;
         }
 
-        if (place is not { } point)
+        var pixel = InputManager.MouseFingerPosition
+            + new Vector2(_originalClickPointOffsetFromRoot.X.CutToInt(), _originalClickPointOffsetFromRoot.Y.CutToInt());
+        if (CameraManager.Camera?.ScreenToWorld(pixel) is not { } point)
             return;
 
-        var isOverCell = Board.Instance.InBounds_WorldSpace(point, alsoCheckForNullInternalCells: true);
-        dragged.m_highlight.OrNone()?.Active = isOverCell || !dragged.RequiresCellPlacement; // over water it would promise a place
-        if (dragged.RequiresCellPlacement && isOverCell)
+        if (dragged.RequiresCellPlacement && Board.Instance.InBounds_WorldSpace(point, alsoCheckForNullInternalCells: true))
             SendToBlock(dragged, Board.Instance.GetMetaCell_CenteredOn(point.X, point.Y, dragged, errorIfOverNullCell: false),
                 showsArrow: false);
         if (!dragged.Dragging_CanBeMovedMOM())
@@ -92,14 +67,6 @@ public sealed partial class MasterObjectMover
         var displacement = point - dragged.Position2D;
         dragged.SetRootPosition(point);
         dragged.OnDrag(displacement);
-    }
-
-    /// <summary>The object comes to rest where it could last. If it merges there, all is well; if grey land refuses it, it says so.</summary>
-    private static void ExplainFog(DrawnObject dropped)
-    {
-        if (dropped is { RequiresCellPlacement: true, m_targetMetaCell: var block } && block?.HasAnyDeadCells() != true
-            && !dropped.EnoughMatchPartners())
-            FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotIntoFog"), InfoTextColorID.Red, dropped);
     }
 
     /// <summary>The player tapped a place: the selected object goes there if it fits.</summary>

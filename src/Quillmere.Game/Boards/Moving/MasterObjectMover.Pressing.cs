@@ -17,9 +17,6 @@ public sealed partial class MasterObjectMover
     /// <summary>The player moved or zoomed the view during the press, which therefore means nothing on the board.</summary>
     private bool _playerRecentlyDraggedOrScaled;
 
-    /// <summary>Such a drag would take along what it passes, or send the selected thing to where the finger lifts.</summary>
-    private static bool IsDraggingWhatWent => InputManager.IsPressTooLate && InputManager.MouseFingerMovementIsDrag();
-
     private static bool PointerIsDown => InputManager.IsDown(KeyInputID.MainAction);
 
     private static bool MainActionDownInsideSelectionArea =>
@@ -56,16 +53,9 @@ public sealed partial class MasterObjectMover
         if (!MainActionDownInsideSelectionArea)
             return;
 
-        if (IsDraggingWhatWent)
-        {
-            _ignoringInputUntilMouseUp = true;
-            return;
-        }
-
-        var target = InputManager.ObjectUnderCursor;
-        if (target is not null)
+        if (InputManager.ObjectUnderCursor is { } target)
             TrySelectObject(target);
-        if (InputManager.InputJustPressed(KeyInputID.MainAction) && target is not { Dead: false }) // else the land only lies behind its top
+        if (InputManager.InputJustPressed(KeyInputID.MainAction)) // a finger that stays would pile up notices
             CheckForTouchingDeadLand();
     }
 
@@ -100,8 +90,6 @@ public sealed partial class MasterObjectMover
         if (target == _activeObject)
         {
             RecordOriginalClickPointAndOffset();
-            if (_activeObject!.AnswersEachTap)
-                AllowAnotherTap();
             State = ObjectMovementStateID.ObjectSelected_ReclickMouseDownOnSameObject;
             return;
         }
@@ -126,16 +114,9 @@ public sealed partial class MasterObjectMover
             return;
         }
 
-        if (MovedFarEnoughToInitiateDrag()) // the view went along, for the object can't
+        if (_tapTimer.Done)
         {
-            KeepSelection();
-            return;
-        }
-
-        if (_tapTimer.Done) // it only lets go, but may be the first of two
-        {
-            ResetTapCountAndTimer();
-            _numTaps = 1;
+            _tapTimer.Reset(); // it only lets go, but may be the first of two
         }
         else
         {
@@ -152,7 +133,7 @@ public sealed partial class MasterObjectMover
         if (PointerIsDown)
             return;
 
-        if (_playerRecentlyDraggedOrScaled || IsDraggingWhatWent)
+        if (_playerRecentlyDraggedOrScaled)
             KeepSelection();
         else
             SendToPointer();
@@ -191,14 +172,6 @@ public sealed partial class MasterObjectMover
         _playerRecentlyDraggedOrScaled = false;
         State = ObjectMovementStateID.ObjectSelected_NoMouseDown;
         ResetTapCountAndTimer();
-    }
-
-    /// <summary>The time for it begins with the press. What is left after the last tap may run out before the finger is up.</summary>
-    private void AllowAnotherTap()
-    {
-        if (_tapTimer.Done)
-            _numTaps = 0;
-        _tapTimer.Reset();
     }
 
     private void ResetTapCountAndTimer()

@@ -50,7 +50,6 @@ public sealed partial class MasterObjectMover
     /// <summary>The input calls it once a frame in a level, after the touches have been read.</summary>
     public void LateUpdate_Custom()
     {
-        LetGoBehindScreen();
         if (InputManager.View_HasPriority || IsIgnoringInput() || Game.IsSimulationPaused)
             return;
 
@@ -79,21 +78,10 @@ public sealed partial class MasterObjectMover
 
     internal static void Reset() => _instance = null;
 
-    private static bool IsShopOpen => InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.IsAnyShopShowing;
-
-    /// <summary>
-    /// Many things open a screen when they are tapped. One that stayed selected behind it would use up the next tap only to be let go.
-    /// </summary>
-    private void LetGoBehindScreen()
-    {
-        if (State == ObjectMovementStateID.ObjectSelected_NoMouseDown && _activeObject is { Definition.TapBehavior: not null }
-            && Game.InLevelOrHome && (Game.IsSimulationPaused || IsShopOpen || Attention.IsOnShow))
-            DeselectActiveObject();
-    }
-
     private bool IsIgnoringInput()
     {
-        if (Game.InLevelOrHome && (Game.IsModalShowingInLevel || IsShopOpen))
+        if (Game.InLevelOrHome
+            && (Game.IsModalShowingInLevel || InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.IsAnyShopShowing))
         {
             _ignoringInputUntilMouseUp |= PointerIsDown;
             return true;
@@ -116,7 +104,9 @@ public sealed partial class MasterObjectMover
         _activeObject = target;
         RecordOriginalClickPointAndOffset();
         target.Select();
-        AllowAnotherTap();
+        if (_tapTimer.Done)
+            _numTaps = 0; // taps that are far apart are no double tap
+        _tapTimer.Reset();
         State = ObjectMovementStateID.ObjectSelected_MouseDown;
     }
 

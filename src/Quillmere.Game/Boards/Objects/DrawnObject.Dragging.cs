@@ -31,10 +31,7 @@ public partial class DrawnObject
 
     public virtual void DroppedOnPotentialActionObject(DrawnObject potentialTarget, bool showFeedbackTextIfAvailable) { }
 
-    /// <summary>Where the drag began: on its way the object takes each free block that it passes.</summary>
-    private MetaCell? _blockBeforeDrag;
-
-    public virtual void StartingDrag() => _blockBeforeDrag = m_metaCell;
+    public virtual void StartingDrag() { }
 
     /// <summary>The pointer has moved the object by so much.</summary>
     public void OnDrag(Vector2 dragDelta)

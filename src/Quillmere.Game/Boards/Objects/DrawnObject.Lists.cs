@@ -56,13 +56,9 @@ public partial class DrawnObject
         definition.IsAMonsterDef || definition.IsEgg && GameData.breeds.Exists(breed => breed.id == definition.m_locKey_Chain);
 
     /// <summary>How many kinds of the book the player has enough of for a merge.</summary>
-    public static int CountMergesForDragonBookPIP()
-    {
-        const int LeastToMerge = 3;
-        var wanted = Game.PreferDragonMerge5 ? 5 : LeastToMerge;
-        return DrawnObjectLists.Values.Count(objects => objects.Count >= wanted && IsTypeMergeableFromDragonBook(objects[0].Definition)
-            && objects.Count(static obj => obj.IsMergeableFromDragonBookUI()) >= LeastToMerge);
-    }
+    public static int CountMergesForDragonBookPIP() => DrawnObjectLists.Values.Count(static objects =>
+        MergeTally.IsEnough(objects.Count, Game.PreferDragonMerge5) && IsTypeMergeableFromDragonBook(objects[0].Definition)
+        && MergeTally.IsEnough(objects.Count(static obj => obj.IsMergeableFromDragonBookUI())));
 
     /// <summary>The live object of that id; none, and a report, when there is none.</summary>
     public static DrawnObject? TryGetFromGuidMap(ulong guid)

@@ -100,8 +100,7 @@ public partial class DrawnObject
 
     public void CheckForMatchPartners_OffGridSubroutine()
     {
-        const int Fewest = 3;
-        if (!DrawnObjectLists.TryGetValue(Definition, out var likeObjects) || likeObjects.Count < Fewest)
+        if (!DrawnObjectLists.TryGetValue(Definition, out var likeObjects) || !MergeTally.IsEnough(likeObjects.Count))
             return;
 
         Board.Instance.UpdateOffGridMatchLocations(likeObjects);
@@ -115,7 +114,7 @@ public partial class DrawnObject
 
         var fiveAtATime = Game.InAHomeArea && Game.PreferDragonMerge5
             && (first.HasCategory(CategoryID.Dragons) || first.HasCategory(CategoryID.Eggs));
-        return m_matchPartners.Count >= (fiveAtATime ? 4 : 2);
+        return MergeTally.IsEnough(m_matchPartners.Count + 1, fiveAtATime);
     }
 
     /// <summary>The other object is of the category that merges with this kind.</summary>

@@ -93,10 +93,7 @@ public partial class DrawnObject
             or MatchStateID.PostSwoopStillSelected or MatchStateID.ReservedForMatchRecheck or MatchStateID.Keyhole
         && Definition is { Selectable: true } && !SceneObject.Has<Component_FilledWithDeath>() && !SceneObject.Has<Component_KeyObject>();
 
-    public bool IsInADraggableState() => IsInASelectableState() && Definition.Draggable && !Sticks;
-
-    /// <summary>Though awake, it can only merge where it is.</summary>
-    public bool Sticks => m_metaCell?.Anchor is { IsSticky: true } && IsInASelectableState() && Definition.Draggable;
+    public bool IsInADraggableState() => IsInASelectableState() && Definition.Draggable && m_metaCell?.Anchor is not { IsSticky: true };
 
     public bool InTappableState() => _matchState is not (MatchStateID.BeingCarried or MatchStateID.FlyingToUI
         or MatchStateID.Dying or MatchStateID.Death or MatchStateID.Icon or MatchStateID.DrawOnly);

@@ -3,7 +3,6 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
-using Quillmere.Languages;
 
 namespace Quillmere.Boards;
 
@@ -147,38 +146,21 @@ public partial class DrawnObject
     {
         ClearCurrentPushList();
         ClearMatchPartners(); // they were for the place that it can't have
-        var refused = m_targetMetaCell;
         if (FindBlockBesideOccupant() is { } near)
         {
-            LandOn(near);
+            SwoopTo(near);
             return;
         }
 
         AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_InvalidPlacement, DrawnObjectPosition);
         if (m_metaCell is not { } home || !home.IsOverlapObject(this))
         {
-            LandOn(m_metaCell);
+            SwoopTo(m_metaCell);
             return;
         }
 
         VacateMetaCell(); // it only lay over others there
         ForcePushHomelessObjectToNewLocationOrOrb(home);
-        ExplainGreyLand();
-
-        void LandOn(MetaCell? block)
-        {
-            SwoopTo(block);
-            var isElsewhere = block?.Equals(_blockBeforeDrag ?? m_metaCell) == false;
-            if (m_userDirectedOnGridSwoop && (isElsewhere || refused?.HasAnyDeadCells() == true && IsOverLikeObjects(refused)))
-                CheckForMatchPartners(); // those that sleep there, too: it is meant to wake them
-            ExplainGreyLand();
-        }
-
-        void ExplainGreyLand()
-        {
-            if (m_userDirectedOnGridSwoop && refused?.HasAnyDeadCells() == true && !EnoughMatchPartners())
-                FloatingText.CreateInfoText(ScriptLocalization.Get("Tips/NotOnGreyLand"), InfoTextColorID.Red, this);
-        }
     }
 
     /// <summary>Lets an idle dragon start to work on the object that it was dropped on.</summary>
@@ -222,7 +204,6 @@ public partial class DrawnObject
     /// <summary>An object that lies over others to merge with them can't stay there when its partners are lost.</summary>
     private void MergeOrLieDownAlone()
     {
-        _blockBeforeDrag = null;
         if (!TryActivateMatch() && m_metaCell?.IsOverlapObject(this) == true && !TryOccupyTargetCell())
             TryOccupyTargetMetaCellByPushingOccupants_OtherwiseInvalidPlacementDrop();
     }

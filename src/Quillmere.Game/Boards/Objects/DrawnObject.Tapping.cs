@@ -37,9 +37,6 @@ public partial class DrawnObject
 
     public bool WasUnlockedWithGems => HasPriceInCamp && m_onTapCostPaid;
 
-    /// <summary>It still gives something, so that a tap on it isn't meant to let it go.</summary>
-    public bool AnswersEachTap => Definition.TapBehavior is not null && HasTapsAvailable && !AsksBeforeTap;
-
     private bool HasPriceInCamp => Definition.TapBehavior is { HasOnTapGemCost: true } && Game.InAHomeArea;
 
     private bool AsksBeforeTap => Definition.ConfirmOnTap && Game.TapConfirmSettingOn;

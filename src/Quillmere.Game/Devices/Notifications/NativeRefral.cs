@@ -10,7 +10,7 @@ using Quillmere.Progress;
 
 namespace Quillmere.Devices;
 
-/// <summary>The notifications that players get while the game is put away: after hours or days, and when the energy is full.</summary>
+/// <summary>The notifications that players get while the game is put away: after hours or days, and when the energy is back.</summary>
 public sealed partial class NativeRefral : Component
 {
     private const string SwitchKey = "IsNotificationLocal";
@@ -81,11 +81,12 @@ public sealed partial class NativeRefral : Component
         SendNotificationMehSheytany();
     }
 
-    /// <summary>For when the energy is full again.</summary>
+    /// <summary>An hour for each point of energy that is missing.</summary>
     public void SendNotificationMehSheytany()
     {
-        if (Game.IsLoaded && Currencies.SecondsUntilEnergyIsFull is { } seconds)
-            Replace(EnergyReminder, ScriptLocalization.GetTyped("Quillmere"), TimeSpan.FromSeconds(seconds));
+        const int Full = 7;
+        if (Game.IsLoaded && Currencies.Energy < Full)
+            Replace(EnergyReminder, ScriptLocalization.GetTyped("Quillmere"), TimeSpan.FromHours(Math.Min(Full - Currencies.Energy, Full)));
     }
 
     /// <summary>Whatever the switch says. The next pause cancels it.</summary>

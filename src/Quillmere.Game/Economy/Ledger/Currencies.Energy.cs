@@ -26,7 +26,9 @@ public static partial class Currencies
 
     /// <summary>None when it is full already.</summary>
     public static int? SecondsUntilEnergyIsFull =>
-        s_nextEnergyTime is not null && CurrencyCaps.TryGetValue(CurrencyID.Energy, out var cap) && Energy < cap ? SecondsUntil(cap) : null;
+        s_nextEnergyTime is { } next && CurrencyCaps.TryGetValue(CurrencyID.Energy, out var cap) && Energy < cap
+            ? next.SecondsLeft + (cap - Energy - 1) * k_energyEveryNSeconds
+            : null;
 
     /// <summary>Credits every point that has fallen due, also while the game was closed. Those that don't fit are lost.</summary>
     public static void UpdateEnergyFromAppointment()
@@ -54,19 +56,17 @@ public static partial class Currencies
             OfferRefill("Script/Dialog_RefillChalices_Title", ScriptLocalization.Get("Script/Dialog_RefillChalices_Body"), cancelled: null);
     }
 
-    /// <param name="energyNeeded">The dialog says when there will be so much, and is gone then.</param>
+    /// <param name="energyNeeded">Is not shown.</param>
     public static void ShowNotEnoughEnergyDialog(int energyNeeded)
     {
+        _ = energyNeeded;
         if (IsFull(CurrencyID.Energy))
             return;
 
         AudioManager.Instance.Play(AudioManager.Instance.SFX_ShowNeedChalices);
-        var wait = CPRConverter.GetNumberByLocalize(
-            Timer.GetDisplayString(SecondsUntil(energyNeeded), addLeadingZeros: false, numberOfSignificantSections: 2));
-        var body = ScriptLocalization.Fill("Script/Dialog_NotEnoughChalices_BodyA", wait) + "\n"
+        var body = ScriptLocalization.Get("Script/Dialog_NotEnoughChalices_BodyA") + "\n"
             + ScriptLocalization.Get("Script/Dialog_NotEnoughChalices_BodyB");
-        OfferRefill("Script/Dialog_NotEnoughChalices_Title", body, Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog,
-            hasSettledItself: () => Energy >= energyNeeded);
+        OfferRefill("Script/Dialog_NotEnoughChalices_Title", body, Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog);
     }
 
     public static void Event_EnergyRefillPurchaseRequested()
@@ -116,17 +116,10 @@ public static partial class Currencies
             Game.Instance?.Request_LoadHome(fallbackToWorld: false);
     }
 
-    private static int SecondsUntil(int energy) =>
-        (s_nextEnergyTime?.SecondsLeft ?? k_energyEveryNSeconds) + (energy - Energy - 1) * k_energyEveryNSeconds;
-
-    private static void OfferRefill(string titleTerm, string body, Action? cancelled, Func<bool>? hasSettledItself = null)
-    {
-        var question = ModalDialogDefinition.Presets.PurchaseConfirmation(ScriptLocalization.Get(titleTerm), body, CurrencyID.Premium,
-            CostToRefillEnergy, obscureScreen: true, focalObject: null, showSpinningRaysForFocalObject: false,
-            Event_EnergyRefillPurchaseRequested, cancelled);
-        (question as ModalConfirmPurchaseDefinition)?.HasSettledItself = hasSettledItself;
-        PopupManager.Show(question, PopupAdditionMode.STACK);
-    }
+    private static void OfferRefill(string titleTerm, string body, Action? cancelled) => PopupManager.Show(
+        ModalDialogDefinition.Presets.PurchaseConfirmation(ScriptLocalization.Get(titleTerm), body, CurrencyID.Premium, CostToRefillEnergy,
+            obscureScreen: true, focalObject: null, showSpinningRaysForFocalObject: false, Event_EnergyRefillPurchaseRequested, cancelled),
+        PopupAdditionMode.STACK);
 
     private static SceneObject? FindEnergyIcon()
     {

@@ -49,6 +49,9 @@ public static class LootOdds
         table.TryCacheLevelLoot();
         foreach (var entry in table.GetAllLootPairs())
         {
+            if (entry is { m_subLootTable: null, LootItemPrefabName.Length: 0 })
+                continue; // the table has no default
+
             var chance = left * entry.DropChanceModifiedByABTest * chanceOfTable;
             left *= 1 - chance;
             var lines = entry.m_subLootTable is { } inner ? GetTableLines(inner, chance) : [Line(chance, entry.LootItemPrefabName)];

@@ -67,12 +67,8 @@ public sealed class Component_View_UberShop : Component
         }
     }
 
-    /// <summary>The window also goes without being closed: with the level, when Rivu's day ends.</summary>
-    protected override void OnDisable()
-    {
-        NativeRefral.openedOtherToptips = false;
+    protected override void OnDisable() =>
         Game.NumAndroidBackButtonHandlersShowing = Math.Max(Game.NumAndroidBackButtonHandlersShowing - 1, 0);
-    }
 
     public static bool GetIsActiveAtIndex(int index) => index switch
     {
@@ -174,6 +170,7 @@ public sealed class Component_View_UberShop : Component
 
     public void CloseShopClicked()
     {
+        NativeRefral.openedOtherToptips = false;
         HWSaveLoad.SaveSoon();
         SceneObject.Active = false;
         CameraManager.Instance?.SetCameraCenterOffset(0, 0, 0, 0); // what was bought comes back from above the window

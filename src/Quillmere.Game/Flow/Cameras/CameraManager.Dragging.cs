@@ -27,11 +27,10 @@ public sealed partial class CameraManager
         [SceneID.Scene_WorldMap] = 1.5f,
     };
 
-    /// <summary>True when the player has just put a finger on the ground, and not where a thing has slipped away from it.</summary>
+    /// <summary>True when the player has just put a finger on the ground.</summary>
     private bool CheckForDrag()
     {
-        if (InputManager.View_HasPriority || !InputManager.InputJustPressed(KeyInputID.MainAction) || InputManager.IsPressTooLate
-            || IsPressForMover())
+        if (InputManager.View_HasPriority || !InputManager.InputJustPressed(KeyInputID.MainAction) || IsPressForMover())
             return false;
 
         _target = null;
@@ -45,8 +44,7 @@ public sealed partial class CameraManager
     /// <summary>The press takes hold of a thing on the board.</summary>
     private static bool IsPressForMover() =>
         InputManager.allowDrag
-        && InputManager.ObjectUnderCursor is { } under
-        && (under.IsInADraggableState() || under.Sticks || Globals.FindDraggableBelow(under, InputManager.MouseFingerPosition) is not null)
+        && InputManager.ObjectUnderCursor?.IsInADraggableState() == true
         && !MasterObjectMover.HasSelectedObjectAndClickOnDifferentObject()
         && MasterObjectMover.MainActionResidesInsideSelectionArea();
 

@@ -56,8 +56,6 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;
         if (Game.Instance is not { CurrentLevel: null or { m_state: LevelStateID.Playing } } game)
             return;
-        if (InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.TryHideInfoPanels())
-            return;
 
         BackButtonStack.RemoveAll(static item => item.LeadsIntoClosedEvent);
         CleanLastItemsIfDupesOfCurrentLocation();

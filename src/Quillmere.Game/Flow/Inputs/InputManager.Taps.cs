@@ -18,6 +18,8 @@ public static partial class InputManager
     private static void UpdateGameObjectTaps()
     {
         _state.TapTimer.Update(Clock.Current.Delta);
+        if (MainActionDown && !_state.WasMainActionDown)
+            _state.PressedAt = MouseFingerPosition;
         if (!FollowTap())
             ForgetTap();
         _state.WasMainActionDown = MainActionDown;
@@ -84,6 +86,7 @@ public static partial class InputManager
     private sealed partial class State
     {
         public readonly Timer TapTimer = new(TapSeconds);
+        public Vector2 PressedAt;
         public bool WasMainActionDown;
         public SceneObject? Pressed;
         public SceneObject? TappedBefore;

@@ -22,9 +22,6 @@ public static partial class InputManager
     /// <summary>What the finger on the screen has hit.</summary>
     public static SceneObject? View_TouchedObject => MainActionDown && Widgets.HitsWidget ? Widgets.LastHit : null;
 
-    /// <summary>The player plays on: this press has met no widget.</summary>
-    public static bool IsBoardJustPressed => InputJustPressed(KeyInputID.MainAction) && View_TouchedObject is null;
-
     private static Pointer Widgets => Stage.Current.Widgets.Pointer;
 
     public static bool InCullingMask(int layer, int mask) => (mask >> (layer & 31) & 1) != 0;

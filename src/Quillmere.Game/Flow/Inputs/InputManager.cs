@@ -2,7 +2,6 @@ using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
-using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Flow;
 
@@ -66,17 +65,7 @@ public static partial class InputManager
         }
     }
 
-    /// <summary>
-    /// The mouse has been led to that thing. Once it rests it may just as well be meant for what lies below, so it soon counts no more.
-    /// </summary>
-    public static bool IsFollowing(DrawnObject thing) =>
-        Widgets.Scheme == ControlScheme.Mouse && ObjectUnderCursor == thing
-            && _state.SecondsAtRest < (CellUnderCursor is { Occupied: true } ? 0.3f : 1);
-
     public static Cell? CellUnderCursor => Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace);
-
-    /// <summary>The press was meant for a thing that has just merged or died. Dragged on, it must not move anything else instead.</summary>
-    public static bool IsPressTooLate => _state.IsPressTooLate;
 
     /// <summary>Whatever can be picked under the pointer.</summary>
     public static SceneObject? GameObjectUnderCursor
@@ -114,7 +103,6 @@ public static partial class InputManager
     public static void LateUpdate_PlayingState()
     {
         UpdateTouches();
-        NotePress();
         if (allowDrag)
             MasterObjectMover.Instance.LateUpdate_Custom();
         UpdateGameObjectTaps();
@@ -123,15 +111,12 @@ public static partial class InputManager
     public static void LateUpdate_WorldMap()
     {
         UpdateTouches();
-        NotePress();
         UpdateGameObjectTaps();
     }
 
     /// <summary>Comes after the camera has moved. While a widget has the pointer, the last place in the world stays.</summary>
     public static void FinalUpdate()
     {
-        _state.SecondsAtRest = MouseFingerPosition == _state.LastSeen ? _state.SecondsAtRest + Clock.Current.Delta : 0;
-        _state.LastSeen = MouseFingerPosition;
         if (View_HasPriority)
             return;
 
@@ -144,21 +129,6 @@ public static partial class InputManager
 
     internal static void Reset() => _state = new State();
 
-    /// <summary>Also when the second finger stays alone on the screen.</summary>
-    private static void NotePress()
-    {
-        if (InputJustPressed(KeyInputID.MainAction) || MainActionDown && !_state.WasMainActionDown)
-            (_state.PressedAt, _state.IsPressTooLate) = (MouseFingerPosition, Game.InLevelOrHome && IsWhereAThingJustStood());
-    }
-
-    /// <summary>The picture of a thing rises over the cell behind its own.</summary>
-    private static bool IsWhereAThingJustStood()
-    {
-        const float CellHeight = 0.7f;
-        return CellUnderCursor is { HasJustBeenLeft: true }
-            || Board.Instance.GetCell(MouseFingerX_WorldSpace, MouseFingerY_WorldSpace - CellHeight) is { HasJustBeenLeft: true };
-    }
-
     private static Vector3 ToWorld(Vector2 pixel) =>
         CameraManager.Camera is { } camera ? new Vector3(camera.ScreenToWorld(pixel), 0) : default;
 
@@ -166,14 +136,10 @@ public static partial class InputManager
     {
         public bool AllowDrag = true;
         public int FingerCount;
-        public Vector2 PressedAt;
-        public bool IsPressTooLate;
         public Touch Touch0;
         public Touch Touch1;
         public Vector2 LastPosition;
         public Vector3 LastPositionInWorld;
-        public Vector2 LastSeen;
-        public float SecondsAtRest = float.PositiveInfinity;
 
         // Picking is dear and several ask for the same in one frame.
         public DrawnObject? ObjectUnderCursor;

@@ -3,7 +3,6 @@ using Quillmere.Boards;
 using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Engine;
-using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Interface;
 using Quillmere.Progress;
@@ -17,7 +16,7 @@ public sealed partial class Globals
 
     /// <summary>
     /// The board object at a pixel. One that is a part of another gives that other one; beside all areas, whatever stands on the cell
-    /// counts, then what towers over it, and then what a finger has only just missed.
+    /// counts.
     /// </summary>
     public static DrawnObject? GetObjectUnderScreenPoint(int screenX, int screenY)
     {
@@ -26,11 +25,7 @@ public sealed partial class Globals
 
         var point = camera.ScreenToWorld(new Vector2(screenX, screenY));
         if (Stage.Current.Picking.First(point, camera.CullingMask) is not { } area)
-        {
-            return Game.InLevelOrHome
-                ? Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone() ?? FindTowering(point) ?? FindNearMiss(point, camera)
-                : null;
-        }
+            return Game.InLevelOrHome ? Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone() : null;
 
         if (DEBUG.PrintClickedObjects)
             GuiManager.Message($"Object clicked: {area.SceneObject.Name}");
@@ -40,13 +35,6 @@ public sealed partial class Globals
     public static SceneObject? GetGameObjectUnderScreenPoint(int screenX, int screenY) =>
         CameraManager.Camera is { } camera
             ? Stage.Current.Picking.First(camera.ScreenToWorld(new Vector2(screenX, screenY)), camera.CullingMask)?.SceneObject
-            : null;
-
-    /// <summary>What a drag means that begins on something that hovers there and only waits for taps.</summary>
-    public static DrawnObject? FindDraggableBelow(DrawnObject hovering, Vector2 pixel) =>
-        !hovering.RequiresCellPlacement && Game.InLevelOrHome && CameraManager.Camera is { } camera
-            && FindResting(camera.ScreenToWorld(pixel), camera.CullingMask).Resting is { } resting && resting.IsInADraggableState()
-            ? resting
             : null;
 
     /// <summary>
@@ -73,65 +61,30 @@ public sealed partial class Globals
     private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
     {
         const float WellInside = 0.5f;
-        if (hovering.RequiresCellPlacement || hovering.IsAnEnemy || hovering.Selected || hovering.SceneObject.Has<LootOrb>()
+        if (Rests(hovering) || hovering.IsAnEnemy || hovering.Selected || hovering.SceneObject.Has<LootOrb>()
             || !Game.InLevelOrHome)
             return null;
 
-        var (resting, distance) = FindResting(point, layers);
+        if (FindResting(point, layers) is not { } resting)
+            return null;
+
         var isFirst = !hovering.Definition.Draggable
             || (hovering.IsAMonster && GoalManager.IsAwaited(GameActionTypeID.DropDragonOn));
-        var reach = isFirst ? 1 : MathF.Min(WellInside, distance);
+        var reach = isFirst ? 1 : MathF.Min(WellInside, resting.Eccentricity(point));
         var isMeant = hovering.IsInASelectableState() && area.Eccentricity(point) < reach;
-        return isMeant || resting?.IsInASelectableState() != true ? null : resting;
+        return isMeant ? null : Outermost(resting.Get<DrawnObject>()!);
     }
 
-    /// <summary>Also how far the point lies from its middle: 1 at the edge of its picture and anywhere beside it.</summary>
-    private static (DrawnObject? Resting, float Distance) FindResting(Vector2 point, int layers)
+    private static Area? FindResting(Vector2 point, int layers)
     {
-        var found = (Board.Instance.GetCell(point.X, point.Y)?.m_occupant.OrNone(), 1f);
         Stage.Current.Picking.Collect(point, _areasFound, layers);
-        foreach (var area in _areasFound)
-            if (area.Get<DrawnObject>() is { RequiresCellPlacement: true } resting && resting.IsInASelectableState())
-            {
-                found = (Outermost(resting), area.Eccentricity(point));
-                break;
-            }
-
+        var found = _areasFound.Find(static area => area.Get<DrawnObject>() is { } thing && Rests(thing) && thing.IsInASelectableState());
         _areasFound.Clear();
         return found;
     }
 
-    /// <summary>
-    /// Lighthouses and large trees are much higher than the areas by which they are picked, which leave room for what lies behind. Their
-    /// tops hide free cells, and a drag that begins there would move the whole island.
-    /// </summary>
-    private static DrawnObject? FindTowering(Vector2 point)
-    {
-        const float Lowest = 1.2f, Highest = 4.8f, Step = 0.3f;
-        for (var below = Highest; below >= Lowest; below -= Step) // the foremost first
-            if (Board.Instance.GetCell(point.X, point.Y - below)?.m_occupant.OrNone() is { } thing && thing.IsInASelectableState()
-                && thing.Get<SpriteRenderer>() is { Bounds: var picture }
-                && (2 * (point - Vec2(picture.Centre)) / Vec2(picture.Size)).LengthSquared() < 1) // its corners are empty
-                return thing;
-        return null;
-    }
-
-    /// <summary>Else a drag that begins a hair's breadth beside a thing would move the whole island.</summary>
-    private static DrawnObject? FindNearMiss(Vector2 point, CameraView camera)
-    {
-        const float Inches = 0.08f;
-        const int Directions = 8;
-        var reach = Inches * Stage.Current.Screen.DotsPerInch * 2 * camera.HalfHeight / Stage.Current.Screen.Height;
-        for (var i = 0; i < Directions; i++)
-        {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Directions);
-            if (Stage.Current.Picking.First(point + reach * new Vector2(cosine, sine), camera.CullingMask)?.Get<DrawnObject>() is { } near
-                && near.IsInADraggableState())
-                return Outermost(near);
-        }
-
-        return null;
-    }
+    /// <summary>What a tree has just dropped flies past it, and the second tap is still for the tree.</summary>
+    private static bool Rests(DrawnObject thing) => thing is { RequiresCellPlacement: true, State: not MatchStateID.SwoopingToCell };
 
     private static DrawnObject Outermost(DrawnObject hit)
     {

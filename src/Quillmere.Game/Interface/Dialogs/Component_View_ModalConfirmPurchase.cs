@@ -63,15 +63,6 @@ public sealed class Component_View_ModalConfirmPurchase : PurchaseDialog, IModal
     protected override void OnStart() =>
         Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated += Event_HiddenWithExternalTap;
 
-    protected override void OnStep()
-    {
-        if (_record?.HasSettledItself?.Invoke() != true)
-            return;
-
-        Hide();
-        _record = null;
-    }
-
     /// <summary>The dialog takes a frame to go, and must not be answered again in it.</summary>
     private void Answer(Action? callback)
     {

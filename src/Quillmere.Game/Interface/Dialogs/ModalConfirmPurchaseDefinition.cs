@@ -9,9 +9,6 @@ public sealed class ModalConfirmPurchaseDefinition : ModalGeneric1ButtonDefiniti
     public CurrencyID CurrencyType;
     public int Cost;
 
-    /// <summary>What is for sale has come by itself, so the question goes away unanswered.</summary>
-    public Func<bool>? HasSettledItself;
-
     public ModalConfirmPurchaseDefinition(string headerText, string bodyText, CurrencyID currencyType, int cost, bool obscureScreen,
         bool externalTapClose, MatchObjectDefinition? focalObject, bool showSpinningRaysForFocalObject, Action? eventPlayerConfirmed,
         Action? eventCancelled)

@@ -1,14 +1,10 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Flow;
 using Quillmere.Progress;
 
 namespace Quillmere.Interface;
 
-/// <summary>
-/// Fits the panel of a goal to what it has been filled with, lets it point at its slot, and keeps its count true. It makes way for dialogs,
-/// and for the player who goes on playing.
-/// </summary>
+/// <summary>Fits the panel of a goal to what it has been filled with, lets it point at its slot, and keeps its count true.</summary>
 public sealed class GoalInfoPanel : Component
 {
     private const float HeightOfReward = 130;
@@ -47,9 +43,7 @@ public sealed class GoalInfoPanel : Component
     protected override void OnStep()
     {
         var hud = InLevel_UIEventHandler.Instance;
-        if (Component_View_IsModal.AreAnyPopupsShowing() || InputManager.IsBoardJustPressed)
-            hud.GoalInfoPanelClicked();
-        else if (hud.OpenGoal is { } goal && goal.TimesDoneSoFar != _done)
+        if (hud.OpenGoal is { } goal && goal.TimesDoneSoFar != _done)
             (_done, hud.Universal_Goals_ObjectiveCount.Text) = (goal.TimesDoneSoFar, goal.CountLabelText);
     }
 }

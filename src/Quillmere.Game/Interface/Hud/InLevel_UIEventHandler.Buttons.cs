@@ -32,6 +32,8 @@ public sealed partial class InLevel_UIEventHandler
     /// <summary>Kept free for the friends' button, which comes a second later than those below it and must not push them away.</summary>
     public SceneObject FriendsPlace = null!;
 
+    public SceneObject ChatPanel = null!;
+
     public SceneObject Obj_DragonBookButton = null!;
     public SceneObject DragonBook_Pip = null!;
     public Label Label_DragonBook_PipCount = null!;
@@ -80,7 +82,7 @@ public sealed partial class InLevel_UIEventHandler
         (Obj_HomeArea_ExitToWorldButton.Active, Obj_NormalLevel_ExitButton.Active) = (isHome, !isHome);
         HUDButtonSpotManager.Instance.UpdateButtonVisibility();
         UberShopButton.SceneObject.Active = isHome;
-        FriendsPlace.Active = isHome && LoginManager.HasServer;
+        FriendsPlace.Active = ChatPanel.Active = isHome && LoginManager.HasServer;
         if (isHome)
             Component_View_ManualTimedOffer?.Init();
         Component_View_VictoryChestsEntryButton.ShowChestHUD(shouldShowInLevel: false);

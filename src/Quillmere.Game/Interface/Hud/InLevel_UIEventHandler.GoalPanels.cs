@@ -125,16 +125,6 @@ public sealed partial class InLevel_UIEventHandler
             ToWinGoal_InfoPanelToggle();
     }
 
-    /// <summary>For the back key. False when none was open.</summary>
-    public bool TryHideInfoPanels()
-    {
-        var wasOpen = OpenGoal is not null || FogGoals_InfoPanel.Active || ToWinPanel.SceneObject.Active;
-        HideGoalInfoPanel();
-        FogGoalInfoPanelClicked();
-        ToWinPanel.Hide();
-        return wasOpen;
-    }
-
     public void ShowToWinInfoPanel()
     {
         HideGoalInfoPanel();

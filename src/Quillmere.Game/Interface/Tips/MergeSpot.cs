@@ -14,7 +14,7 @@ internal readonly record struct MergeSpot(Cell Cell, int Partners, bool WakesSle
             partners.Clear();
             thing.CheckForMatchPartnersInCell(new MetaCell(cell), partners);
             partners.Remove(thing);
-            if (partners.Count >= 2)
+            if (MergeTally.IsEnough(partners.Count + 1))
                 yield return new MergeSpot(cell, partners.Count, partners.Exists(IsAsleep));
         }
     }

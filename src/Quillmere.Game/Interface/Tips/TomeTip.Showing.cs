@@ -15,15 +15,12 @@ public sealed partial class TomeTip
 {
     /// <summary>Tells the tip of that id, if it is due.</summary>
     public static bool ShowDialog(string id) =>
-        Tips.TryGetValue(id, out var tip) && !NativeRefral.openedOtherToptips && (Game.TutorialOn || tip.ForceEvenIfTutorialIsOff)
-        && tip.Show(null, tipRequestedManuallyByPlayer: false, showCinematic: true);
+        Tips.TryGetValue(id, out var tip) && !NativeRefral.openedOtherToptips && tip.Show();
 
     public static bool ShowGameTip(string tipID) => ShowDialog(tipID);
 
     /// <summary>Reports a tip that is missing, and comes even while a shop or another such panel is open.</summary>
-    public static bool ShowGameTip(GameTipTypeID tipID) =>
-        GetTip(tipID) is { } tip && (Game.TutorialOn || tip.ForceEvenIfTutorialIsOff)
-            && tip.Show(null, tipRequestedManuallyByPlayer: false, showCinematic: true);
+    public static bool ShowGameTip(GameTipTypeID tipID) => GetTip(tipID)?.Show() == true;
 
     public static bool AnyTutorialShowing() =>
         InLevel_UIEventHandler.Exists && InLevel_UIEventHandler.Instance.TomeTipWindowComponent is { IsShowing: true };
@@ -131,20 +128,15 @@ public sealed partial class TomeTip
     private static void PlayPageFlip() =>
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Bundle_PageFlipSound, BundlePlayTypeID.Random);
 
-    /// <summary>Shows where to try what the tip has told. The flower was just harvested, and dragons come to none that still rests.</summary>
+    /// <summary>Shows where to try what the tip has told.</summary>
     private static void PointAtFlower()
     {
-        foreach (var kind in (string[])["Dreamflower_2", "Dreamflower_3"])
+        foreach (var kind in (string[])[PrefabDB.kPrefabName_LifeFlower2, PrefabDB.kPrefabName_LifeFlower3])
             if (MatchObjectDefinition.Definitions.TryGetValue(kind, out var definition)
                 && DrawnObject.DrawnObjectLists.TryGetValue(definition, out var flowers))
                 foreach (var flower in flowers)
-                {
-                    if (!flower.TryAddDoubleTapArrow())
-                        continue;
-
-                    flower.m_harvestTimeoutTimer?.TimeTravelTo(0);
-                    return;
-                }
+                    if (flower.TryAddDoubleTapArrow())
+                        return;
     }
 
     private void TurnTo(TomeTipStep page)

@@ -34,9 +34,8 @@ public sealed partial class WorldMap_UIEventHandler
         if (level <= FirstLevel && postponed == 0)
             settings.SetInt(Ended, 0);
 
-        if (settings.GetInt("ChestRateBool") == 1 && settings.GetInt("ChestRateDone") == 0)
+        if (ChestRating.TryUse())
         {
-            settings.SetInt("ChestRateDone", 1);
             _rating.IsDue = true;
             return;
         }

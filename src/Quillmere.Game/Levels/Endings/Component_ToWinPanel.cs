@@ -4,7 +4,6 @@ using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 
@@ -16,14 +15,7 @@ public sealed class Component_ToWinPanel : Component
     public Component_View_DrawnObjectIcon m_drawnIcon_winObject = null!;
     public Label m_label_count = null!;
     public Label m_label_objectName = null!;
-
-    /// <summary>Whoever wins with open stars loses them.</summary>
-    public Label m_label_starsFirst = null!;
-
     public Component_View_UITransition m_transitioner = null!;
-
-    private const int Height = 250;
-    private const int HeightWithWarning = 310;
 
     private bool _initialized;
 
@@ -45,18 +37,9 @@ public sealed class Component_ToWinPanel : Component
         // Each time, for the language may have changed.
         m_label_count.Text = Digits.Of(level.LevelCompletion_PrefabAmount);
         m_label_objectName.Text = MatchObjectDefinition.Definitions[level.LevelCompletion_PrefabName]?.Name ?? "";
-        var hasOpenStars = level.ActiveStarGoals.Exists(static goal => !goal.Complete);
-        m_label_starsFirst.SceneObject.Active = hasOpenStars;
-        Get<Widget>()!.Height = hasOpenStars ? HeightWithWarning : Height;
     }
 
     public void Hide() => m_transitioner.Hide();
-
-    protected override void OnStep()
-    {
-        if (InputManager.IsBoardJustPressed && m_transitioner.IsShowing)
-            Hide();
-    }
 
     private void DrawIcon(LevelData level)
     {

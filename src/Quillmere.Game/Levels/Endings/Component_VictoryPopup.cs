@@ -55,7 +55,4 @@ public sealed class Component_VictoryPopup : Component
         if (inputEnabled && InputManager.InputJustPressed(KeyInputID.MainAction))
             Hide();
     }
-
-    /// <summary>A scene that ends under the banner must not keep tips away for good.</summary>
-    protected override void OnDisable() => NativeRefral.openedOtherToptips = false;
 }

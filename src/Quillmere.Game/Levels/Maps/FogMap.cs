@@ -20,7 +20,6 @@ public sealed class FogMap
 
     private readonly Level _level;
     private readonly FogGroupID[][] _groups; // [x][y]; shared with the save record
-    private readonly HashSet<FogGroupID> _torn = []; // some of it had lifted when the level was saved
     private int _totalFog;
 
     /// <param name="fogLayer">Of the map.</param>
@@ -35,7 +34,6 @@ public sealed class FogMap
             _groups = WithSizeOf(fogLayer, saved);
             RemoveOutdatedFog(fogLayer);
             AddNewFog(fogLayer, groundLayer, cellsThatHadSaveData);
-            FindTornFog(fogLayer);
         }
         else
         {
@@ -83,8 +81,6 @@ public sealed class FogMap
         {
             if (CloudDungeon.IsCloudDungeonFogId(group) && CloudDungeon.FindKeyholeCellForFogId(group) is { IsUnlocked: true })
                 area.Unfog(); // the level was saved while this fog was lifting
-            else if (_torn.Contains(group))
-                area.GoOnLifting();
             area.SetVisibilityBasedOnNeighbors();
         }
     }
@@ -185,14 +181,6 @@ public sealed class FogMap
                 _totalFog++;
             _groups[x][y] = group;
         }
-    }
-
-    private void FindTornFog(TiledTile?[][] fogLayer)
-    {
-        for (var x = 0; x < _groups.Length; x++)
-            for (var y = 0; y < _groups[x].Length; y++)
-                if (_groups[x][y] == FogGroupID.NONE)
-                    _torn.Add(GroupOf(fogLayer[x][y]));
     }
 
     private void CreateFog()

@@ -102,7 +102,8 @@ public sealed class DragonBook
 
         var merges = MatchObjectDefinition.Definitions.TryGetValue(prefab, out var kind) && kind.MatchRecipe is not null;
         var count = merges ? itemsByGuid.Values.Count(item => item.prefab == prefab) : 0;
-        return MERGE_INFO_CACHE[prefab] = count >= 5 ? MergeInfo.Merge5 : count >= 3 ? MergeInfo.Merge3 : MergeInfo.None;
+        return MERGE_INFO_CACHE[prefab] = MergeTally.IsEnough(count, inFives: true) ? MergeInfo.Merge5
+            : MergeTally.IsEnough(count) ? MergeInfo.Merge3 : MergeInfo.None;
     }
 
     /// <summary>An egg counts one level below its own.</summary>

@@ -37,7 +37,7 @@ public sealed partial class DragonBookController
 
         var others = DrawnObject.DrawnObjectLists[target.Definition]!
             .Where(obj => obj != target && obj.IsMergeableFromDragonBookUI()).Take(CountToMerge(entry) - 1).ToList();
-        if (others.Count < 2)
+        if (!MergeTally.IsEnough(others.Count + 1))
             return; // one of the three is being carried
 
         List<DrawnObject> partners = [target, .. others];

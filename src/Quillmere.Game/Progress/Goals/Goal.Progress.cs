@@ -134,7 +134,7 @@ public sealed partial class Goal
     }
 
     public string GetNormalRewardPrefab() =>
-        HasOverrideStar ? _fallenStars[OverrideStarRewardIndex] : Game.Instance?.CurrentLevel?.Data.GoalRewardPrefab ?? "";
+        HasOverrideStar ? PrefabDB.kPrefabNames_FallenStars[OverrideStarRewardIndex] : Game.Instance?.CurrentLevel?.Data.GoalRewardPrefab ?? "";
 
     public SaveData_Goal GetSaveDataObject() => new()
     {

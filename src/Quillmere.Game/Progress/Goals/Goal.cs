@@ -49,11 +49,6 @@ public sealed partial class Goal
 
     public string IconPrefabName = "";
 
-    private static readonly string[] _fallenStars =
-    [
-        "Fallen_Star_1", "Fallen_Star_2", "Fallen_Star_3", "Fallen_Star_4", "Fallen_Star_5", "Fallen_Star_0",
-    ];
-
     /// <summary>Takes its place among the goals of the level, which must exist.</summary>
     public Goal(string levelID, string localID, GameActionTypeID goalType, GoalChainID chainID, FogGroupID fogGroup, string locKeyText,
         string locKeyHelpText, string prefabName, CategoryID targetCategory, string iconPrefabName, int count, int overrideStarRewardIndex,
@@ -79,7 +74,7 @@ public sealed partial class Goal
 
     public bool Complete => m_completed;
 
-    public bool HasOverrideStar => OverrideStarRewardIndex >= 0 && OverrideStarRewardIndex < _fallenStars.Length;
+    public bool HasOverrideStar => OverrideStarRewardIndex >= 0 && OverrideStarRewardIndex < PrefabDB.kPrefabNames_FallenStars.Count;
 
     public bool IsFogGoal => FogGroup != FogGroupID.NONE;
 

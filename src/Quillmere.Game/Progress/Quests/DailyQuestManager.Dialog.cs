@@ -1,6 +1,4 @@
-using System.Numerics;
 using Quillmere.Boards;
-using Quillmere.Flow;
 using Quillmere.Interface;
 
 namespace Quillmere.Progress;
@@ -77,11 +75,7 @@ public sealed partial class DailyQuestManager
     }
 
     /// <summary>The player wants to see the quest.</summary>
-    public void OnTap()
-    {
-        BringSignIntoView();
-        Dialog?.Show();
-    }
+    public void OnTap() => Dialog?.Show();
 
     public void OnQuestPopupOpen()
     {
@@ -90,19 +84,6 @@ public sealed partial class DailyQuestManager
             introduction.MarkAsTold(); // whoever has spoken with her knows her
         if (Active is { } active)
             Report("click", active);
-    }
-
-    /// <summary>The sign says how far the player has got. It hangs below the ship, which may stand at the edge of the screen.</summary>
-    private void BringSignIntoView()
-    {
-        var fromMiddle = new Vector2(0.55f, 0.4f); // of the way to the edge; at the lower one lies the information bar
-        if (GetShip() is not { } ship || CameraManager.Instance is not { } camera)
-            return;
-
-        var (from, reach) = (CameraManager.Position2D, Vector2.Abs(camera.ScreenSizeInWorldCoords) / 2 * fromMiddle);
-        var place = Vector2.Clamp(from, ship.Position2D - reach, ship.Position2D + reach);
-        if (place != from)
-            camera.SwoopTo(place.X, place.Y);
     }
 
     private static MatchObjectDefinition? KindOf(string? name) =>

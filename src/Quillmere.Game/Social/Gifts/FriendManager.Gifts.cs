@@ -168,7 +168,7 @@ public static partial class FriendManager
                 && DrawnObject.Create_SaveData(kind) is { } gift)
                 gifts.Add(gift);
             else
-                Reports.Warning($"A friend's gift is left out, for there is no such gift: {id}");
+                ErrorSink.Report($"Tried to collect friend gift but definition does not exist: {id}");
         }
 
         if (!Game.InAHomeArea || Game.IsChangingScenes) // a camp that is being left has been saved already

@@ -1,5 +1,4 @@
 using Quillmere.Boards;
-using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -55,7 +54,7 @@ public sealed class Component_View_FriendHub : ClosingDialog, IModalDialog
     protected override void OnDisable() =>
         Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
 
-    protected override void OnDestroy() => FriendManager.IsShowPanelFriend = NativeRefral.openedOtherToptips = false;
+    protected override void OnDestroy() => FriendManager.IsShowPanelFriend = false;
 
     public void InitFromDefinition(ModalDialogDefinition def)
     {

@@ -121,7 +121,7 @@ public sealed partial class HWCamp
                 ? PrefabDB.GetSpriteRendererFromPrefab(first)
                 : null;
             var isOrb = saved.m_prefabName.StartsWith("Loot_Orb", StringComparison.Ordinal);
-            if (saved.m_prefabName == "Rivu_Ship" || (isOrb && loot is null) || Show(saved.m_prefabName, saved.m_position) is not { } thing)
+            if (saved.m_prefabName == PrefabDB.kPrefabName_DailyQuest_Ship || (isOrb && loot is null) || Show(saved.m_prefabName, saved.m_position) is not { } thing)
                 continue;
 
             if (loot is not null)
