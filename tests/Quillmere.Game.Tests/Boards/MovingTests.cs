@@ -207,6 +207,26 @@ public class MovingTests
         Assert.That(InputManager.ObjectUnderCursor?.Definition.PrefabName, Is.EqualTo(expected));
     }
 
+    [Test]
+    public void WhatStandsAroundATallThingCanBeTakenHoldOf([Values("Beacon_4", "Beacon_5", "Beacon_6", "Beacon_7")] string kind)
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            . s s s .
+            . s . s .
+            . s s s .
+            . . . . .
+            """);
+        MatchObjectDefinition.Definitions[kind]!.CreateInMetaCell(stage.Board.GetMetaCell(2, 2, 1, 1)!, isLevelLoad: true)!.MainInitialization();
+        stage.Run(seconds: 1);
+
+        foreach (var thing in DrawnObject.GetAllDrawnObjects())
+        {
+            var middle = thing.Get<Area>()!.Bounds.Centre;
+            var pixel = CameraManager.Camera!.WorldToScreen(new Vector2(middle.X, middle.Y));
+            Assert.That(Globals.GetObjectUnderScreenPoint((int)pixel.X, (int)pixel.Y), Is.SameAs(thing));
+        }
+    }
 
     [TestCase("Beacon_5")]
     [TestCase("Beacon_6")]

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.DevTools;
@@ -53,32 +54,34 @@ public sealed partial class Globals
     }
 
     /// <summary>
-    /// Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point lies
-    /// well inside the one that hovers and nearer to its middle. One that only waits for taps is meant up to its rim, and so is a bubble,
-    /// which hides what lies below. What can't be taken is never meant. Dragons hover over what they work at, so while a star asks for
-    /// dragons to be led to things, a press means them up to their rim, too.
+    /// Large things reach over what stands behind them, so of those that rest, the one whose middle is nearest is meant, measured by its
+    /// size. Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point
+    /// lies well inside the one that hovers and nearer to its middle. One that only waits for taps is meant up to its rim, and so is a
+    /// bubble, which hides what lies below. What can't be taken is never meant. Dragons hover over what they work at, so while a star
+    /// asks for dragons to be led to things, a press means them up to their rim, too.
     /// </summary>
-    private static DrawnObject? FindBelow(Area area, DrawnObject hovering, Vector2 point, int layers)
+    private static DrawnObject? FindBelow(Area area, DrawnObject first, Vector2 point, int layers)
     {
         const float WellInside = 0.5f;
-        if (Rests(hovering) || hovering.IsAnEnemy || hovering.Selected || hovering.SceneObject.Has<LootOrb>()
-            || !Game.InLevelOrHome)
+        var rests = Rests(first);
+        if (!Game.InLevelOrHome || first.IsAnEnemy || first.SceneObject.Has<LootOrb>()
+            || (rests ? !first.IsInASelectableState() : first.Selected))
             return null;
 
         if (FindResting(point, layers) is not { } resting)
             return null;
 
-        var isFirst = !hovering.Definition.Draggable
-            || (hovering.IsAMonster && GoalManager.IsAwaited(GameActionTypeID.DropDragonOn));
+        var isFirst = !first.Definition.Draggable || (first.IsAMonster && GoalManager.IsAwaited(GameActionTypeID.DropDragonOn));
         var reach = isFirst ? 1 : MathF.Min(WellInside, resting.Eccentricity(point));
-        var isMeant = hovering.IsInASelectableState() && area.Eccentricity(point) < reach;
+        var isMeant = !rests && first.IsInASelectableState() && area.Eccentricity(point) < reach;
         return isMeant ? null : Outermost(resting.Get<DrawnObject>()!);
     }
 
     private static Area? FindResting(Vector2 point, int layers)
     {
         Stage.Current.Picking.Collect(point, _areasFound, layers);
-        var found = _areasFound.Find(static area => area.Get<DrawnObject>() is { } thing && Rests(thing) && thing.IsInASelectableState());
+        var found = _areasFound.Where(static area => area.Get<DrawnObject>() is { } thing && Rests(thing) && thing.IsInASelectableState())
+            .MinBy(area => area.Eccentricity(point));
         _areasFound.Clear();
         return found;
     }
