@@ -81,7 +81,7 @@ public static class Program
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"Quillmere can't write to its data folder. {exception.Message}", exception);
+            throw new IOException($"Quillmere can't use its data folder. {exception.Message}", exception);
         }
 
         return claim ?? throw new IOException("Quillmere is already running.");

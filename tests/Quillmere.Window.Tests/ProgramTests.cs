@@ -94,7 +94,7 @@ public class ProgramTests
         }
     }
 
-    [TestCase("file/folder", "", "Quillmere can't write")]
+    [TestCase("file/folder", "", "Quillmere can't use")]
     [TestCase("", "", "--data needs a value")]
     [TestCase("folder", "DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1", "Quillmere needs the system's data on languages")]
     public void WhatKeepsTheGameFromStartingIsToldInOneLine(string folder, string variable, string words)
