@@ -133,6 +133,7 @@ public class ProgramTests
         Assert.That(files.Sum(static file => file.Length), Is.LessThan(40 << 20), "with the libraries of one platform");
         Assert.That(files.Select(static file => file.Name), Has.None.Contains("StandIns").And.Some.Contains("Licence of Fredoka"));
         Assert.That(File.ReadAllText(Path.Combine(folder, "licences", "Libraries.txt")), Does.Match("Raylib-cs .*Zlib"));
+        Assert.That(File.ReadAllText(Path.Combine(folder, "licences", "Zlib.txt")), Does.Contain("This notice may not be removed"));
 
         var start = new ProcessStartInfo(Path.Combine(folder, "Quillmere"), ["--first-map", "--data", _data.FullName]);
         start.WorkingDirectory = Path.GetPathRoot(folder);

@@ -44,9 +44,9 @@ public class PlayedLevelTests
         ["Level_Grove_2"] = "make d, make d, stars 2, fuse 1 2 3 4",
         ["Level_Grove_7"] = "five 3, five 4, make p, five b, green, fuse 3 4, make 5",
         ["Level_Grove_3"] = "merge s, merge p, merge b, merge Q, merge r, merge r, merge r, merge Q, watch, fuse r Q 4",
-        ["Level_Grove_Secret1"] = "make 2, set 2, drop 2 g2, set 3, make 4, set 4, stars, read",
+        ["Level_Grove_Secret1"] = "make 2, set 2, make p, make b with f1 f3, drop 2 g2, set 3, make 4, set 4, stars, read",
         ["Level_Grove_4"] = "make d, make d, make p, make p, make b, make b, make w, lift, ring, wait V, green, stars 2, fuse 4 5 6",
-        ["Level_Isles_2"] = "ring, green, fuse 2 3 4",
+        ["Level_Isles_2"] = "ring, relay, green, fuse 2 3 4",
     };
 
     /// <summary>In the order of the map.</summary>
@@ -93,18 +93,6 @@ public class PlayedLevelTests
             stage.PlayByHabit();
             AssertWon(seed);
             Assert.That(LevelPlay.Level.Data.ActiveStarGoals[^1].Complete, Is.False);
-        }
-    }
-
-    [Test]
-    public void TheFlowersMayBeMergedBeforeTheFogOfTheLastPageLifts()
-    {
-        for (var seed = 1; seed <= Seeds; seed++)
-        {
-            using var stage = new LevelPlay("Level_Grove_Secret1", seed);
-            stage.Play("make p, make b, make 2, set 2, drop 2 g2, set 3, make 4, set 4");
-            stage.Run(seconds: 10);
-            Assert.That(Board.Instance.HasDeadCells, Is.False, LevelPlay.Map); // nothing else would wake it
         }
     }
 

@@ -5,6 +5,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Tests.Levels;
 
@@ -24,7 +25,7 @@ namespace Quillmere.Tests.Levels;
 /// rest                does nothing for five minutes
 /// lift, read          taps the fog as soon as it is afraid; reads the letter
 /// ring                carries echo bells to the black ink and taps them, until no light sleeps on it
-/// relay               taps each echo bell as it wakes, until they are silent
+/// relay               taps each echo bell as it wakes, until there is a star for it or they are silent
 /// ditto               puts the light beside two ditto marks, or four with "ditto 4"
 /// fuse 2 3 4          lays pairs around a free cell and drops the third of the first kind there, so that each merge sets off the next
 /// green, stars 2      the same until no land is grey; until so many stars are earned, or else all
@@ -106,6 +107,12 @@ internal sealed partial class LevelPlay : ScreenStage
             if (HasWon)
                 return;
 
+            if (_rested > 0 && Stars == 3)
+            {
+                PlayBlindly(); // what is left of the plan may no longer fit the island
+                return;
+            }
+
             Take(step);
             Run(Glance);
         }
@@ -137,6 +144,9 @@ internal sealed partial class LevelPlay : ScreenStage
         DoAnything(withLights: true);
         Run(Glance);
     }
+
+    private static bool WantsTaps =>
+        Level.Data.ActiveStarGoals.Exists(static goal => goal is { GoalType: GameActionTypeID.Activate, Complete: false });
 
     private static MatchObjectDefinition Kind(string letter) => MatchObjectDefinition.Definitions[_names[letter]]!;
 
@@ -196,9 +206,9 @@ internal sealed partial class LevelPlay : ScreenStage
                 _rested += LongRest;
                 break;
             case ["relay"]:
-                const float LongestSilence = 4; // the next one takes a moment to wake
+                const float LongestSilence = 15; // the next one takes a moment to wake, or comes from a clock
                 var lastTap = Clock.Time;
-                Repeat(step, () => Clock.Time > lastTap + LongestSilence, () =>
+                Repeat(step, () => !WantsTaps || Clock.Time > lastTap + LongestSilence, () =>
                 {
                     if (!TapWhereverItIs(ReadyBells().FirstOrDefault()))
                         return false;
