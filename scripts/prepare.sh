@@ -17,7 +17,7 @@ fi
 
 # need CHOICE...: leaves in "missing" what it found missing, and fails if that could not be installed
 need() {
-    local choice name names=() as_root=() can_install=
+    local choice name names=() as_root=() can_install= known
     missing=()
     [ "$(uname -s)" = Linux ] || return 0
     if ! command -v dpkg-query >/dev/null; then
@@ -38,7 +38,8 @@ need() {
         can_install=yes
         "${as_root[@]}" apt-get update -qq || true
     fi
-    for choice in "${missing[@]}"; do names+=("$(first_known "$choice")"); done
+    known=$(apt-cache madison ${missing[*]//|/ } 2>/dev/null | awk '{print $1}') # at once, for each call takes its time
+    for choice in "${missing[@]}"; do names+=("$(first_known "$choice" "$known")"); done
     if [ -n "$can_install" ]; then
         echo "Installing ${names[*]} ..." >&2
         ! install_packages "${names[@]}" || return 0
@@ -64,7 +65,7 @@ may_use_sudo() {
 first_known() {
     local name
     for name in ${1//|/ }; do
-        [ -z "$(apt-cache madison "$name" 2>/dev/null)" ] || { echo "$name"; return; }
+        ! grep -qxF "$name" <<<"$2" || { echo "$name"; return; }
     done
     case $1 in *\|*) echo "(${1//|/ or })" ;; *) echo "$1" ;; esac
 }

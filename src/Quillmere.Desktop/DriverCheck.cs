@@ -26,7 +26,7 @@ internal static unsafe class DriverCheck
         if (!Array.Exists(_fatal, words => message.Contains(words, StringComparison.Ordinal)))
             return;
 
-        Console.Error.WriteLine("Quillmere can't open its window: it needs a graphics driver with OpenGL 3.3.");
+        Program.Fail("Quillmere can't open its window: it needs a graphics driver with OpenGL 3.3.");
         Environment.Exit(1); // no exception may pass through the library
     }
 }

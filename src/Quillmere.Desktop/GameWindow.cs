@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Raylib_cs;
@@ -14,6 +15,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Seconds between the pictures of a window that the player isn't working in.</summary>
     private const double BetweenIdlePictures = 1 / 15.0;
 
+    /// <summary>Seconds that the game gets for what it still has to do when the player leaves.</summary>
+    private const double Patience = 5;
+
     private const string Icon = "app-icon";
 
     private readonly Stage _stage;
@@ -24,6 +28,8 @@ public sealed class GameWindow : IDisposable
     private double _lastTime;
     private double _lastPicture;
     private double _due;
+    private Task _farewell = Task.CompletedTask;
+    private double _endOfPatience;
     private bool _minimised;
     private bool _focused = true;
     private bool _sceneIsNew = true;
@@ -80,10 +86,14 @@ public sealed class GameWindow : IDisposable
     private double BetweenPictures =>
         !_focused ? BetweenIdlePictures : _stage.Screen.FrameRate < 60 ? 1.0 / _stage.Screen.FrameRate - Clock.StepSeconds / 2 : 0;
 
+    private bool IsStillLeaving => !_farewell.IsCompleted && _watch.Elapsed.TotalSeconds < _endOfPatience;
+
     /// <summary>Plays until the player closes the window; then the game hears that it ends.</summary>
     public void Run()
     {
         while (IsOpen)
+            Frame();
+        for (BeginToLeave(); IsStillLeaving && !IsGone;)
             Frame();
         _stage.Quit();
     }
@@ -101,6 +111,8 @@ public sealed class GameWindow : IDisposable
         if (_minimised)
         {
             Waits?.Invoke();
+            if (IsStillLeaving)
+                _stage.Step(0);
             Raylib.WaitTime(0.05);
             _due = 0;
             return;
@@ -141,6 +153,9 @@ public sealed class GameWindow : IDisposable
         Atlas.Shared.LeaveCard();
         Raylib.CloseWindow();
     }
+
+    private void BeginToLeave() =>
+        (_farewell, _endOfPatience) = (_stage.Leaving?.Invoke() ?? Task.CompletedTask, _watch.Elapsed.TotalSeconds + Patience);
 
     private unsafe void ShowIcon()
     {
@@ -212,7 +227,10 @@ public sealed class GameWindow : IDisposable
             _minimised = !_minimised;
             _stage.Pause(_minimised);
             if (_minimised)
+            {
                 _stage.Step(0); // the game hears of the pause now, not when it is over
+                BeginToLeave();
+            }
         }
 
         if (Raylib.IsWindowFocused() != _focused)

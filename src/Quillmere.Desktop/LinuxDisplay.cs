@@ -25,15 +25,16 @@ internal static unsafe partial class LinuxDisplay
     public static bool IsThere() => !OperatingSystem.IsLinux() || Connect() != 0;
 
     /// <summary>0 where there is no display.</summary>
+    /// <exception cref="NotSupportedException">The library that speaks to displays is missing.</exception>
     public static nint Connect()
     {
         try
         {
             return _connection != 0 ? _connection : _connection = XOpenDisplay(null);
         }
-        catch (DllNotFoundException)
+        catch (DllNotFoundException exception)
         {
-            return 0;
+            throw new NotSupportedException("Quillmere needs the library libX11 to open its window: install libx11-6, say.", exception);
         }
     }
 

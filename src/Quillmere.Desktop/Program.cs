@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Runtime.InteropServices;
+using System.Threading;
 using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
@@ -22,6 +23,7 @@ public static class Program
     /// <param name="prepare">Gets the stage when the data folder and the preferences are there, and the game is about to start.</param>
     public static int Run(string[] words, Action<Stage>? prepare = null)
     {
+        WindowsDesktop.FindConsole();
         try
         {
             UseOneCulture();
@@ -79,7 +81,7 @@ public static class Program
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"Quillmere can't write to its data folder. {exception.Message}", exception);
+            throw new IOException($"Quillmere can't use its data folder. {exception.Message}", exception);
         }
 
         return claim ?? throw new IOException("Quillmere is already running.");
@@ -103,11 +105,13 @@ public static class Program
         Preferences.Current = HWSaveLoad.OpenPreferences();
         using var stage = new Stage(content);
         using var window = new GameWindow(stage, options.Width, options.Height, options.Fullscreen, isOnlyOne: !options.Development);
+        using var isOver = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         window.Waits += static () => (Device.Current.Notifications as NotificationSchedule)?.TellOfDue();
         LinuxDisplay.WhenLost(LeaveTheDisplay);
+        WindowsDesktop.WhenSessionEnds(() => SaveForGood());
         prepare?.Invoke(stage);
         Launch.Begin(stage, options.Scene, options.Language);
         while (window.IsOpen && !window.HasShownScene)
@@ -124,20 +128,29 @@ public static class Program
         }
 
         window.Run();
-        return !IsSaved() ? 1 : window.IsGone ? Fail("Quillmere's window was destroyed from outside. The game is saved.") : 0;
+        var isSaved = IsSaved();
+        isOver.Set();
+        return !isSaved ? 1 : window.IsGone ? Fail("Quillmere's window was destroyed from outside. The game is saved.") : 0;
 
         // Ctrl+C, closing the terminal and the end of the desktop's session lose no progress.
         void End(PosixSignalContext signal)
         {
             signal.Cancel = true;
             stage.End();
+            if (OperatingSystem.IsWindows())
+                isOver.Wait(); // it ends the program as soon as this returns
         }
 
         void LeaveTheDisplay()
         {
-            stage.Quit();
-            if (IsSaved())
+            if (SaveForGood())
                 Fail("Quillmere has lost its display. The game is saved.");
+        }
+
+        bool SaveForGood()
+        {
+            stage.Quit();
+            return IsSaved();
         }
     }
 
@@ -196,9 +209,11 @@ public static class Program
         return faults.Count == 0 ? 0 : 1;
     }
 
-    private static int Fail(string message)
+    /// <summary>Tells the player what is wrong; answers the exit code.</summary>
+    internal static int Fail(string message)
     {
         Console.Error.WriteLine(message);
+        WindowsDesktop.Tell(message);
         return 1;
     }
 }

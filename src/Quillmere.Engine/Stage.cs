@@ -83,6 +83,11 @@ public class Stage : IDisposable
 
     public bool WantsToEnd { get; protected set; }
 
+    /// <summary>
+    /// Asked when the window is minimised or closed. The world goes on until the answer is done, for a few seconds at most.
+    /// </summary>
+    public Func<Task>? Leaving { get; set; }
+
     /// <summary>Everything is being torn down: what is destroyed now needs no farewell.</summary>
     public bool IsEnding { get; protected set; }
 

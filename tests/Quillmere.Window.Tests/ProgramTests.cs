@@ -94,7 +94,7 @@ public class ProgramTests
         }
     }
 
-    [TestCase("file/folder", "", "Quillmere can't write")]
+    [TestCase("file/folder", "", "Quillmere can't use")]
     [TestCase("", "", "--data needs a value")]
     [TestCase("folder", "DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1", "Quillmere needs the system's data on languages")]
     public void WhatKeepsTheGameFromStartingIsToldInOneLine(string folder, string variable, string words)
@@ -133,6 +133,7 @@ public class ProgramTests
         Assert.That(files.Sum(static file => file.Length), Is.LessThan(40 << 20), "with the libraries of one platform");
         Assert.That(files.Select(static file => file.Name), Has.None.Contains("StandIns").And.Some.Contains("Licence of Fredoka"));
         Assert.That(File.ReadAllText(Path.Combine(folder, "licences", "Libraries.txt")), Does.Match("Raylib-cs .*Zlib"));
+        Assert.That(File.ReadAllText(Path.Combine(folder, "licences", "Zlib.txt")), Does.Contain("This notice may not be removed"));
 
         var start = new ProcessStartInfo(Path.Combine(folder, "Quillmere"), ["--first-map", "--data", _data.FullName]);
         start.WorkingDirectory = Path.GetPathRoot(folder);

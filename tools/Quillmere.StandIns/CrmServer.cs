@@ -3,6 +3,7 @@ using System.Text;
 using Quillmere.Backend.Crm;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
+using Quillmere.Online;
 using Quillmere.Services;
 using Quillmere.Services.Rest;
 using Quillmere.Services.Utilities;
@@ -15,6 +16,9 @@ namespace Quillmere.StandIns;
 public sealed class CrmServer : StandIn
 {
     private readonly HashSet<string> _used = [];
+
+    /// <summary>By the keys with which they were asked for.</summary>
+    private readonly Dictionary<string, RestReply> _redeemed = [];
 
     /// <summary>By the code, in any case.</summary>
     public Dictionary<string, (string Product, int Amount)> Codes { get; } = new(StringComparer.OrdinalIgnoreCase)
@@ -30,6 +34,9 @@ public sealed class CrmServer : StandIn
 
     public Dictionary<string, object> Attributes { get; } = [];
 
+    /// <summary>It does what it is asked, but the line breaks before it can say so.</summary>
+    public bool LosesAnswers { get; set; }
+
     /// <summary>Signs with this instead of the secret that the game knows.</summary>
     public string? OtherSecret { get; set; }
 
@@ -44,22 +51,25 @@ public sealed class CrmServer : StandIn
 
     private RestReply? Answer(RestCall call) => call.Address[(call.Address.LastIndexOf('/') + 1)..] switch
     {
-        "code" => Redeem(Json.Read<RedeemCodeRESTRequest>(call.Body)!),
+        "code" => Redeem(Json.Read<RedeemCodeRESTRequest>(call.Body)!, call.Headers![Terminology.AnswerKey]) is var reply && LosesAnswers
+            ? new RestReply("", HttpError.Timeout) : reply,
         "gift" => HandOutGifts(),
         "segments" => Signed(new FetchUserSegmentsRESTResponse { UserSegments = Segments }),
         "user-attributes" => Signed(new GetUserAttributesRESTResponse { Data = Attributes }),
         _ => null,
     };
 
-    private RestReply Redeem(RedeemCodeRESTRequest request)
+    private RestReply Redeem(RedeemCodeRESTRequest request, string key)
     {
+        if (_redeemed.TryGetValue(key, out var lost))
+            return lost;
         if (!request.Validate() || !Codes.TryGetValue(request.Code!, out var worth)
             || !_used.Add($"{request.UserID} {request.Code!.ToUpperInvariant()}"))
             return new RestReply("", HttpError.Client, """{"Status":"error","ErrorCode":404,"ErrorMessage":"Unknown or used."}""");
 
         if (UsedFile is { } file)
             File.WriteAllLines(file, _used);
-        return Signed(new RedeemCodeRESTResponse
+        return _redeemed[key] = Signed(new RedeemCodeRESTResponse
         {
             RedeemedCode = new()
             {

@@ -5,6 +5,8 @@ namespace Quillmere.Engine.Storage;
 /// <summary>Where the player's files live. A test moves it to a folder of its own.</summary>
 public static class DataFolder
 {
+    private const string Probe = ".probe";
+
     private static string? _path;
 
     /// <summary>Where they live unless somebody says otherwise.</summary>
@@ -30,19 +32,34 @@ public static class DataFolder
     }
 
     /// <summary>Reserves the folder for this copy of the game until the answer is disposed of; none when another copy has it.</summary>
-    /// <exception cref="IOException">The folder can't be made, or nothing can be written in it.</exception>
+    /// <exception cref="IOException">The folder can't be made, nothing can be written in it, or a file in it can't be opened.</exception>
     /// <exception cref="UnauthorizedAccessException">The same, for lack of rights.</exception>
     public static IDisposable? Claim()
     {
-        File.Create(System.IO.Path.Combine(Path, $"{Environment.ProcessId}.probe"), bufferSize: 0, FileOptions.DeleteOnClose).Dispose();
+        File.Create(System.IO.Path.Combine(Path, $"{Environment.ProcessId}{Probe}"), bufferSize: 0, FileOptions.DeleteOnClose).Dispose();
+        FileStream claim;
         try
         {
-            return new FileStream(System.IO.Path.Combine(Path, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite,
+            claim = new FileStream(System.IO.Path.Combine(Path, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite,
                 FileShare.None);
         }
         catch (IOException)
         {
             return null;
+        }
+
+        try
+        {
+            // Somebody else's copies, say, put back by the administrator: a game that starts without them would be written over them.
+            foreach (var file in Directory.EnumerateFiles(Path))
+                if (file != claim.Name && !file.EndsWith(Probe, StringComparison.Ordinal))
+                    File.OpenHandle(file).Dispose();
+            return claim;
+        }
+        catch
+        {
+            claim.Dispose();
+            throw;
         }
     }
 

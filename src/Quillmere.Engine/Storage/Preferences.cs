@@ -21,12 +21,20 @@ public sealed class Preferences
     private volatile bool _isSaveComing;
 
     /// <param name="folder">None keeps everything in memory only.</param>
-    public Preferences(string? folder = null)
+    /// <param name="unfinished">What a save that was cut off had still to write, if there is such.</param>
+    /// <exception cref="IOException">The file is there, but can't be opened. The same for lack of rights.</exception>
+    public Preferences(string? folder = null, byte[]? unfinished = null)
     {
         if (folder is null)
             return;
 
         _file = Path.Combine(folder, FileName);
+        if (unfinished is not null && TryRead(new MemoryStream(unfinished)))
+        {
+            _changed = true;
+            return;
+        }
+
         var good = Array.Find([_file, Older, AtStart], TryRead);
         if (good != _file && File.Exists(_file))
             Reports.Error($"The preference file can't be read: {(good is null ? "starting with none" : "taking an older one")}.");
@@ -191,16 +199,18 @@ public sealed class Preferences
         _changed = true;
     }
 
-    private bool TryRead(string file)
+    private bool TryRead(string file) => File.Exists(file) && TryRead(File.OpenRead(file));
+
+    private bool TryRead(Stream file)
     {
         try
         {
-            using var stream = File.OpenRead(file);
+            using var stream = file;
             foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(stream) ?? [])
                 _values[key] = value;
             return true;
         }
-        catch (Exception exception) when (exception is IOException or JsonException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or JsonException)
         {
             _values.Clear();
             return false;

@@ -13,9 +13,19 @@ public static class SafeFile
     public static void Write(string path, ReadOnlySpan<byte> data, string? older = null)
     {
         var written = path + ".new";
-        File.WriteAllBytes(written, data);
+        WriteToDisk(written, data);
         if (older is not null && File.Exists(path))
             File.Move(path, older, overwrite: true);
         File.Move(written, path, overwrite: true);
+    }
+
+    /// <summary>
+    /// Comes back only when the disk has it all. Other files may be empty or full of zeros if the power fails soon after.
+    /// </summary>
+    public static void WriteToDisk(string path, ReadOnlySpan<byte> data)
+    {
+        using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write);
+        RandomAccess.Write(file, data, fileOffset: 0);
+        RandomAccess.FlushToDisk(file);
     }
 }

@@ -20,11 +20,16 @@ public abstract class CampSight : Localized
 
     private static readonly Vector2 _leastSizeOfMeter = new(2.4f, 1.1f); // with a short word
 
+    /// <summary>Whose show goes on until its headline has gone, or the film of the next would come between.</summary>
+    private static CampSight? _onShow;
+
     private Component_ProgressMeter? _meter;
     private Label? _meterLabel;
     private bool _hasBegun;
 
     protected DrawnObject Thing => Get<DrawnObject>()!;
+
+    protected static bool MayBeginShow => Attention.IsFree && !_onShow.IsAlive();
 
     protected static HWCinematicController? Cinematics => InLevel_UIEventHandler.Instance.HWCinematicController;
 
@@ -57,7 +62,17 @@ public abstract class CampSight : Localized
         _meter?.ProgressBarSlider?.Value = value;
     }
 
-    protected void BeginCinematic() => Cinematics?.Follow(Thing, _zoomAmount);
+    protected void BeginShow()
+    {
+        _onShow = this;
+        Cinematics?.Follow(Thing, _zoomAmount);
+    }
+
+    protected static void EndShow(Action? afterwards = null) => Attention.WhenFree(() =>
+    {
+        _onShow = null;
+        afterwards?.Invoke();
+    });
 
     /// <summary>These things lie at the rim of the camp. Half a line beside a button seems to belong to it.</summary>
     private void ShowMeterIfItCanBeRead()

@@ -45,7 +45,7 @@ public abstract class SleepingSight : CampSight
         if (!IsLocked)
             return;
 
-        if (Feature.IsUnlocked && Attention.IsFree)
+        if (Feature.IsUnlocked && MayBeginShow)
         {
             IsLocked = false;
             StartRoutine(Unlock());
@@ -67,7 +67,7 @@ public abstract class SleepingSight : CampSight
     private IEnumerator<Wait> Unlock()
     {
         var figure = body.SceneObject;
-        BeginCinematic();
+        BeginShow();
         yield return Wait.Glide(Stage.Motions.ScaleTo(figure, new Vector2(1.12f), new Pace(1.2f, Ease.InOutSine)));
         Thing.DetachProgressBar();
         Wake();
@@ -78,6 +78,6 @@ public abstract class SleepingSight : CampSight
         yield return Wait.Seconds(1.5f);
         InLevel_UIEventHandler.Instance.ShowVictoryAnimation(Headline);
         yield return Wait.Seconds(3);
-        Attention.WhenFree(Introduce);
+        EndShow(Introduce);
     }
 }

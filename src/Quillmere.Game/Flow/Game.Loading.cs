@@ -4,6 +4,7 @@ using Quillmere.Boards;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Interface;
+using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Services;
 
@@ -55,6 +56,7 @@ public sealed partial class Game
         LoadScript.CleanUpAfterLoad();
         MatchObjectDefinition.CleanUpAfterLoad();
         TomeTip.CleanUpAfterLoad();
+        LoginManager.NoticeLostGame();
         m_gameDataLoaded = true;
         AdjustEvents.OnLaunch();
         if (HWEventManager.IsEventLoadedWithError)

@@ -61,6 +61,15 @@ public class PreferencesTests
     }
 
     [Test]
+    public void WhatCannotBeOpenedIsNotTakenForMissing()
+    {
+        SaveRuns(upTo: 1);
+        using (LockAway(File1))
+            Assert.That(() => new Preferences(_folder), Throws.InstanceOf<IOException>());
+        Assert.That(new Preferences(_folder).GetInt("run"), Is.EqualTo(1));
+    }
+
+    [Test]
     public void OneCopyOfTheGameAndOneUserOfTheComputerGetTheDataFolder()
     {
         var before = DataFolder.Path;
@@ -72,14 +81,21 @@ public class PreferencesTests
 
             using (DataFolder.Claim())
                 Assert.That(DataFolder.Claim(), Is.Null);
-            using var next = DataFolder.Claim();
-            Assert.That(next, Is.Not.Null);
+            using (var next = DataFolder.Claim())
+                Assert.That(next, Is.Not.Null);
+
+            File.WriteAllText(Path.Combine(DataFolder.Path, Preferences.FileName), "{}");
+            using (LockAway(Path.Combine(DataFolder.Path, Preferences.FileName)))
+                Assert.That(DataFolder.Claim, Throws.InstanceOf<IOException>().With.Message.Contains(Preferences.FileName));
         }
         finally
         {
             DataFolder.Path = before;
         }
     }
+
+    /// <summary>As for somebody without the right to read it, which a test that runs as root has.</summary>
+    private static FileStream LockAway(string file) => new(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
 
     /// <summary>Each run of the game saves its number.</summary>
     private void SaveRuns(int upTo)

@@ -66,6 +66,19 @@ public class GiftTests
     }
 
     [Test]
+    public void ACodeWhoseAnswerWasLostPaysAtTheNextTryAndMayHaveASpaceBehindIt()
+    {
+        var server = new CrmServer { LosesAnswers = true };
+        using var world = new OutsideWorld(null, server);
+        using var stage = Start(world);
+        var before = Gems;
+        Assert.That(Redeem(stage, "MOONTEA1"), Is.False);
+
+        server.LosesAnswers = false;
+        Assert.That((Redeem(stage, "MOONTEA1 "), Redeem(stage, "MOONTEA1"), Gems - before), Is.EqualTo((true, false, 50)));
+    }
+
+    [Test]
     public void OnlyWaitingGiftsCountAndNobodyPaysBackMoreThanTheyHave()
     {
         var server = new CrmServer();

@@ -116,6 +116,26 @@ public class DeadLandTests
     }
 
     [Test]
+    public void LandThatASaveWakesWhileItHealsIsAsGreenAsBefore()
+    {
+        using var stage = new BoardStage(". .");
+        var (cell, living) = (stage.Board.GetCell(0, 0)!, Colour());
+        cell.MakeDead(3);
+        cell.DeathComponent!.HitByLifeParticle(strength: 50, itemLevel: 1);
+        stage.Run(seconds: 0.2f);
+        cell.DeathComponent.RemoveAllDeathComponents();
+        stage.Run(seconds: 3);
+        Assert.That(Colour(), Is.EqualTo(living));
+
+        object Colour()
+        {
+            var place = stage.PixelOf((0, 0));
+            using var picture = Snapshot.Of(stage, stage.Screen.Width, stage.Screen.Height);
+            return picture.Pixels.GetPixel((int)place.X - 15, stage.Screen.Height - (int)place.Y);
+        }
+    }
+
+    [Test]
     public void EachCellSaysThatSparksDrownInIt()
     {
         using var stage = new BoardStage(". .");

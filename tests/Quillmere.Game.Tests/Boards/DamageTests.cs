@@ -79,7 +79,7 @@ public class DamageTests
         target.DoDamage(0.1f);
         stage.Run(seconds: 5);
         Assert.That(target.GetProgressBar()!.ProgressBarSlider!.Value, Is.EqualTo(0.08f).Within(0.001f));
-        Assert.That(target.GetProgressBar()!.OptionalLabel!.Text, Does.StartWith("٥").And.Contain(" ١ "), "who lives has at least one point");
+        Assert.That(target.GetProgressBar()!.OptionalLabel!.Text, Does.StartWith("١/٥ "), "who lives has at least one point");
 
         stage.Run(seconds: 1.1f);
         Assert.That(target.GetProgressBar(), Is.Null);

@@ -62,7 +62,10 @@ public class CameraTests
         _camera.isLocked = true;
         _stage.Drag(_middle, _middle - new Vector2(160, 0));
         _camera.SetFollowTarget(null, useGlide: true);
-        Assert.That(Place, Is.EqualTo(Vector2.Zero));
+        _stage.Input.FeedMouse(new Vector2(900, 500));
+        _stage.Input.FeedWheel(2);
+        _stage.Run(seconds: 0.5f);
+        Assert.That((Place, _camera.Zoom < 4.5f), Is.EqualTo((Vector2.Zero, true)));
         Assert.That(_stage.Reported, Is.Empty);
     }
 

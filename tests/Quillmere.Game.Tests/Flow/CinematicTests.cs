@@ -23,6 +23,7 @@ public class CinematicTests
         stage.Run(seconds: 2.9f);
         Assert.That((CameraManager.Position2D, CameraManager.Instance.Zoom, InputManager.IsZoomDisabled),
             Is.EqualTo((new Vector2(4, 3), 2f, true)));
+        Assert.That(CameraManager.Instance.GetSaveDataObject().m_orthographicSize, Is.EqualTo(isLocked ? zoom : 2), "as it is saved");
         Assert.That((Cinematics.TopBlackBar.LocalPosition, ends), Is.EqualTo((HWCinematicController.kTopBarOnPosition, 0)));
         Assert.That(stage.Shows("Obj_NormalLevel_ExitButton"), Is.False);
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
@@ -149,6 +150,7 @@ public class AttentionTests
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.WakeFeatures();
+        var view = CameraManager.Position2D;
         stage.Put("Dragon_Crimson_4_Root");
         var seen = new List<PopupType>();
         for (var seconds = 0f; seconds < 60; seconds += 0.25f, stage.Run(seconds: 0.25f))
@@ -158,6 +160,7 @@ public class AttentionTests
                 UIController.Current!.CloseAllPopup();
             }
 
-        Assert.That(seen, Is.EquivalentTo((PopupType[])[PopupType.NewSeason, PopupType.PortalTutorial, PopupType.CampAndChillPreview]));
+        Assert.That(seen, Is.EqualTo((PopupType[])[PopupType.NewSeason, PopupType.PortalTutorial, PopupType.CampAndChillPreview]));
+        Assert.That(Vector2.Distance(CameraManager.Position2D, view), Is.Zero.Within(0.01f), "three films gave the locked view back");
     }
 }

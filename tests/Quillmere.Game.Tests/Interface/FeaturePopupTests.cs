@@ -34,17 +34,6 @@ public class FeaturePopupTests
         Assert.That(Game.GameState, Is.EqualTo(GameStateID.InLevel), "the press that closed it is used up");
     }
 
-    [TestCase(PopupType.SeasonPass, PopupType.SeasonRewards)]
-    [TestCase(PopupType.PortalInfo, PopupType.PortalLock, Description = "all that a new camp has of it")]
-    public void TheBackKeyLeadsWhereTheCloseButtonDoes(PopupType popup, PopupType below)
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Popups.OpenPopup(popup);
-        stage.Strike(Key.Back);
-        stage.Settle();
-        Assert.That(Popups.TopPopup?.Type, Is.EqualTo(below));
-    }
-
     private static Popup Add(PopupType type)
     {
         var controller = (UIController)Popups;

@@ -1,6 +1,7 @@
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Market.Receipts;
 using Quillmere.Online;
 using Quillmere.Saves;
 
@@ -78,6 +79,14 @@ public static class AccountSamples
     public static void OtherVersion(ScreenStage stage) =>
         stage.Templates.Find("ModalCloudVersionIncompatible")!.Create(Map.SceneObject)
             .Get<Modal_CloudSaveVersionIncompatible>()!.Show(TwoSaves);
+
+    [Sample(Place.Map)]
+    public static void TakingTheCloudsGame(ScreenStage stage)
+    {
+        HandoutNotes.Add("a payment");
+        stage.Open(new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.SAVE_FOUND, TwoSaves));
+        stage.Tap("Fetch");
+    }
 
     [Sample(Place.Map)]
     public static void LocalChoice(ScreenStage stage) => LoginManager.QestUpload();

@@ -99,6 +99,8 @@ public class AccountTests
         var id = LoginManager.UserId;
         stage.Tap("ButtonDisconect");
         stage.Tap("Dialogs/Okay");
+        stage.Await(static () => !LoginManager.IsAutorized);
+        stage.AwaitAnswers();
         Assert.That(stage.Read("Dialogs/Title"), Is.EqualTo("Logged out"));
         Assert.That((LoginManager.UserId, LoginManager.UserName, NetworkService.Player.IsAutorized), Is.EqualTo((id, "", false)));
         stage.Tap("Dialogs/Okay");

@@ -10,6 +10,7 @@ using Quillmere.Features.Seasons;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Market;
+using Quillmere.Market.Receipts;
 using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
@@ -116,6 +117,62 @@ public class TwoDevicesTests : CloudSaveFixture
     }
 
     [Test]
+    public void WhatWasPlayedSinceTheLastUploadIsSentWhenThePlayerLeaves([Values] bool logsOut)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        Currencies.Credit(CurrencyID.Premium, 900);
+        var gems = Gems;
+        if (logsOut)
+        {
+            stage.Tap("ButtonDisconect");
+            stage.Tap("Dialogs/Okay");
+            stage.Await(static () => !LoginManager.IsAutorized);
+        }
+        else
+        {
+            stage.Tap("Dialogs/Okay");
+            var farewell = stage.Leaving!();
+            stage.Await(() => farewell.IsCompleted);
+        }
+
+        stage.SwitchDevice();
+        stage.LogIn();
+        stage.FetchCloudSave();
+        Assert.That(Gems, Is.EqualTo(gems));
+    }
+
+    public enum Loss { AllSaves, NewestSaves, NewestSavesAndPreferences }
+
+    [Test]
+    public void ADeviceThatHasLostItsGameAsksBeforeItUploadsAnother([Values] Loss loss)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        var (saves, preferences) = (HWSaveLoad.localManager!, new Preferences());
+        var older = saves.LoadAllBinaryData();
+        foreach (var key in Preferences.Current.Keys)
+            preferences.SetText(key, Preferences.Current.GetText(key));
+        stage.Go(Place.Camp);
+        stage.Put("LifeTree_2");
+        Currencies.Credit(CurrencyID.Premium, 5000);
+        Upload(stage);
+        var kept = InTheCloud;
+
+        stage.Restart();
+        saves.DeleteAllBinaryFiles();
+        if (loss != Loss.AllSaves)
+            saves.SaveDictioneryToFiles(older);
+        if (loss == Loss.NewestSavesAndPreferences)
+            Preferences.Current = preferences;
+        stage.BeginAgain();
+        stage.AwaitUpload();
+
+        Assert.That((InTheCloud == kept, stage.Shows(Question)), Is.EqualTo((true, true)));
+    }
+
+    [Test]
     public void ADownloadIsMadeAnewWhenTheOtherDeviceUploadsMeanwhile([Values] bool isLineBad)
     {
         using var stage = RegisterAndSwitch(gems: 100);
@@ -207,6 +264,18 @@ public class TwoDevicesTests : CloudSaveFixture
         Assert.That((LoginManager.ApplyPlayerData(files), SeasonManager.Instance.PlayerSeasonData.IsRoyalActive), Is.EqualTo((true, true)));
         files["_Preferences"] = """{"_usernameAsli":"Eve"}"""u8.ToArray();
         Assert.That((LoginManager.ApplyPlayerData(files), LoginManager.UserName), Is.EqualTo((true, "Ada")));
+    }
+
+    [TestCase(false, "The game on this device will be gone for good.")]
+    [TestCase(true, "The game on this device will be gone for good, with all that was paid for in it.")]
+    public void WhoTakesTheCloudsGameIsToldOfWhatWasPaidForInThisOne(bool hasPaid, string body)
+    {
+        using var stage = RegisterAndSwitch(gems: 100);
+        if (hasPaid)
+            HandoutNotes.Add("a payment");
+        stage.LogIn();
+        stage.Tap("Fetch");
+        Assert.That(stage.Read("Dialogs/Body"), Is.EqualTo(body));
     }
 
     [Test]

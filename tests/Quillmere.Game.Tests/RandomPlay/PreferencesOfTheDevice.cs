@@ -28,7 +28,7 @@ internal static partial class PreferencesOfTheDevice
 
         # Payments, gifts and letters on their way, whose answers come to this device
         | handed_out/.* | ordered_offer/.* | OrderedOfferId | giftsBeingOpened/.* | claimingSocialDragon/.* | MessagesKey
-        | messages(Wanted/.*|Arrived)
+        | (messages|invitation|giftCode)Wanted/.* | messagesArrived
 
         # What the server has set
         | .*_(enabled|variant|state|version_2|optional|appearance|frequency|tier|rate|time|tags|amount|chalice_.*|sleep_limit) | sttg/.*

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
@@ -58,6 +59,39 @@ public class MomentTests
             Is.EqualTo((true, 1, record.MaxStars, (SaveData_Level?)null)));
         Assert.That(VictoryChestManager.NumberOfOccupiedSlots(), Is.EqualTo(1));
         Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData, Is.Not.Empty);
+    }
+
+    /// <summary>Killed as soon as the journal was whole, and on a disk that has no room for the preferences at the next start either.</summary>
+    [Test]
+    [Expects("preferences could not be written")]
+    public void GemsAndTheNoteThatTheyWereGivenReachTheDiskTogether([Values] bool isDiskStillFull)
+    {
+        DiskImage? disk = null;
+        int gems;
+        using (new ScreenStage())
+        {
+            Preferences.Current = HWSaveLoad.OpenPreferences();
+            HWSaveLoad.SaveNow();
+            gems = Currencies.Credit(CurrencyID.Premium, 5) + Currencies.Premium;
+            Preferences.Current.SetInt("given", 1);
+            HWFileHandler.Changing = path => disk ??= path.Contains("journal", StringComparison.Ordinal) ? null : DiskImage.Take();
+            HWSaveLoad.SaveNow();
+        }
+
+        using var stage = disk!.Open();
+        var inTheWay = Path.Combine(DataFolder.Path, Preferences.FileName + ".new");
+        if (isDiskStillFull)
+        {
+            Directory.CreateDirectory(inTheWay);
+            Preferences.Current = HWSaveLoad.OpenPreferences();
+            stage.Begin();
+            stage.Restart();
+            Directory.Delete(inTheWay);
+        }
+
+        Preferences.Current = HWSaveLoad.OpenPreferences();
+        stage.Begin();
+        Assert.That((Currencies.Premium, Preferences.Current.GetInt("given")), Is.EqualTo((gems, 1)));
     }
 
     [Test]

@@ -73,6 +73,28 @@ public class SaveFileTests
         Assert.That(_stage.Errors, Does.Contain("[Local Save] Save operation failed for a."));
     }
 
+    [TestCase("a=1 a_BACKUP0_TEMP=1", "a")]
+    [TestCase("a_BACKUP0_TEMP=1 a_TEMP=1", "a_TEMP")]
+    [TestCase("a_BACKUP0_TEMP=1", "a_BACKUP0_TEMP")]
+    [Expects("could not be read")]
+    public void AFileThatCannotBeOpenedIsNotTakenForMissing(string files, string locked)
+    {
+        PutOnDisk(files);
+        using (new FileStream(Path.Combine(DataFolder.Path, Folder, locked + ".txt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.That(() => HWSaveLoad.Load<Record>("a"), Throws.InstanceOf<IOException>().With.Message.Contains(locked));
+        Assert.That(OnDisk(), Is.EqualTo(files));
+    }
+
+    [Test]
+    public void AFileThatIsGoneIsNotDeletedAtEachSave()
+    {
+        HWSaveLoad.ClearGameData("a");
+        var changes = new List<string>();
+        HWFileHandler.Changing = changes.Add;
+        HWSaveLoad.ClearGameData("a");
+        Assert.That(changes, Is.Empty);
+    }
+
     [Test]
     public void TheListHasEveryIdOnce()
     {

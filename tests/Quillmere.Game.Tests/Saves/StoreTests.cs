@@ -45,6 +45,18 @@ public class StoreTests
     }
 
     [Test]
+    [Expects("can't be used")]
+    public void AStoreThatCannotBeOpenedIsNotWrittenOver()
+    {
+        var store = Purchases();
+        store.Insert(new(1, "paid"));
+        store.Save();
+        using (new FileStream(store.FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.That(store.Refresh(), Is.Empty);
+        Assert.That((store.Save(), store.Refresh().Count), Is.EqualTo((false, 1)));
+    }
+
+    [Test]
     public void ALogGrowsByOneQuotedLineForEachText()
     {
         var log = new FileHandler<string>(static options =>

@@ -261,11 +261,20 @@ public class FriendTests
     }
 
     [Test]
-    public void ACodePaysOnce()
+    public void ACodePaysOnce([Values] bool isAnswerLost)
     {
         using var stage = new OnlineStage();
         stage.Join(stage.Server);
         var gems = Currencies.Premium;
+        if (isAnswerLost)
+        {
+            stage.Server.Mood = static call => call.Operation == APIType.UseReferralCode ? Trouble.LoseAnswer : Trouble.None;
+            Errand.Start(ReferralManager.SubmitInvitationCode("CAMPAA"));
+            stage.Hear();
+            Assert.That(Currencies.Premium, Is.EqualTo(gems));
+            stage.Server.Mood = static _ => Trouble.None;
+        }
+
         foreach (var code in (string[])["NOBODY", "CAMPAA", "CAMPBB"])
             Errand.Start(ReferralManager.SubmitInvitationCode(code));
         stage.Hear();

@@ -12,6 +12,9 @@ public sealed partial class Account
     public int Referrals { get; set; }
 
     public bool WasReferred { get; set; }
+
+    /// <summary>With which the code was entered: whoever asks with it again has missed the answer.</summary>
+    public string? ReferralKey { get; set; }
 }
 
 // A code pays both sides: whoever enters it once, its owner for ten friends.
@@ -29,12 +32,15 @@ public sealed partial class GameServer
         var (player, code) = (call.Player, call["referralcode"].Trim().ToUpperInvariant());
         if (State.Accounts.Find(account => account.ReferralCode == code && account != player) is not { } owner)
             return new("No such code", 0, "404");
+        var key = call.Header(Terminology.AnswerKey);
+        if (player.WasReferred && key.Length > 0 && key == player.ReferralKey)
+            return new("Welcome", ReferralGems, "200");
         if (player.WasReferred)
             return new("Invited before", 0, "405");
         if (owner.Referrals >= MostReferrals)
             return new("Used up", 0, "403");
 
-        player.WasReferred = true;
+        (player.WasReferred, player.ReferralKey) = (true, key);
         owner.Referrals++;
         owner.Messages.Add(new InboxMessage("Refral", player.Name, ReferralGems));
         return new("Welcome", ReferralGems, "200");

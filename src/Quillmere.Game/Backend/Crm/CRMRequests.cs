@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Quillmere.Services.Rest;
 
 namespace Quillmere.Backend.Crm;
@@ -7,6 +8,10 @@ namespace Quillmere.Backend.Crm;
 public sealed class RedeemCodeRESTRequest : HWRESTBaseRequest
 {
     public string? Code;
+
+    /// <summary>Goes as a header: the server gives the same answer again to whoever has missed it.</summary>
+    [JsonIgnore]
+    public string? AnswerKey;
 
     public override bool Validate() => base.Validate() && !string.IsNullOrEmpty(Code);
 }

@@ -1,5 +1,7 @@
 using System.Linq;
 using Quillmere.Backend.Identity;
+using Quillmere.Engine.Storage;
+using Quillmere.Online;
 using Quillmere.Services;
 using Quillmere.Services.Contexts;
 
@@ -29,13 +31,17 @@ public sealed class CRMService() : AbstractService(new CRMServiceContextDef()), 
             return;
 
         var request = CRMCalls.NewRequest<RedeemCodeRESTRequest>(userService);
-        request.Code = codeToRedeem;
+        var wanted = $"giftCodeWanted/{codeToRedeem!.ToUpperInvariant()}";
+        (request.Code, request.AnswerKey) = (codeToRedeem, AnswerKey.For(wanted));
         adapter.RedeemCode(request, OnAnswer, (_, _) => errorCallback());
 
         void OnAnswer(RedeemCodeRESTResponse response, string? raw)
         {
-            if (response.Validate() && response.RedeemedCode is { Product: { } product } code)
-                (CodeHandlers?.GetValueOrDefault(product)?.CompleteRedeem(code) == true ? success : errorCallback)();
+            if (!response.Validate() || response.RedeemedCode is not { Product: { } product } code)
+                return;
+
+            Preferences.Current.Delete(wanted);
+            (CodeHandlers?.GetValueOrDefault(product)?.CompleteRedeem(code) == true ? success : errorCallback)();
         }
     }
 

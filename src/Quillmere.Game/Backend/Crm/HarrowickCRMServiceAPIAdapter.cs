@@ -1,4 +1,5 @@
 using Quillmere.Engine.Storage;
+using Quillmere.Online;
 using Quillmere.Services;
 using Quillmere.Services.Contexts;
 using Quillmere.Services.Logging;
@@ -18,7 +19,7 @@ public sealed class HarrowickCRMServiceAPIAdapter : ICRMServiceAPIAdapter
 
     public void RedeemCode(
         RedeemCodeRESTRequest request, Action<RedeemCodeRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
-        Post("/v1/redeem/code", request, onSuccess, onError);
+        Post("/v1/redeem/code", request, onSuccess, onError, request.AnswerKey);
 
     public void RedeemGift(
         RedeemGiftRESTRequest request, Action<RedeemGiftRESTResponse, string?> onSuccess, InternalAPIErrorHandler onError) =>
@@ -33,10 +34,13 @@ public sealed class HarrowickCRMServiceAPIAdapter : ICRMServiceAPIAdapter
         Post("/v1/user-attributes", request, onSuccess, onError);
 
     private void Post<TRequest, TResponse>(
-        string path, TRequest request, Action<TResponse, string?> onSuccess, InternalAPIErrorHandler onError)
+        string path, TRequest request, Action<TResponse, string?> onSuccess, InternalAPIErrorHandler onError, string? answerKey = null)
         where TResponse : HWRESTBaseResponse
     {
-        var call = new RestCall(Service, "POST", HWApp.IfLive(ServiceSettings.Current.CrmServer) + path, Json.Write(request));
+        var call = new RestCall(Service, "POST", HWApp.IfLive(ServiceSettings.Current.CrmServer) + path, Json.Write(request))
+        {
+            Headers = answerKey is null ? null : new Dictionary<string, string> { [Terminology.AnswerKey] = answerKey },
+        };
         _logger.Info(HWRESTUtils.CreateCallLogString(Service, call.Method, call.Address, call.Body, CRMServiceConsts.SdkVersion));
         RestLines.Offer(call, reply =>
         {

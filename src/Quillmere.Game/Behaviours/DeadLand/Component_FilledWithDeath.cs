@@ -134,6 +134,7 @@ public sealed partial class Component_FilledWithDeath : Component
         PassOnSurplus();
         Destroy();
         Destroyed = true;
+        Enabled = false; // its step of this frame may still come, and would show grey land again
         Event_OnRevived?.Invoke();
     }
 

@@ -65,7 +65,6 @@ public partial class DrawnObject
             return;
         }
 
-        m_userDirectedOnGridSwoop = true;
         TryOccupyTargetMetaCellByPushingOccupants_OtherwiseInvalidPlacementDrop();
     }
 

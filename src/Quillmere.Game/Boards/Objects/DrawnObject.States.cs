@@ -93,6 +93,7 @@ public partial class DrawnObject
             or MatchStateID.PostSwoopStillSelected or MatchStateID.ReservedForMatchRecheck or MatchStateID.Keyhole
         && Definition is { Selectable: true } && !SceneObject.Has<Component_FilledWithDeath>() && !SceneObject.Has<Component_KeyObject>();
 
+    /// <summary>On sticky land a thing can only merge where it is.</summary>
     public bool IsInADraggableState() => IsInASelectableState() && Definition.Draggable && m_metaCell?.Anchor is not { IsSticky: true };
 
     public bool InTappableState() => _matchState is not (MatchStateID.BeingCarried or MatchStateID.FlyingToUI

@@ -76,7 +76,7 @@ public sealed class UIDailyReward : CampSight
 
         if (State == DailyRewardState.UnLock && _rewardName != Manager.CurrentReward.Name)
             Serve(Manager.CurrentReward);
-        if (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked() && Attention.IsFree)
+        if (State == DailyRewardState.Lock && Manager.IsDailyRewardUnlocked() && MayBeginShow)
             StartRoutine(Unlock());
     }
 
@@ -105,9 +105,10 @@ public sealed class UIDailyReward : CampSight
     {
         State = DailyRewardState.ReadyToUnLock;
         ObjectAnim.PlayNewObjectAppear(Thing);
-        BeginCinematic();
+        BeginShow();
         Cinematics?.EndCinematic(delay: 1.5f);
         yield return Wait.Seconds(2.5f);
         InLevel_UIEventHandler.Instance.ShowVictoryAnimation("DailyReward/Description3");
+        EndShow();
     }
 }

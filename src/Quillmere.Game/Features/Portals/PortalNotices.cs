@@ -13,8 +13,6 @@ public abstract class PortalNotice : FeaturePopup
         Dismiss();
         PortalManager.Instance.OpenPortal();
     }
-
-    public override void HandleEscape() => BackToPortal();
 }
 
 /// <summary>What quests, upgrade items and levels are good for.</summary>

@@ -23,8 +23,6 @@ public sealed class RewardUpgradePopup : FeaturePopup
         SeasonManager.Instance.OpenSeason(setPanelPos: false);
     }
 
-    public override void HandleEscape() => Back();
-
     public void Upgrade()
     {
         Controller.CloseAllPopup();

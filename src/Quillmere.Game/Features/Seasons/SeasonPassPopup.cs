@@ -28,6 +28,4 @@ public sealed class SeasonPassPopup : FeaturePopup
         Dismiss();
         SeasonManager.Instance.OpenSeason(setPanelPos: false);
     }
-
-    public override void HandleEscape() => Back();
 }

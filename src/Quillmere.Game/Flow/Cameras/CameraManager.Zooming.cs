@@ -45,8 +45,8 @@ public sealed partial class CameraManager
         Zoom = wanted < zoomMin ? zoomMin : wanted > zoomMax ? zoomMax : wanted;
         InputManager.PostZoom();
 
-        // What the mouse points at stays under it.
-        if (!InputManager.ZoomTouch_IsZooming && !LockedToHorizontal)
+        // What the mouse points at stays under it. A locked view would drift by that, and the player couldn't bring it back.
+        if (!InputManager.ZoomTouch_IsZooming && !LockedToHorizontal && !isLocked)
             SceneObject.Position += new Vector3(under - ToWorld(pointer), 0);
     }
 }

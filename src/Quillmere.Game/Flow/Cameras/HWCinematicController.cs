@@ -20,6 +20,7 @@ public sealed class HWCinematicController : Component
     public static readonly Vector3 kBottomBarOffPosition = new(0, -810, 0);
 
     private const float BarSeconds = 0.3f;
+    private const float SecondsToReturn = 1;
     private const string TowerCall = "tower_unlock_";
 
     /// <summary>Is moved and zoomed. Where neither this nor a manager is named, it is the camera of the scene.</summary>
@@ -46,9 +47,6 @@ public sealed class HWCinematicController : Component
 
     /// <summary>As it was before the last zoom; 0 until there was one.</summary>
     private float _currentZoom;
-
-    /// <summary>Where a locked view was taken from: the player couldn't bring it back.</summary>
-    private Vector2? _takenFrom;
 
     private CameraView? Camera => MainCamera ?? (CameraManager is null ? Flow.CameraManager.Camera : null);
 
@@ -93,8 +91,7 @@ public sealed class HWCinematicController : Component
             return false;
 
         _isInCinematicMode = true;
-        if (shouldMoveCamera && Flow.CameraManager.Instance is { isLocked: true })
-            _takenFrom = Flow.CameraManager.Position2D;
+        BorrowLockedView();
         Show(true);
         Stage.Motions.Change(SceneObject, 0, 1, new Pace(BarSeconds, Ease.OutQuad), PlaceBars);
         if (zoom > 0)
@@ -163,14 +160,14 @@ public sealed class HWCinematicController : Component
         if (Camera is not { } camera)
             return;
 
-        _currentZoom = camera.HalfHeight;
+        _currentZoom = Flow.CameraManager.Instance?.LentView?.m_orthographicSize ?? camera.HalfHeight;
         Zoom(zoom < 1 ? _currentZoom : zoom, transitionTime);
     }
 
     public void ReturnToInitialZoom()
     {
         if (_currentZoom > 0)
-            Zoom(_currentZoom, seconds: 1);
+            Zoom(_currentZoom, SecondsToReturn);
         _currentZoom = 0; // what the player zooms to from now on stays
     }
 
@@ -252,15 +249,25 @@ public sealed class HWCinematicController : Component
         tell?.Invoke();
     }
 
+    /// <summary>The player couldn't bring it back. It may still be on its way home from the last film.</summary>
+    private void BorrowLockedView()
+    {
+        if (Flow.CameraManager.Instance is not { isLocked: true } camera)
+            return;
+
+        Stage.Motions.Stop(camera.SceneObject);
+        camera.LentView ??= camera.GetSaveDataObject();
+    }
+
     /// <summary>Not by a glide of the camera's own, which ends where it is out of bounds, as it may be now.</summary>
     private void GiveViewBack()
     {
-        if (_takenFrom is not { } place || Flow.CameraManager.Instance is not { } camera)
+        if (Flow.CameraManager.Instance is not { LentView: { } view } camera)
             return;
 
-        _takenFrom = null;
         camera.ClearFollowTarget();
-        Stage.Motions.MoveTo(camera.SceneObject, new Vector3(place, camera.Position.Z), new Pace(0.8f, Ease.InOutQuad));
+        Stage.Motions.MoveTo(camera.SceneObject, view.m_position,
+            new Pace(SecondsToReturn, Ease.InOutQuad) { OnPass = () => camera.LentView = null });
     }
 
     private IEnumerator<Wait> GreetFirstDragon()
@@ -269,7 +276,7 @@ public sealed class HWCinematicController : Component
         yield return Wait.Seconds(1.5f);
 
         EndCinematic(0);
-        _takenFrom = null; // the view goes to the middle of the camp instead
+        Flow.CameraManager.Instance?.LentView = null; // it goes to the middle of the camp instead
         InLevel_UIEventHandler.Instance.PlayFirstDragonAnimation();
         if (Game.Instance?.CurrentLevel?.Data is { HasStartCameraVars: true, StartCameraVars: var start })
             Flow.CameraManager.Instance?.SwoopTo(start.X, start.Y);

@@ -25,9 +25,6 @@ public static class Attention
     /// <summary>A cinematic or a banner, which ends by itself or with a tap.</summary>
     internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 
-    /// <summary>The view is not the player's just now.</summary>
-    internal static bool IsOnFilm => Level?.HWCinematicController?.IsInCinematic() == true;
-
     /// <summary>A window that opened under the finger would take a tap that was meant for the island, and might sell something.</summary>
     private static bool IsHandBusy => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject();
 

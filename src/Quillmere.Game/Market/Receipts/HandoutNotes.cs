@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
 using Quillmere.Engine.Storage;
@@ -11,6 +12,9 @@ namespace Quillmere.Market.Receipts;
 internal static class HandoutNotes
 {
     public const string KeyPrefix = "handed_out/";
+
+    /// <summary>So many payments have brought their goods on this device.</summary>
+    public static int Count => Preferences.Current.Keys.Count(static key => key.StartsWith(KeyPrefix, StringComparison.Ordinal));
 
     public static bool Has(string? reason) => reason is not null && Preferences.Current.Has(KeyOf(reason));
 

@@ -1,11 +1,14 @@
 using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
+using Quillmere.Analytics.GameEvents;
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
+using Quillmere.Market.Receipts;
 using Quillmere.Saves;
 
 namespace Quillmere.Online;
@@ -16,6 +19,9 @@ public static partial class LoginManager
     private const string CloudSettings = "ModalCloudSettings";
     private const string UndecidedKey = "cloudSaveUndecided";
     private const string KnownUpdateKey = "cloudSaveLastUpdate";
+    private const string UnconfirmedKey = "cloudSaveUnconfirmed";
+    private const string AgeKey = "cloudSaveAge";
+    private const string PaymentsKey = "cloudSavePayments";
 
     private static readonly TimeSpan _uploadPeriod = TimeSpan.FromMinutes(30);
 
@@ -24,6 +30,9 @@ public static partial class LoginManager
     public static float NumberGetPacks => _account.PacketsReceived;
 
     public static float NumberAllPacks => _account.PacketsInAll;
+
+    /// <summary>Something was paid for in the game on this device that no cloud save has.</summary>
+    internal static bool HasUnsentPayments => HandoutNotes.Count > Preferences.Current.GetInt(PaymentsKey);
 
     /// <summary>
     /// The server has another game, and the player has not said which one is to go on, or the one that they chose has not come yet.
@@ -37,6 +46,12 @@ public static partial class LoginManager
         get => long.TryParse(Text(KnownUpdateKey), CultureInfo.InvariantCulture, out var time) ? time : 0;
         set => Store(KnownUpdateKey, value.ToString(CultureInfo.InvariantCulture));
     }
+
+    /// <summary>An upload has begun, and nobody has heard how it ended.</summary>
+    private static bool IsUploadUnconfirmed { get => Flag(UnconfirmedKey); set => Store(UnconfirmedKey, value); }
+
+    /// <summary>Only grows, with all that is made and bought in a game.</summary>
+    private static long GameAge => (long)DrawnObject.s_guidCounter + InnerMetrics.NumPurchasesMade + InnerMetrics.GemsPurchased + InnerMetrics.GemsSpent;
 
     private static FilePacketManager Packets
     {
@@ -84,6 +99,17 @@ public static partial class LoginManager
         PrepareData();
     }
 
+    /// <summary>When the player leaves: what was played since the last upload would else stay on this device.</summary>
+    internal static async Task SendLastChanges()
+    {
+        if (!IsAvailableInternet || !IsAutorized || IsUndecided || IsBusyGetPacks)
+            return;
+
+        await Errand.Pause(Wait.Until(static () => !IsBusySetPacks));
+        PrepareData();
+        await Errand.Pause(Wait.Until(static () => !IsBusySetPacks));
+    }
+
     public static void CloudButtonOnClick()
     {
         if (!IsAvailable && !IsAvailableInternet)
@@ -114,6 +140,7 @@ public static partial class LoginManager
     {
         Packets.ClearAllFiles();
         Settle(_account.Cloud);
+        NoteWhatTheCloudHas(age: 0, payments: 0);
     }
 
     /// <summary>Sends the whole game on this device, whatever the server has.</summary>
@@ -150,7 +177,15 @@ public static partial class LoginManager
         }
 
         Game.Instance!.ReloadFromSave(isLogined: true);
+        NoteWhatTheCloudHas(GameAge, HandoutNotes.Count);
         return true;
+    }
+
+    /// <summary>At the start: the save files may be gone, or older ones have come back, while the preferences know who is logged in.</summary>
+    internal static void NoticeLostGame()
+    {
+        if (IsAutorized && long.TryParse(Text(AgeKey), CultureInfo.InvariantCulture, out var age) && GameAge < age)
+            IsUndecided = true;
     }
 
     /// <summary>What the server gives only once would be lost in a game that another is about to replace.</summary>
@@ -221,7 +256,13 @@ public static partial class LoginManager
 
     /// <summary>There is nothing to decide: the next upload may take the place of that cloud save.</summary>
     private static void Settle(LoginModel? cloud) =>
-        (IsUndecided, KnownUpdate, _account.Cloud) = (false, cloud?.LastUpdate ?? KnownUpdate, null);
+        (IsUndecided, IsUploadUnconfirmed, KnownUpdate, _account.Cloud) = (false, false, cloud?.LastUpdate ?? KnownUpdate, null);
+
+    private static void NoteWhatTheCloudHas(long age, int payments)
+    {
+        Store(AgeKey, age.ToString(CultureInfo.InvariantCulture));
+        Store(PaymentsKey, payments);
+    }
 
     private static void Note(LoginModel cloud)
     {
@@ -250,6 +291,7 @@ public static partial class LoginManager
                 return;
 
             await Errand.Pause(Wait.NextFrame); // the level that is being left has been saved by then
+            account.Sending = (GameAge, HandoutNotes.Count);
             var files = await HWSaveLoad.ReadAllFiles(saveEssentials: !Game.IsChangingScenes);
             var (camp, game) = await Background.Run(() => Pack(files));
             isSending = IsCurrent() && IsBusySetPacks && !IsBusyGetPacks && SendChanges(camp, game);
@@ -273,7 +315,8 @@ public static partial class LoginManager
         if (answer.Data is not { } cloud)
             return !IsUndecided; // the server itself refuses what would overwrite another game
 
-        if (cloud.HasSave && (IsUndecided || (cloud.LastUpdate != KnownUpdate && !cloud.IsFromHere)))
+        var isKnown = cloud.LastUpdate == KnownUpdate || (cloud.IsFromHere && IsUploadUnconfirmed);
+        if (cloud.HasSave && (IsUndecided || !isKnown))
         {
             AskWhichSave(cloud);
             return false;
@@ -298,6 +341,7 @@ public static partial class LoginManager
             return false;
 
         StateInternet = EnumStateInternet.Spinner;
+        IsUploadUnconfirmed = true;
         packets.SendPackets(LevelDataManager.GetTotalDragonPowerInAllCamps(), LevelDataManager.TotalStarsEarned, UserName, KnownUpdate);
         return true;
     }
@@ -316,7 +360,8 @@ public static partial class LoginManager
 
     private static void OnSendAllpacks(long LastUpdate)
     {
-        KnownUpdate = LastUpdate;
+        (KnownUpdate, IsUploadUnconfirmed) = (LastUpdate, false);
+        NoteWhatTheCloudHas(_account.Sending.Age, _account.Sending.Payments);
         StateInternet = EnumStateInternet.loggined;
         IsBusySetPacks = hideButtonLogOut = false;
         Packets.SaveLocalToAsli();
@@ -387,6 +432,9 @@ public static partial class LoginManager
 
         /// <summary>How many were begun in this run.</summary>
         public int Uploads;
+
+        /// <summary>Of the game that is being uploaded.</summary>
+        public (long Age, int Payments) Sending;
 
         public float PacketsSent;
         public float PacketsReceived;

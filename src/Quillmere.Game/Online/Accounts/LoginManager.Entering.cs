@@ -25,6 +25,7 @@ public static partial class LoginManager
             return;
 
         _account.IsInited = true;
+        Stage.Current.Leaving = SendLastChanges;
         CheckInternetInternal();
         if (_account.Uploads == 0)
             IsBusySetPacks = hideButtonLogOut = false;
@@ -79,6 +80,8 @@ public static partial class LoginManager
 
     public static void LogOut() => WhenOpen(async () =>
     {
+        const float Patience = 5;
+        await Task.WhenAny(SendLastChanges(), Errand.Pause(Wait.Seconds(Patience)));
         await Leave();
         Notices.Tell("Script/Cloud_Modal_DisconnectFB_Success_Header", "Script/Cloud_Modal_DisconnectFB_Success_Body");
     });

@@ -43,9 +43,6 @@ public sealed partial class ServerCvlManager
 
     public Action<InboxMessage[]>? OnMessages { get; set; }
 
-    /// <summary>
-    /// Names the answer that this device wants next. The server repeats it until it is asked for another, so one that gets lost costs nothing.
-    /// </summary>
     private static string WantedKey => $"messagesWanted/{LoginManager.UserId}";
 
     /// <summary>Messages that have come and are not the player's yet, for another game may be about to take the place of this one.</summary>
@@ -152,28 +149,19 @@ public sealed partial class ServerCvlManager
     private static async Task<InboxMessage?[]?> Ask()
     {
         var key = WantedKey;
-        if (!Preferences.Current.Has(key))
-        {
-            Preferences.Current.SetText(key, NewId());
-            HWSaveLoad.SaveArrival(); // the next run has to know it
-        }
-
-        var response = await NetworkService.Game.GetMessages(
-            LoginManager.UserId, LocalizeDetect.Language, Preferences.Current.GetText(key));
+        var response = await NetworkService.Game.GetMessages(LoginManager.UserId, LocalizeDetect.Language, AnswerKey.For(key));
         Reports.Info($"result = {response.IsSuccess}");
         Reports.Info($"result.Data = {response.Data?.Length}");
         if (response.Data is not { } batch)
             return null;
 
-        Preferences.Current.SetText(key, NewId());
+        AnswerKey.Renew(key);
         Arrived = batch;
         if (batch.Length > 0)
             HWSaveLoad.SaveArrival();
         else
             HWSaveLoad.SaveSoon(); // the next answer may get lost as well
         return batch;
-
-        static string NewId() => Guid.NewGuid().ToString("N");
     }
 
     private static async Task HandOver(InboxMessage?[] batch)

@@ -1,5 +1,6 @@
 using System.IO;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Saves;
 
@@ -11,15 +12,7 @@ public static class HWFileHandler
 
     public static bool Write(string path, byte[] data) => Change(() => File.WriteAllBytes(path, data), "written", path);
 
-    /// <summary>
-    /// Comes back only when the disk has it all. Other files may be empty or full of zeros if the power fails soon after.
-    /// </summary>
-    public static bool WriteToDisk(string path, byte[] data) => Change(() =>
-    {
-        using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write);
-        RandomAccess.Write(file, data, fileOffset: 0);
-        RandomAccess.FlushToDisk(file);
-    }, "written", path);
+    public static bool WriteToDisk(string path, byte[] data) => Change(() => SafeFile.WriteToDisk(path, data), "written", path);
 
     /// <summary>Whatever interrupts it, the file holds either all of the old bytes or all of the new ones.</summary>
     public static bool Replace(string path, byte[] data)

@@ -49,14 +49,16 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     }
 
     /// <summary>The main file; in its absence the temp file; else the newest backup, or none.</summary>
+    /// <exception cref="IOException">It is there, but can't be opened.</exception>
     public byte[]? LoadBinaryData(string name)
     {
         if (!IsName(name))
             return null;
 
         var (main, temp) = (MainFile(name), TempFile(name));
-        if (HWFileHandler.Exists(main) && HWFileHandler.Read(main) is { } data)
+        if (HWFileHandler.Exists(main))
         {
+            var data = Read(main);
             if (data.Length > 0)
                 return data;
 
@@ -133,12 +135,12 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     }
 
     /// <summary>Every save file by id. A temp file whose main file is missing stands in for it.</summary>
+    /// <exception cref="IOException">One of them can't be opened.</exception>
     public Dictionary<string, byte[]> LoadAllBinaryData()
     {
         var all = new Dictionary<string, byte[]>();
         foreach (var file in FindSaveFiles(report: true))
-            if (HWFileHandler.Read(file) is { } data)
-                all.TryAdd(IdOf(file), data);
+            all.TryAdd(IdOf(file), Read(file));
         return all;
     }
 
@@ -190,11 +192,13 @@ public sealed class HWLocalSaveManager(string saveDirectory)
 
     private static bool IsCorrect(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
-    private static byte[]? Restore(string from, string main, bool replace, string failure)
-    {
-        if (HWFileHandler.Read(from) is not { } data)
-            return null;
+    /// <summary>What can't be opened must not count as missing, or a new game would be written over it and its backups.</summary>
+    private static byte[] Read(string file) => HWFileHandler.Read(file)
+        ?? throw new IOException($"The save file {file} is there, but can't be opened.");
 
+    private static byte[] Restore(string from, string main, bool replace, string failure)
+    {
+        var data = Read(from);
         if (replace)
             HWFileHandler.Delete(main);
         if (!HWFileHandler.Move(from, main))

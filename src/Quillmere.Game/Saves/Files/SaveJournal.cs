@@ -18,8 +18,10 @@ internal sealed class SaveJournal
     /// <summary>By file id; no bytes delete the file.</summary>
     private readonly OrderedDictionary<string, byte[]?> _changes = [];
 
-    /// <summary>What each file holds, as far as this run has read or written it: the same bytes need no second writing.</summary>
-    private readonly Dictionary<string, byte[]> _written = [];
+    /// <summary>
+    /// What each file holds, as far as this run has read or written it, and no bytes for one that is gone: the same needs no second writing.
+    /// </summary>
+    private readonly Dictionary<string, byte[]?> _written = [];
 
     /// <summary>The files that were there at the start.</summary>
     private readonly HashSet<string> _found = [];
@@ -37,6 +39,7 @@ internal sealed class SaveJournal
             Reports.Info("The last save was cut off. It is finished now.");
             foreach (var (fileId, bytes) in Read(unfinished).Files)
                 _changes[fileId] = bytes;
+            PutPreferences(Preferences.Current.TakeChanges()); // those of the same save are among them
             Apply();
         }
 
@@ -54,17 +57,13 @@ internal sealed class SaveJournal
 
     private static string Journal => Path.Combine(HWSaveDirectory.root, FileName);
 
-    /// <summary>They are read before anything else, so their part of a save that was cut off is finished before that.</summary>
-    public static Preferences OpenPreferences()
-    {
-        if (HWFileHandler.Exists(Journal) && HWFileHandler.Read(Journal) is { } unfinished && Read(unfinished).Preferences is { } bytes)
-            HWFileHandler.Replace(Path.Combine(HWSaveDirectory.root, Preferences.FileName), bytes);
-        return new Preferences(HWSaveDirectory.root);
-    }
+    /// <summary>They are read before anything else, so their part of a save that was cut off counts before it is finished.</summary>
+    public static Preferences OpenPreferences() => new(HWSaveDirectory.root,
+        HWFileHandler.Exists(Journal) && HWFileHandler.Read(Journal) is { } unfinished ? Read(unfinished).Preferences : null);
 
     public void Put(string fileId, byte[]? bytes)
     {
-        if (bytes is not null && _written.TryGetValue(fileId, out var written) && bytes.AsSpan().SequenceEqual(written))
+        if (_written.TryGetValue(fileId, out var written) && (bytes is null ? written is null : bytes.AsSpan().SequenceEqual(written)))
             _changes.Remove(fileId);
         else
             _changes[fileId] = bytes;
@@ -159,7 +158,8 @@ internal sealed class SaveJournal
     /// <summary>The player may clear the folder while the game runs: what this run knows is written anew.</summary>
     private void RestoreLostFiles()
     {
-        foreach (var fileId in _found.Union(_written.Keys).Where(id => !_changes.ContainsKey(id) && !Files.HasBinaryFile(id)).ToList())
+        var known = _written.Where(static file => file.Value is not null).Select(static file => file.Key);
+        foreach (var fileId in _found.Union(known).Where(id => !_changes.ContainsKey(id) && !Files.HasBinaryFile(id)).ToList())
         {
             if (_written.Remove(fileId, out var bytes))
             {
@@ -196,14 +196,9 @@ internal sealed class SaveJournal
 
     private void Note(string fileId, byte[]? bytes)
     {
-        if (bytes is not null)
-        {
-            _written[fileId] = bytes;
-            return;
-        }
-
-        _written.Remove(fileId);
-        _found.Remove(fileId);
+        _written[fileId] = bytes;
+        if (bytes is null)
+            _found.Remove(fileId);
     }
 
     private bool Delete(string fileId)

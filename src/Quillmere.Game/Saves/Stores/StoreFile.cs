@@ -17,6 +17,9 @@ internal sealed class StoreFile(string path)
 
     private readonly Lock _writing = new();
 
+    /// <summary>It is there, but could not be opened: whatever it holds must not be written over.</summary>
+    private volatile bool _isOutOfReach;
+
     public static string NameOf(string name, bool isHashed) =>
         isHashed ? FastHash.CalculateHash(Encoding.UTF8.GetBytes(name), seed: 0).ToString(CultureInfo.InvariantCulture) : name;
 
@@ -34,10 +37,13 @@ internal sealed class StoreFile(string path)
         try
         {
             EnsureExists();
-            return File.ReadAllText(path) is { Length: > 0 } text ? text : null;
+            var text = File.ReadAllText(path);
+            _isOutOfReach = false;
+            return text.Length > 0 ? text : null;
         }
         catch (Exception exception) when (IsFailure(exception))
         {
+            _isOutOfReach = File.Exists(path);
             Report(exception);
             return null;
         }
@@ -76,6 +82,8 @@ internal sealed class StoreFile(string path)
     {
         try
         {
+            if (_isOutOfReach)
+                throw new IOException("It could not be opened, and keeps what it holds.");
             lock (_writing) // two saves that were not awaited share the temp file
             {
                 EnsureExists();

@@ -39,7 +39,6 @@ public abstract class BasePopup : UIElement
         EventManager.Broadcast(EventType.OnCloseScreen, Type);
     }
 
-    /// <summary>What the back key does; the same as the button that closes the popup.</summary>
     public virtual void HandleEscape() => Controller.ClosePopup(Type);
 
     protected override void OnEnable() => Component_View_IsModal.Hold(this);
@@ -50,7 +49,7 @@ public abstract class BasePopup : UIElement
             return;
 
         AndroidBackPathItem.StayHere();
-        HandleEscape();
+        Close();
     }
 
     protected override void OnDisable() => Component_View_IsModal.Release(this);

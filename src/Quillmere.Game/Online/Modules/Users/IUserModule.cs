@@ -28,7 +28,7 @@ public interface IUserModule
 
     Task<IResponse> ForgetPasswordTell(string tell, string Language);
 
-    Task<IResponse<T>> UseReferralCode<T>(string referralCode);
+    Task<IResponse<T>> UseReferralCode<T>(string referralCode, string? answerKey = null);
 
     Task<IResponse<T>> GetReferralCode<T>();
 

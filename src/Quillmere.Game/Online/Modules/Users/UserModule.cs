@@ -40,8 +40,9 @@ public sealed class UserModule() : BaseModule(nameof(UserModule)), IUserModule
     public Task<IResponse> ForgetPasswordTell(string tell, string Language) =>
         ApiCall(APIType.ForgetPassword, new Pairs { ["tell"] = tell, ["Language"] = Language });
 
-    public Task<IResponse<T>> UseReferralCode<T>(string referralCode) =>
-        ApiCall<T>(APIType.UseReferralCode, new Pairs { ["referralcode"] = referralCode });
+    public Task<IResponse<T>> UseReferralCode<T>(string referralCode, string? answerKey = null) =>
+        ApiCall<T>(APIType.UseReferralCode, new Pairs { ["referralcode"] = referralCode },
+            answerKey is null ? null : new HeaderMap { [Terminology.AnswerKey] = answerKey });
 
     public Task<IResponse<T>> GetReferralCode<T>() => ApiCall<T>(APIType.GetReferralCode);
 

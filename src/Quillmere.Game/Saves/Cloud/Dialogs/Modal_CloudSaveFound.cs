@@ -34,8 +34,9 @@ public sealed class Modal_CloudSaveFound : CloudSaveComparison, IModalDialog
     public void Event_RetrieveCloudSave()
     {
         Leave();
-        Ask("Script/RetrieveCloudSave_Header", "Script/RetrieveCloudSave_Body", "Script/RetrieveCloudSave_ConfirmButton", Retrieve,
-            LoginManager.LogOut);
+        Ask("Script/RetrieveCloudSave_Header",
+            LoginManager.HasUnsentPayments ? "Script/RetrieveCloudSave_Body_Paid" : "Script/RetrieveCloudSave_Body",
+            "Script/RetrieveCloudSave_ConfirmButton", Retrieve, LoginManager.LogOut);
     }
 
     private static void Retrieve()
