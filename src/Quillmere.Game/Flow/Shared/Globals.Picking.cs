@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quillmere.Boards;
-using Quillmere.DevTools;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
