@@ -34,6 +34,7 @@ public sealed class GameWindow : IDisposable
     private bool _focused = true;
     private bool _sceneIsNew = true;
     private int _refusals;
+    private (int Width, int Height) _sizeBefore;
 
     /// <param name="stage">What it shows.</param>
     /// <param name="width">In points.</param>
@@ -57,7 +58,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null); // Escape is the game's back key
         Raylib.SetWindowMinSize(640, 360);
         if (fullscreen)
-            Raylib.ToggleBorderlessWindowed();
+            FillOrLeaveScreen();
         ShowIcon();
         Atlas.Shared.MoveToCard(forGood: isOnlyOne);
         _batch = new GpuBatch();
@@ -220,6 +221,17 @@ public sealed class GameWindow : IDisposable
         IsGone = LinuxDisplay.MissesAWindow;
     }
 
+    /// <summary>The library gives the window back its size as if each of its points were a pixel, which only a Mac means by it.</summary>
+    private void FillOrLeaveScreen()
+    {
+        var fillsScreen = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        if (!fillsScreen)
+            _sizeBefore = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.ToggleBorderlessWindowed();
+        if (fillsScreen && !OperatingSystem.IsMacOS())
+            Raylib.SetWindowSize(_sizeBefore.Width, _sizeBefore.Height);
+    }
+
     private void Notify()
     {
         if (Raylib.IsWindowMinimized() != _minimised)
@@ -241,7 +253,7 @@ public sealed class GameWindow : IDisposable
 
         if (_input.IsScreenKeyPressed)
         {
-            Raylib.ToggleBorderlessWindowed();
+            FillOrLeaveScreen();
             _input.DoubtTheMouse();
         }
     }

@@ -1,5 +1,3 @@
-using Quillmere.Flow;
-
 namespace Quillmere.Core;
 
 /// <summary>Draws items by their weight; what has been drawn can be taken out before the next draw.</summary>
@@ -40,7 +38,7 @@ public sealed class ChanceBag<T>
     /// <summary>None when the bag is empty.</summary>
     public ChanceBagPair<T>? RandomPair()
     {
-        var drawn = Globals.Random(0, _totalWeight);
+        var drawn = Dice.Roll(0, _totalWeight);
         var sum = 0f;
         foreach (var pair in _items)
             if ((sum += pair.Weight) >= drawn)

@@ -1,5 +1,3 @@
-using Quillmere.Devices;
-
 namespace Quillmere.Core;
 
 /// <summary>Where content and load errors end: players never see them.</summary>

@@ -1,4 +1,3 @@
-using Quillmere.Flow;
 using Quillmere.Saves;
 
 namespace Quillmere.Core;
@@ -15,7 +14,7 @@ public sealed class RangeF(float min, float max)
 
     public float Midpoint => Min + (Max - Min) * 0.5f;
 
-    public float Random() => Globals.Random(Min, Max);
+    public float Random() => Dice.Roll(Min, Max);
 
     /// <param name="percent">0 to 1; values outside go beyond the range.</param>
     public float GetValueAtPercentOfRange(float percent) => Min + (Max - Min) * percent;

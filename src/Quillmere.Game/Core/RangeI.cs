@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillmere.Flow;
 
 namespace Quillmere.Core;
 
@@ -15,7 +14,7 @@ public sealed class RangeI(int min, int max)
 
     public bool Contains(int val) => Min <= val && val < Max;
 
-    public int Random() => Globals.RandomInt(Min, Max);
+    public int Random() => Dice.RollWhole(Min, Max);
 
     public override string ToString() => $"RangeI: [{Min}, {Max}]";
 

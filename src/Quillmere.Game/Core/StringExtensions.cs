@@ -4,7 +4,6 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
-using Quillmere.Saves;
 
 namespace Quillmere.Core;
 

@@ -1,5 +1,3 @@
-using Quillmere.Flow;
-
 namespace Quillmere.Core;
 
 /// <summary>Draws elements by their weight. Unlike <see cref="ChanceBag{T}"/> it always gives one while it has any.</summary>
@@ -29,7 +27,7 @@ public sealed class WeightedList<T>
 
     public T? GetRandomElementWeighted()
     {
-        var drawn = Globals.Random(0, SumOfWeights);
+        var drawn = Dice.Roll(0, SumOfWeights);
         var sum = 0f;
         foreach (var pair in Elements)
             if ((sum += pair.Weight) >= drawn)

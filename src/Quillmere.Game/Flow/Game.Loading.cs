@@ -1,7 +1,7 @@
 using Quillmere.Analytics.Vendors;
 using Quillmere.Backend.AssetBundles;
 using Quillmere.Boards;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Interface;
 using Quillmere.Online;

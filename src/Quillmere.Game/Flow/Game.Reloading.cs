@@ -1,5 +1,5 @@
 using Quillmere.Backend.RemoteConfig;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Interface;
 using Quillmere.Services;
 

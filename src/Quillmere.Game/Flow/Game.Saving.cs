@@ -1,7 +1,6 @@
 using Quillmere.Analytics.Vendors;
 using Quillmere.Behaviours;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;

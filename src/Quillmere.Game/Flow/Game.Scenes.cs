@@ -1,7 +1,6 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Backend.AssetBundles;
 using Quillmere.Core;
-using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Interface;

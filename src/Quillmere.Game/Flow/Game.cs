@@ -1,3 +1,4 @@
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.DevTools;
 using Quillmere.Engine;

@@ -20,9 +20,6 @@ public sealed class SceneCurtain : Renderer
     // What the template fills.
     public Picture Bank = null!;
 
-    /// <summary>Fills what the banks leave of a very wide screen.</summary>
-    public Colour Depths;
-
     public TextRenderer Caption = null!;
     public TextRenderer Progress = null!;
 
@@ -89,7 +86,9 @@ public sealed class SceneCurtain : Renderer
         var shown = 1 - (edge - end) / width;
         quads.Add(Bank.Region.Part(0, 0, shown, 1), edge - width, -HalfHeight, end, HalfHeight, Colour.White);
         quads.Add(Bank.Region.Part(shown, 0, 0, 1), -end, -HalfHeight, width - edge, HalfHeight, Colour.White);
-        quads.Add(default, -away - width, -HalfHeight, edge - width, HalfHeight, Depths);
-        quads.Add(default, width - edge, -HalfHeight, away + width, HalfHeight, Depths);
+
+        // On a very wide screen they go on in a mirror.
+        quads.Add(Bank.Region.Part(1, 0, 0, 1), edge - 2 * width, -HalfHeight, edge - width, HalfHeight, Colour.White);
+        quads.Add(Bank.Region.Part(0, 0, 1, 1), width - edge, -HalfHeight, 2 * width - edge, HalfHeight, Colour.White);
     }
 }

@@ -119,7 +119,7 @@ public sealed partial class LevelData
     {
         if (LevelChainNumber.Length > 0)
             text = text.Replace(k_NUMBER_SIGN, LevelChainNumber, StringComparison.Ordinal);
-        if (!DevTools.DEBUG.CheckErrors_ThisIsASlowOperation)
+        if (!DEBUG.CheckErrors_ThisIsASlowOperation)
             return text;
 
         if (text.Contains(k_NUMBER_SIGN, StringComparison.Ordinal))

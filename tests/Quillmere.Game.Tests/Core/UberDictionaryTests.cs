@@ -1,7 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Core;
-using Quillmere.DevTools;
 
 namespace Quillmere.Tests.Core;
 

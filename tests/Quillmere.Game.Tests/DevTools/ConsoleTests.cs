@@ -3,6 +3,7 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Engine;

@@ -1,7 +1,7 @@
 using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
-using Quillmere.DevTools;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;

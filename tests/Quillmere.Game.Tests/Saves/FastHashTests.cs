@@ -1,6 +1,6 @@
 using System.Text;
 using NUnit.Framework;
-using Quillmere.Saves;
+using Quillmere.Core;
 
 namespace Quillmere.Tests.Saves;
 

@@ -2,8 +2,8 @@ using System.IO;
 using System.Linq;
 using System.Text;
 using NUnit.Framework;
+using Quillmere.Core;
 using Quillmere.Engine.Storage;
-using Quillmere.Saves;
 using Quillmere.Saves.Stores;
 using Quillmere.Saves.Stores.Generic;
 

@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Services;
 
 namespace Quillmere.Backend.AssetBundles;

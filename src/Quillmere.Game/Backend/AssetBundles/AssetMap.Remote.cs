@@ -1,5 +1,5 @@
 using System.Globalization;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Network;
 using Quillmere.Services;

@@ -1,4 +1,4 @@
-using Quillmere.DevTools;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;

@@ -1,5 +1,5 @@
 using Quillmere.Boards;
-using Quillmere.DevTools;
+using Quillmere.Core;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;

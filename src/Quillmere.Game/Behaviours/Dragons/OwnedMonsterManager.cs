@@ -1,6 +1,5 @@
 using Quillmere.Boards;
 using Quillmere.Core;
-using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;

@@ -1,5 +1,4 @@
 using Quillmere.Core;
-using Quillmere.Devices;
 using Quillmere.Flow;
 using Quillmere.Saves;
 

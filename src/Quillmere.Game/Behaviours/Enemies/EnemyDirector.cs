@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Levels;

@@ -3,7 +3,6 @@ using Quillmere.Analytics.Vendors;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Core;
-using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;

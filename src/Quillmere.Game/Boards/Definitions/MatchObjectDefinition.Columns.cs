@@ -2,7 +2,6 @@ using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Core.Sheets;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Languages;

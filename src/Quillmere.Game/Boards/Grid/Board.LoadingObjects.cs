@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Levels;
 

@@ -1,7 +1,5 @@
 using Quillmere.Behaviours;
 using Quillmere.Core;
-using Quillmere.DevTools;
-using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Saves;

@@ -1,7 +1,6 @@
 using System.Linq;
 using System.Numerics;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;

@@ -1,6 +1,5 @@
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Flow;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quillmere.Behaviours;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Sounds;

@@ -1,7 +1,6 @@
 using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Core;
-using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Progress;

@@ -1,7 +1,6 @@
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 
 namespace Quillmere.Boards;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillmere.Flow;
 
 namespace Quillmere.Core.Sheets;
 
@@ -42,7 +41,7 @@ public sealed class ExcelCell(string cellData = "", string columnHeader = "(unkn
     /// <summary>True for "x", "true", "t" and "1" in any case.</summary>
     public bool Bool() => cellData.ToLowerInvariant() is "x" or "true" or "t" or "1";
 
-    public T Enum<T>() where T : struct, Enum => Globals.GetEnumValue<T>(cellData);
+    public T Enum<T>() where T : struct, Enum => cellData.ToEnum<T>();
 
     /// <summary>"2,5", or "3" for a range of one number; none for an empty cell.</summary>
     public RangeI? RangeI() => Range(nameof(RangeI), ParseInt, static (min, max) => new RangeI(min, max));

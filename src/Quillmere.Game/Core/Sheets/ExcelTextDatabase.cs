@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 
 namespace Quillmere.Core.Sheets;

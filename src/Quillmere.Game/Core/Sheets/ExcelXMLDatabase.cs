@@ -1,4 +1,3 @@
-using Quillmere.DevTools;
 
 namespace Quillmere.Core.Sheets;
 

@@ -1,4 +1,4 @@
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Interface;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Quillmere.Analytics;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Features.Seasons;
 using Quillmere.Flow;

@@ -2,7 +2,6 @@ using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Flow;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;

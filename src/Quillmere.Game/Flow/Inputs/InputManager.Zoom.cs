@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quillmere.DevTools;
+using Quillmere.Core;
 using Quillmere.Engine;
 
 namespace Quillmere.Flow;

@@ -3,27 +3,18 @@ using Quillmere.Core;
 
 namespace Quillmere.Flow;
 
-/// <summary>One generator serves the board, creatures, loot and economy; it is seeded once.</summary>
+// What is left to chance.
 public sealed partial class Globals
 {
     /// <summary>From 0 up to, but without, 1.</summary>
-    public static float RandomFloat() => (float)_state.Generator.NextDouble();
+    public static float RandomFloat() => (float)Dice.Roll();
 
-    public static float Random(float min, float max) => (float)(min + (max - min) * _state.Generator.NextDouble());
+    public static float Random(float min, float max) => Dice.Roll(min, max);
 
     public static float Random(float max) => Random(0, max);
 
     /// <summary>Both ends included.</summary>
-    public static int RandomInt(int min, int max)
-    {
-        const float AlmostOne = 0.9999f; // with a whole one, rounding would sometimes give max + 1
-        var drawn = Random(min, max + AlmostOne).CutToInt();
-        if (drawn <= max)
-            return drawn;
-
-        ErrorSink.Report("Error in RandomInt()");
-        return max;
-    }
+    public static int RandomInt(int min, int max) => Dice.RollWhole(min, max);
 
     public static bool Chance(float chanceOfSuccess) => RandomFloat() <= chanceOfSuccess;
 
@@ -78,11 +69,5 @@ public sealed partial class Globals
         ErrorSink.Report(
             "Didn't randomly pick any items in Dictionary in Globals::RandomElementWeighted(). This should be impossible.");
         return weightedList.Keys.Last();
-    }
-
-    private sealed partial class State
-    {
-        // Made when it is first needed: a state that is only replaced takes no seed from its successor.
-        public Random Generator => field ??= Engine.Chance.Current.NewGenerator();
     }
 }

@@ -32,19 +32,7 @@ public sealed partial class Globals : Singleton<Globals>
         EmberfoldAppConfig.LOCKED_CHEST_TIER_CONST * EmberfoldAppConfig.LOCKED_CHEST_APPEARANCE_MULTIPLIER;
 
     /// <summary>The member of that name, in exact case, or of that number; the one of value 0 when there is none.</summary>
-    public static T GetEnumValue<T>(string enumValue) where T : struct, Enum
-    {
-        try
-        {
-            return Enum.Parse<T>(enumValue);
-        }
-        catch (Exception exception) when (exception is ArgumentException or OverflowException)
-        {
-            ErrorSink.Record(exception,
-                $"Error when trying to parse enum value from string [{enumValue}] with enum type [{typeof(T).Name}]");
-            return default;
-        }
-    }
+    public static T GetEnumValue<T>(string enumValue) where T : struct, Enum => enumValue.ToEnum<T>();
 
     public static bool IsKindOf<T>(object? obj) => obj is T;
 

@@ -1,5 +1,5 @@
 using Quillmere.Boards;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Features;

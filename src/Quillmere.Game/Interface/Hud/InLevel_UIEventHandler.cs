@@ -3,7 +3,6 @@ using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;

@@ -1,7 +1,7 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
-using Quillmere.DevTools;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;

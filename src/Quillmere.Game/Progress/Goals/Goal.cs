@@ -2,7 +2,6 @@ using System.Globalization;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
-using Quillmere.DevTools;
 using Quillmere.Engine;
 using Quillmere.Languages;
 using Quillmere.Levels;

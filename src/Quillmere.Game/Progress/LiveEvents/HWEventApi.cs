@@ -1,6 +1,6 @@
 using Quillmere.Backend.Identity;
 using Quillmere.Backend.Offers;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;

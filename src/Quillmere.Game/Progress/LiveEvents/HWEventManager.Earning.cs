@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Core;
-using Quillmere.Devices;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Flow;

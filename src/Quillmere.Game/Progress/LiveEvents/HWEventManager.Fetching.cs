@@ -3,6 +3,7 @@ using System.IO;
 using System.Text.Json;
 using System.Threading.Tasks;
 using Quillmere.Backend.GameServers;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;

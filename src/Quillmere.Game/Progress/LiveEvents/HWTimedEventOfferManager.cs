@@ -1,6 +1,6 @@
 using System.Linq;
 using Quillmere.Boards;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;

@@ -5,6 +5,7 @@ using System.Text;
 using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 

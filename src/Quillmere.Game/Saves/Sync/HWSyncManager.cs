@@ -1,5 +1,5 @@
 using System.Linq;
-using Quillmere.Devices;
+using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Flow;
 

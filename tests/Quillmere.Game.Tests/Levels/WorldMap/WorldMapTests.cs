@@ -1,7 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
-using Quillmere.DevTools;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;

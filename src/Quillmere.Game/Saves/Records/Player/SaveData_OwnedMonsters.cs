@@ -1,5 +1,4 @@
 using Quillmere.Core;
-using Quillmere.Devices;
 using Keys = Quillmere.Saves.SyncData_OwnedMonsters.Keys;
 
 namespace Quillmere.Saves;

@@ -1,7 +1,7 @@
 using System.Linq;
 using Quillmere.Engine;
 
-namespace Quillmere.Devices;
+namespace Quillmere.Core;
 
 /// <summary>Notes failures that players never see, with what led up to them. On a desktop that is the log of the program.</summary>
 public static class CrashReporter

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Quillmere.DevTools;
+namespace Quillmere.Core;
 
 /// <summary>Switches that developers turn while the game runs; nothing stores them.</summary>
 public static class DEBUG

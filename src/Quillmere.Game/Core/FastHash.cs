@@ -1,6 +1,6 @@
 using System.IO.Hashing;
 
-namespace Quillmere.Saves;
+namespace Quillmere.Core;
 
 /// <summary>The 32-bit xxHash. The names of stored files depend on it, so its values must never change.</summary>
 public static class FastHash
