@@ -3,6 +3,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
+using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -102,7 +103,7 @@ public static partial class LoginManager
     /// <summary>When the player leaves: what was played since the last upload would else stay on this device.</summary>
     internal static async Task SendLastChanges()
     {
-        if (!IsAvailableInternet || !IsAutorized || IsUndecided || IsBusyGetPacks)
+        if (!HasServer || !Device.Current.IsOnline || !IsAutorized || IsUndecided || IsBusyGetPacks)
             return;
 
         await Errand.Pause(Wait.Until(static () => !IsBusySetPacks));
