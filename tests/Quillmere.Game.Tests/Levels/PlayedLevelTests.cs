@@ -25,7 +25,7 @@ public class PlayedLevelTests
         ["Level_Grasslands_3"] = "drop s e4, drop s i3, green, drop 1 i6",
         ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, lift, make 4 with k3, have D, lift, make 4 with l5, make 4 with j7, "
             + "stars, make 5",
-        ["Level_Grasslands_5"] = "make d, make p, make p, make p, make b, make b, make w with h4 h5, stars 2, fuse 2 3 4",
+        ["Level_Grasslands_5"] = "make p, make p, make p, have w, stars 2, fuse 2 3 4",
         ["Level_Grasslands_6"] = "make p, make p, make p, five b, make 3 with h4 i4, relay, make 4 with h1 i1, relay, make 3 with h7 i7, relay, "
             + "stars, make 5",
         ["Level_Grasslands_7"] = "make 2 with h4, make 2 with c8, make 2 with i8, make p, make b, make w, make 2 with k5, stars, make 5",
@@ -51,6 +51,9 @@ public class PlayedLevelTests
 
     /// <summary>In the order of the map.</summary>
     public static IEnumerable<string> Levels => _plans.Keys;
+
+    /// <summary>From the open ink pots more and more blots come: see <see cref="WhoeverLeavesTheInkPotsOpenLosesTheIsland"/>.</summary>
+    private static IEnumerable<string> LevelsThatWait => Levels.Where(static level => level != "Level_Outskirts_6");
 
     private static IEnumerable<string> LevelsWithAThoughtfulStar => Levels.Skip(TeachingLevels);
 
@@ -79,6 +82,21 @@ public class PlayedLevelTests
             using var stage = new LevelPlay(levelID, seed);
             stage.PlayBlindly();
             AssertWon(seed);
+        }
+    }
+
+    /// <summary>Whoever looks on for five minutes, before the first move or any other, still gets all three.</summary>
+    [Category("Long")]
+    [TestCaseSource(nameof(LevelsThatWait))]
+    public void NoStarIsLostByWaiting(string levelID)
+    {
+        var steps = _plans[levelID].Split(", ");
+        for (var i = 0; i < steps.Length; i++)
+        {
+            using var stage = new LevelPlay(levelID, seed: i + 1);
+            stage.Play(string.Join(", ", [.. steps[..i], "rest", .. steps[i..]]));
+            AssertWon(seed: i + 1);
+            Assert.That(LevelPlay.Stars, Is.EqualTo(3), $"Rested before \"{steps[i]}\".");
         }
     }
 

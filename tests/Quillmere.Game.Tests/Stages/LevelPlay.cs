@@ -108,19 +108,21 @@ internal sealed partial class LevelPlay : ScreenStage
             if (HasWon)
                 return;
 
-            if (_rested > 0 && Stars == 3)
-            {
-                PlayBlindly(); // what is left of the plan may no longer fit the island
-                return;
-            }
+            if (HasAllAfterRest)
+                break;
 
             Take(step);
             Run(Glance);
         }
 
+        if (HasAllAfterRest)
+            BuildTheLamp();
         for (var left = 10; left > 0 && !HasWon; left--) // a chain reaction may still be on its way
             Run(Glance);
     }
+
+    private void BuildTheLamp() => Repeat("build the lamp", static () => false,
+        () => FindMove(IsLight) is { } move && Drag(move.Piece, move.To) || DoAnything(withLights: true));
 
     /// <summary>Does whatever can be done, without any plan.</summary>
     public void PlayBlindly() => Repeat("play blindly", static () => false, () => DoAnything(withLights: true));
@@ -145,6 +147,9 @@ internal sealed partial class LevelPlay : ScreenStage
         DoAnything(withLights: true);
         Run(Glance);
     }
+
+    /// <summary>Then anything may win: what is left of the plan may no longer fit the island.</summary>
+    private bool HasAllAfterRest => _rested > 0 && Stars == 3;
 
     private static bool WantsTaps =>
         Level.Data.ActiveStarGoals.Exists(static goal => goal is { GoalType: GameActionTypeID.Activate, Complete: false });
@@ -249,7 +254,7 @@ internal sealed partial class LevelPlay : ScreenStage
     private void Until(string step, Func<bool> attempt)
     {
         var hasWorked = false;
-        Repeat(step, () => hasWorked, () => hasWorked = attempt());
+        Repeat(step, () => hasWorked || HasAllAfterRest, () => hasWorked = attempt());
     }
 
     /// <param name="step">For the message when the player is stuck.</param>
