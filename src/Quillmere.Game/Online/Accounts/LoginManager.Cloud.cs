@@ -52,7 +52,8 @@ public static partial class LoginManager
     private static bool IsUploadUnconfirmed { get => Flag(UnconfirmedKey); set => Store(UnconfirmedKey, value); }
 
     /// <summary>Only grows, with all that is made and bought in a game.</summary>
-    private static long GameAge => (long)DrawnObject.s_guidCounter + InnerMetrics.NumPurchasesMade + InnerMetrics.GemsPurchased + InnerMetrics.GemsSpent;
+    private static long GameAge =>
+        (long)DrawnObject.s_guidCounter + InnerMetrics.NumPurchasesMade + InnerMetrics.GemsPurchased + InnerMetrics.GemsSpent;
 
     private static FilePacketManager Packets
     {
