@@ -132,7 +132,7 @@ public sealed partial class Game
     private static void CountLevelRewards() =>
         Component_View_LevelLootWorldButton.CurrentLevelRewardCount = HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count ?? 0;
 
-    /// <summary>What follows reads saves, and the services have some: without them it would take a player with saves for a new one.</summary>
+    /// <summary>What follows reads saves, and so do the services: without them a player with saves would be taken for a new one.</summary>
     private float OpenSaves()
     {
         if (!HWServices.isReady || HWSaveLoad.localManager is null)

@@ -57,6 +57,7 @@ public sealed partial class Game
         MatchObjectDefinition.CleanUpAfterLoad();
         TomeTip.CleanUpAfterLoad();
         LoginManager.NoticeLostGame();
+        Stage.Leaving = LoginManager.SendLastChanges;
         m_gameDataLoaded = true;
         AdjustEvents.OnLaunch();
         if (HWEventManager.IsEventLoadedWithError)

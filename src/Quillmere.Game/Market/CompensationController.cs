@@ -121,6 +121,8 @@ public sealed class CompensationController : ICompensationController
         else
         {
             Reports.Warning($"The compensation {entry.Id} stays with the server: {entry.ProductId} can't be handed out.");
+            if (pack is null)
+                ErrorPopup.Tell("Script/Friend_Generic_Error");
             Next(entry);
         }
     }

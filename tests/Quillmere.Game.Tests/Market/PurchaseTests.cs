@@ -407,6 +407,8 @@ public class PurchaseTests
     {
         using var shopper = new Shopper(prepare: static shopper =>
             shopper.Server.State.Compensations.AddRange([new("1", ShopsManager.EventOffer), new("2", "unheard_of"), new("3", "season")]));
+        shopper.Stage.Tap("ErrorPopup/Okay");
+        shopper.Rest();
 
         Assert.That(shopper.Server.State.Compensations.Select(static entry => entry.Id), Is.EqualTo(["1"]));
     }

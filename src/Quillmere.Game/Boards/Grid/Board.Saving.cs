@@ -21,7 +21,7 @@ public sealed partial class Board
 
     internal bool HasHealedLand => DeadCells.Exists(static cell => cell.DeathComponent?.DeadEnoughToSave() == false);
 
-    /// <summary>Wakes land that a save takes for living already. Its points and the light that it passes on would be missing there.</summary>
+    /// <summary>Wakes land that a save takes for living: its points and the light that it passes on would be missing there.</summary>
     internal void WakeHealedLand()
     {
         foreach (var cell in DeadCells.FindAll(static cell => cell.DeathComponent?.DeadEnoughToSave() == false))

@@ -3,6 +3,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
+using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -51,7 +52,8 @@ public static partial class LoginManager
     private static bool IsUploadUnconfirmed { get => Flag(UnconfirmedKey); set => Store(UnconfirmedKey, value); }
 
     /// <summary>Only grows, with all that is made and bought in a game.</summary>
-    private static long GameAge => (long)DrawnObject.s_guidCounter + InnerMetrics.NumPurchasesMade + InnerMetrics.GemsPurchased + InnerMetrics.GemsSpent;
+    private static long GameAge =>
+        (long)DrawnObject.s_guidCounter + InnerMetrics.NumPurchasesMade + InnerMetrics.GemsPurchased + InnerMetrics.GemsSpent;
 
     private static FilePacketManager Packets
     {
@@ -102,7 +104,7 @@ public static partial class LoginManager
     /// <summary>When the player leaves: what was played since the last upload would else stay on this device.</summary>
     internal static async Task SendLastChanges()
     {
-        if (!IsAvailableInternet || !IsAutorized || IsUndecided || IsBusyGetPacks)
+        if (!HasServer || !Device.Current.IsOnline || !IsAutorized || IsUndecided || IsBusyGetPacks)
             return;
 
         await Errand.Pause(Wait.Until(static () => !IsBusySetPacks));

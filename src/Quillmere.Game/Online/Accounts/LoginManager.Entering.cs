@@ -25,7 +25,6 @@ public static partial class LoginManager
             return;
 
         _account.IsInited = true;
-        Stage.Current.Leaving = SendLastChanges;
         CheckInternetInternal();
         if (_account.Uploads == 0)
             IsBusySetPacks = hideButtonLogOut = false;

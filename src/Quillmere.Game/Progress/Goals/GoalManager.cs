@@ -32,7 +32,9 @@ public static partial class GoalManager
 
     private static Level? Level => Game.Instance?.CurrentLevel;
 
-    /// <summary>For each action the goals about a kind come before those about a category. Each counts once, however often this is called.</summary>
+    /// <summary>
+    /// For each action the goals about a kind come before those about a category. They count once, however often this is called.
+    /// </summary>
     public static void Init()
     {
         GameActionHandler.OnAction -= PrefabBasedGoalAction;

@@ -19,7 +19,7 @@ internal sealed class SaveJournal
     private readonly OrderedDictionary<string, byte[]?> _changes = [];
 
     /// <summary>
-    /// What each file holds, as far as this run has read or written it, and no bytes for one that is gone: the same needs no second writing.
+    /// What each file holds, as far as this run has read or written it; no bytes for one that is gone. The same needs no second writing.
     /// </summary>
     private readonly Dictionary<string, byte[]?> _written = [];
 
