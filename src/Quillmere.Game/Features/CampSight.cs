@@ -33,6 +33,8 @@ public abstract class CampSight : Localized
 
     protected static HWCinematicController? Cinematics => InLevel_UIEventHandler.Instance.HWCinematicController;
 
+    internal static void Reset() => _onShow = null;
+
     protected override void OnStart() => StartRoutine(BeginWhenCounted());
 
     protected sealed override void OnStep()

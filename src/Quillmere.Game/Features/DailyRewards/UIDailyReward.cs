@@ -50,7 +50,7 @@ public sealed class UIDailyReward : CampSight
 
     public override void OnLocalize(bool Force) => _onMeter = default;
 
-    internal static void Reset() => OnTap = null;
+    internal static new void Reset() => OnTap = null;
 
     protected override void Begin()
     {
