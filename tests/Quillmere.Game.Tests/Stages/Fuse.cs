@@ -28,10 +28,6 @@ internal sealed class Fuse(MatchObjectDefinition[] kinds)
         return (kinds[0], Middle);
     }
 
-    /// <summary>What lies in the way. It goes first, for the big lights hide what is behind them.</summary>
-    public DrawnObject? FindStranger() => _arms.SelectMany(static arm => arm).Append(Middle!)
-        .FirstOrDefault(cell => cell.Occupied && !Holds(cell.Occupant))?.Occupant;
-
     public bool Holds(DrawnObject piece) =>
         _arms.Exists(arm => arm.Contains(piece.m_metaCell?.Anchor) && kinds[_arms.IndexOf(arm)] == piece.Definition);
 
