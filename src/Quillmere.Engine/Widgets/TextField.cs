@@ -19,6 +19,7 @@ public sealed partial class TextField : Touchable
     private int _place;
     private int _first;
     private float _blink;
+    private bool _isAllSelected;
 
     /// <summary>As it was typed. Setting it calls <see cref="Changed"/> at once, like typing.</summary>
     public string Text
@@ -127,7 +128,7 @@ public sealed partial class TextField : Touchable
 
     internal void OnFocusChange()
     {
-        _blink = 0;
+        (_blink, _isAllSelected) = (0, false);
         Show();
     }
 
@@ -135,10 +136,15 @@ public sealed partial class TextField : Touchable
     {
         foreach (var character in input.Text.EnumerateRunes())
             Insert(character.ToString());
-        if ((input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl) || input.IsHeld(Key.LeftSuper)) && input.WasTyped(Key.V))
+        var isCommand = input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl) || input.IsHeld(Key.LeftSuper);
+        if (isCommand && input.WasTyped(Key.V))
             Insert(input.ReadClipboard());
+        else if (isCommand && input.WasTyped(Key.A))
+            _isAllSelected = _text.Length > 0;
 
-        if (input.WasTyped(Key.Backspace) && _place > 0)
+        if (_isAllSelected && (input.WasTyped(Key.Backspace) || input.WasTyped(Key.Delete)))
+            Remove(0, _text.Length);
+        else if (input.WasTyped(Key.Backspace) && _place > 0)
             Remove(Before(_place), _place);
         else if (input.WasTyped(Key.Delete) && _place < _text.Length)
             Remove(_place, After(_place));
@@ -167,6 +173,8 @@ public sealed partial class TextField : Touchable
         if (added.Length == 0)
             return;
 
+        if (_isAllSelected)
+            Remove(0, _text.Length);
         var place = _place + added.Length;
         Text = _text.Insert(_place, added.ToString());
         MoveTo(place);
@@ -175,7 +183,7 @@ public sealed partial class TextField : Touchable
     private bool Takes(Rune character) =>
         OnlyDigits ? Rune.IsDigit(character) : !Rune.IsControl(character) || (IsMultiline && character.Value == '\n');
 
-    private bool HasRoomFor(int characters) => Limit <= 0 || _text.Length + characters <= Limit;
+    private bool HasRoomFor(int characters) => Limit <= 0 || (_isAllSelected ? 0 : _text.Length) + characters <= Limit;
 
     private void Remove(int from, int to)
     {
@@ -187,7 +195,7 @@ public sealed partial class TextField : Touchable
     private void MoveTo(int place)
     {
         _place = Math.Clamp(place, 0, _text.Length);
-        _blink = 0;
+        (_blink, _isAllSelected) = (0, false);
         Show();
     }
 
@@ -243,14 +251,27 @@ public sealed partial class TextField : Touchable
         if (!IsFocused && _caret is null)
             return;
 
-        _caret ??= new SceneObject("Caret", label.SceneObject) { Layer = label.SceneObject.Layer }.Add<ColourBox>(box =>
+        _caret ??= new SceneObject("Caret", label.SceneObject) { Layer = label.SceneObject.Layer }.Add<ColourBox>(
+            box => box.Colour = label.TextColour);
+        if (IsFocused && _isAllSelected)
         {
-            box.Size = new Vector2(4, label.FontSize * 1.2f);
-            box.Colour = label.TextColour;
-        });
+            CoverText(_caret);
+            return;
+        }
+
+        _caret.Size = new Vector2(4, label.FontSize * 1.2f);
         _caret.Opacity = IsFocused && _blink % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
         _caret.SceneObject.LocalPosition =
             new Vector3(IsMultiline ? CaretInRows() : new Vector2(XOf(_place), (label.Low.Y + label.High.Y) / 2), 0);
+    }
+
+    /// <summary>Shows that the next letter takes the place of all.</summary>
+    private void CoverText(ColourBox caret)
+    {
+        var (left, right) = IsMultiline ? (label.Low.X, label.High.X) : label.PrintedSpan;
+        caret.Size = new Vector2(right - left, IsMultiline ? label.Height : label.FontSize * 1.2f);
+        caret.Opacity = 0.3f;
+        caret.SceneObject.LocalPosition = new Vector3((left + right) / 2, (label.Low.Y + label.High.Y) / 2, 0);
     }
 
     /// <summary>Where the caret stands in front of a character, in the space of the label.</summary>

@@ -10,7 +10,9 @@ namespace Quillmere.Devices;
 [StepOrder(-100)] // the back key is not for the page or the dialog below
 public sealed class AddressNotice : Component
 {
-    private const int MostShown = 400;
+    // More could not be read; all of it is copied.
+    private const int MostRows = 5;
+    private const int MostInRow = 56;
 
     public Label address = null!;
     public Label copied = null!;
@@ -24,7 +26,7 @@ public sealed class AddressNotice : Component
 
         var notice = made.Get<AddressNotice>()!;
         notice._text = Readable(address);
-        notice.address.Text = notice._text.Length > MostShown ? $"{notice._text[..MostShown]}…" : notice._text;
+        notice.address.Text = Cut(notice._text);
     }
 
     public void Copy()
@@ -42,6 +44,13 @@ public sealed class AddressNotice : Component
 
         Stage.Input.UseUp(Key.Back);
         Close();
+    }
+
+    /// <summary>An address has no blank at which a label could break it.</summary>
+    private static string Cut(string text)
+    {
+        var rows = text.Split('\n').SelectMany(static line => line.Chunk(MostInRow)).Select(static row => new string(row)).ToList();
+        return string.Join('\n', rows.Take(MostRows)) + (rows.Count > MostRows ? "…" : "");
     }
 
     /// <summary>Of a letter, what would stand in it: nobody can read it in its address.</summary>

@@ -3,6 +3,7 @@ using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
+using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Progress;
@@ -120,6 +121,13 @@ internal static class LevelCheck
                 complain($"Nothing lifts the fog {group}.");
         foreach (var group in level.FogGoals.Keys.Concat(keys).Where(group => !fog.Contains(group)))
             complain($"There is no fog {group} for the goal or the key that lifts it.");
+        foreach (var (group, goal) in level.FogGoals)
+            if (Islet.All.FirstOrDefault(islet => islet.Goal == goal.GoalType) is { } islet && CountLandBelow(group) is var cells
+                && cells != islet.Cells)
+                complain($"Islet {islet.Number} is sold with {islet.Cells} cells and has {cells}.");
+
+        int CountLandBelow(FogGroupID group) => Enumerable.Range(0, map.m_widthInCells)
+            .Sum(x => map.Fog[x].Zip(map.Ground[x]).Count(cell => cell.First?.FogGroup == group && cell.Second is not null));
 
         static HashSet<FogGroupID> GroupsOf(TiledTile?[][] layer) =>
         [

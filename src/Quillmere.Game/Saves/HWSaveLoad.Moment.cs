@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -9,6 +10,12 @@ namespace Quillmere.Saves;
 // So nobody has to know which files belong together, and a crash leaves the game as it was at a single moment.
 public static partial class HWSaveLoad
 {
+    private const float LongestAwakening = 3;
+
+    /// <summary>A save would wake healed land at once, and hide how it does. One that can wait a few seconds lets it.</summary>
+    private static bool IsLandWaking => Clock.Current.UnscaledTime < _state.DueAt + LongestAwakening
+        && Game.Instance!.LevelToSave is not null && Board.Instance.HasHealedLand;
+
     /// <summary>Saves in the next frame, for in the middle of this one a thing may be half made. The disk gets its time beside the game.</summary>
     /// <param name="within">Seconds that it may take, for what changes often.</param>
     public static void SaveSoon(float within = 0)
@@ -45,7 +52,7 @@ public static partial class HWSaveLoad
             return;
 
         // While scenes change the board is half gone or half there: it was saved before that, and can be again after it.
-        if (Game.IsChangingScenes || OpenJournal() is not { } journal)
+        if (Game.IsChangingScenes || IsLandWaking || OpenJournal() is not { } journal)
             return;
 
         PutMoment();

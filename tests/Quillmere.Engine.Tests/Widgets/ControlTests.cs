@@ -94,6 +94,29 @@ public class ControlTests : WidgetTestBase
     }
 
     [Test]
+    public void WhatIsTypedAfterCtrlATakesThePlaceOfAll()
+    {
+        var field = AddField();
+        field.Limit = 4;
+        field.Text = "abcd";
+        field.TakeFocus();
+        SelectAll();
+        Stage.Type("xy");
+        Assert.That(field.Text, Is.EqualTo("xy"));
+        SelectAll();
+        Stage.Strike(Key.Left);
+        Stage.Type("_");
+        Assert.That(field.Text, Is.EqualTo("x_y"));
+
+        void SelectAll()
+        {
+            Stage.Input.FeedKey(Key.LeftControl, down: true);
+            Stage.Strike(Key.A);
+            Stage.Input.FeedKey(Key.LeftControl, down: false);
+        }
+    }
+
+    [Test]
     public void OfALongTextThePartAroundTheCaretIsShown()
     {
         var field = AddField();

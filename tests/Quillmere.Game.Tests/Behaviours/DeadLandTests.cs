@@ -52,6 +52,18 @@ public class DeadLandTests
     }
 
     [Test]
+    public void WhatSeveralSparksBringTooMuchFliesOnTogether()
+    {
+        using var stage = new BoardStage(". .", land: "2 5");
+        var cell = stage.Board.GetCell(0, 0)!;
+        foreach (var strength in (float[])[5, 4])
+            cell.DeathComponent!.HitByLifeParticle(strength, itemLevel: 1);
+        stage.RunUntil(() => !cell.Dead);
+        stage.Step(); // sparks are counted from their first frame on
+        Assert.That(DrawnObject.CategoryObjects[CategoryID.LifeParticles]!.Sum(static spark => spark.Strength), Is.EqualTo(5 + 4 - 3));
+    }
+
+    [Test]
     public void WhereTooManySparksFlyOneCarriesAllThatIsLeft()
     {
         using var stage = new BoardStage(". .", land: "1 5");

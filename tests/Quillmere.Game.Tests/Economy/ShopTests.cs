@@ -68,14 +68,6 @@ public class ShopTests
         }
     }
 
-    [Test]
-    public void ALockedTabSaysWhy()
-    {
-        using var stage = new ScreenStage(Place.Camp);
-        Open(stage, "RivuTab");
-        Assert.That(stage.Read("Tooltip"), Does.StartWith("Rivu is still"));
-    }
-
     [TestCase("ChestTab")]
     [TestCase("RivuTab")]
     public void AGameThatIsKilledAsACountedWareIsBoughtKeepsItWithItsPrice(string tab)

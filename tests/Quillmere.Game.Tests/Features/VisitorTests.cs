@@ -39,6 +39,10 @@ public class VisitorTests
         Assert.That(Visiting.Merchant.GetTimeRemind(), Is.InRange(3570, 3600));
         stage.ComeBackAfter(TimeSpan.FromDays(-400));
         Assert.That(Visiting.Merchant.GetTimeRemind(), Is.InRange(7170, 7200));
+
+        stage.CallMerchant();
+        stage.ComeBackAfter(TimeSpan.Zero);
+        Assert.That(Visiting.Merchant.GetTimeRemind(), Is.LessThan(7000), "this time nobody has bought anything");
     }
 
     [Test, Category("Long")]

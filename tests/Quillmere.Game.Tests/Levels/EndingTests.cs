@@ -32,6 +32,15 @@ public class EndingTests
         Assert.That((Board.Instance.HasDeadCells, Board.Instance.EmptyCells.Count >= 5), Is.EqualTo((false, true)));
     }
 
+    [Test]
+    public void AWinDoesNotWaitForLifeWhereNothingCanGrow()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        foreach (var cell in Board.Instance.AllCells)
+            cell.IsKeyhole = true;
+        stage.WinUpToTally();
+    }
+
     [TestCase(999, 0, WinStampTierID.NONE, true)]
     [TestCase(1234, 1234, WinStampTierID.Good, false)]
     [TestCase(3000, 2999, WinStampTierID.Epic, true)]

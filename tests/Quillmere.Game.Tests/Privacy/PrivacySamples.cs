@@ -1,4 +1,5 @@
 using Quillmere.Devices;
+using Quillmere.Online;
 using Quillmere.Privacy;
 using Quillmere.Services;
 
@@ -39,8 +40,7 @@ internal static class PrivacySamples
     [Sample] public static void WebPage(ScreenStage stage) => new WebViewController().OpenUrl("https://example.org/pay/A0000001");
 
     [Sample]
-    public static void AddressThatNothingOpens(ScreenStage stage) =>
-        AddressNotice.Show("https://example.org/pay/A0000001?order=4711&from=quillmere");
+    public static void AddressThatNothingOpens(ScreenStage stage) => AddressNotice.Show(ServerCvlManager.SupportAddress(email: null));
 
     private static void Show(DialogType type, DialogOptions option = default, object? value = null)
     {

@@ -93,7 +93,7 @@ public class DailyQuestTests
     }
 
     [Test]
-    public void HerSignHidesNoLandAndAnswersLikeHer()
+    public void HerSignHidesNoLand()
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.CallRivu(wanted: 3, inCamp: 1);
@@ -110,8 +110,6 @@ public class DailyQuestTests
                 Assert.That(Board.Instance.GetCell(place.X, place.Y), Is.Null, $"{part.Name} at {place}");
             }
         }
-
-        Assert.That(stage.TryTap(button.Parent!) && stage.TryTap("DailyQuestModal/Close"));
     }
 
     [TestCase(100, "LifeTree_2", 1)]

@@ -72,16 +72,16 @@ public class CrashTests
         using var stage = new ScreenStage(Place.Camp);
         var camp = Game.Instance!.CurrentLevel!;
         HWSaveLoad.SaveNow();
-        Preferences.Current.SetInt("Level_Home_backupCounter", 0);
+        Preferences.Current.SetInt("Level_Home_backupCounter", 1);
         for (var save = 0; save <= 3; save++)
         {
             camp.Points = 100 + save;
             HWSaveLoad.SaveNow();
-            File.SetLastWriteTimeUtc(Backup(save % 3), DateTime.UnixEpoch.AddDays(save));
+            File.SetLastWriteTimeUtc(Backup((save + 1) % 3), DateTime.UnixEpoch.AddDays(save));
         }
 
         Preferences.Current.DeleteAll();
-        foreach (var file in new[] { Path.Combine(DataFolder.Path, "Level_Home.txt"), Backup(0) })
+        foreach (var file in new[] { Path.Combine(DataFolder.Path, "Level_Home.txt"), Backup(1) })
         {
             var bytes = File.ReadAllBytes(file);
             bytes.AsSpan(bytes.Length / 2).Clear();

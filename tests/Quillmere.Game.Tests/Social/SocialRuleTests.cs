@@ -1,7 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Engine.Network;
-using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Online;
@@ -35,8 +34,11 @@ public class SocialRuleTests
     {
         using var stage = new GameStage();
         FriendManager.giftsSent = 5;
-        FriendManager.IsGiftingInCooldown();
-        Assert.That(Preferences.Current.Has("TimeUntilGiftingCooldownEnds"));
+        FriendManager.IsGiftingInCooldown(); // notices that nobody knows when it began
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddSeconds(FriendManager.TimeUntilGifting - 1));
+        Assert.That(FriendManager.IsGiftingInCooldown());
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddSeconds(1));
+        Assert.That((FriendManager.IsGiftingInCooldown(), FriendManager.numberOfGiftsLeftToSend), Is.EqualTo((false, 5)));
     }
 
     [TestCase(40, 20)]

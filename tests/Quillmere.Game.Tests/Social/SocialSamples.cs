@@ -109,10 +109,10 @@ internal static class SocialSamples
     public static void EnterCode(ScreenStage stage) => TapOnReferrals(stage, "ToEnter");
 
     [Sample]
-    public static void NoCode(ScreenStage stage)
+    public static void UnknownCode(ScreenStage stage)
     {
         EnterCode(stage);
-        stage.Tap("Enter/Okay");
+        ReferralManager.Refuse("Script/Referral/ReferralNotFound");
     }
 
     [Sample]

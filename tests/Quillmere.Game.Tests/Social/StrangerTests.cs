@@ -84,6 +84,26 @@ public class StrangerTests
     }
 
     [Test]
+    public void AnOlderListOfRequestsSaysNothingOfALaterGift()
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToInbox");
+        var answers = 0;
+        stage.Server.Mood = static call => call.Operation switch
+        {
+            APIType.GetFriendShipList => Trouble.Slow,
+            APIType.RespondFriendRequest => Trouble.Break,
+            _ => Trouble.None,
+        };
+        stage.Server.Tamper = (call, text) => call.Operation == APIType.GetFriendShipList && answers++ == 0 ? "[]" : text;
+
+        FriendManager.GetRequestsList(onSucces: null, fail: null);
+        stage.Press("Open");
+
+        Assert.That(stage.GiftsInOrbs(), Is.Empty);
+    }
+
+    [Test]
     public void TheEggWhoseAnswerWasLostComesOnceAndTheBarShowsWhatTheServerCounts()
     {
         using var world = new OutsideWorld(folder: null, new GameServer());

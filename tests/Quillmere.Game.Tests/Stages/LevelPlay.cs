@@ -70,6 +70,7 @@ internal sealed partial class LevelPlay : ScreenStage
     public LevelPlay(string levelID, int seed, bool readsTips = true)
         : base(place: null, seed: seed)
     {
+        RepeatExactly(); // a save draws dice, too, and would draw them when the disk is done with the last one
         Launch.FirstLevel = levelID;
         Begin();
         if (readsTips)

@@ -21,6 +21,8 @@ public sealed partial class Board
         return save;
     }
 
+    internal bool HasHealedLand => DeadCells.Exists(static cell => cell.DeathComponent?.DeadEnoughToSave() == false);
+
     /// <summary>Wakes land that a save takes for living already. Its points and the light that it passes on would be missing there.</summary>
     internal void WakeHealedLand()
     {

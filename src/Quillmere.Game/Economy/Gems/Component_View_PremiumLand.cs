@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -24,28 +23,26 @@ public sealed class Component_View_PremiumLand : Component
     /// <param name="isGoalComplete">Until then the islet can only be looked at.</param>
     public void ShowForPremiumLandId(string premiumLandId, bool isGoalComplete)
     {
-        var (pack, preview, cells) = premiumLandId switch
+        var pack = premiumLandId switch
         {
-            "premium_land" => (PremiumCurrencyPackDefinition.GetPremiumLandDefinition(), "Premium Land 1", 33),
-            "premium_land_2" => (PremiumCurrencyPackDefinition.GetPremiumLand2Definition(), "Premium Land 2", 17),
-            "premium_land_3" => (PremiumCurrencyPackDefinition.GetPremiumLand3Definition(), "Premium_Land_3", 33),
-            _ => (null, "", 0),
+            "premium_land" => PremiumCurrencyPackDefinition.GetPremiumLandDefinition(),
+            "premium_land_2" => PremiumCurrencyPackDefinition.GetPremiumLand2Definition(),
+            "premium_land_3" => PremiumCurrencyPackDefinition.GetPremiumLand3Definition(),
+            _ => null,
         };
-        if (pack is null)
+        if (pack is null || Islet.Named(premiumLandId) is not { } islet)
         {
             Reports.Error($"Premium land Id unknown: {premiumLandId}");
             return;
         }
 
         (this.premiumLandId, _pack, SceneObject.Active) = (premiumLandId, pack, true);
-        PriceText.Text = LocalizeDetect.IsRight2Left || pack.IsPremiumLand2
-            ? OfferTexts.Money((int)LocalizeDetect.GetCostLocalize(pack))
-            : string.Create(CultureInfo.InvariantCulture, $"{pack.Cost} $");
-        LandPreview.PictureName = preview;
+        PriceText.Text = OfferTexts.Money((int)LocalizeDetect.GetCostLocalize(pack)); // what is charged, in any language
+        LandPreview.PictureName = islet.Picture;
         (PurchaseButton.IsUsable, PurchaseButton.Reason) = (isGoalComplete, ScriptLocalization.Get("Store/Land_NotYet"));
         PremiumLandDescription.Text = isGoalComplete
-            ? ScriptLocalization.Format("Script/PremiumLand_Description", cells)
-            : ScriptLocalization.Format("Script/PremiumLand_Description_Locked", cells);
+            ? ScriptLocalization.Format("Script/PremiumLand_Description", islet.Cells)
+            : ScriptLocalization.Format("Script/PremiumLand_Description_Locked", islet.Cells);
         DiscountPercentageLabel.Text = OfferTexts.Discount(pack.EngineID == "premium_land_2c" ? 79 : 58);
     }
 

@@ -33,8 +33,6 @@ public sealed class Component_View_UberShop : Component
     /// <summary>The shop that the window opens with next time.</summary>
     public static int currentTabIndex { get; private set; }
 
-    internal static bool IsRivuInCamp => Game.Instance?.DailyQuestManager?.IsEnabled() == true;
-
     protected override void OnCreate()
     {
         _instance = this;
@@ -72,7 +70,8 @@ public sealed class Component_View_UberShop : Component
 
     public static bool GetIsActiveAtIndex(int index) => index switch
     {
-        TimedTab => Game.InAHomeArea && Component_View_TimedShopMenu.smartTimedShopIds.Count > 0 && IsRivuInCamp,
+        TimedTab => Game.InAHomeArea && Component_View_TimedShopMenu.smartTimedShopIds.Count > 0
+            && Game.Instance?.DailyQuestManager?.IsEnabled() == true,
         EggTab => Component_View_ShopMenu.IsEggShopActive,
         ChestTab => Component_View_ShopMenu.IsShopActive,
         BuildTab => Component_View_BuildMenu.IsBuildShopActive,
@@ -121,9 +120,7 @@ public sealed class Component_View_UberShop : Component
     public void OnTabClicked(int tabIndex)
     {
         _wasTabJustClicked = true;
-        if (!GetIsActiveAtIndex(tabIndex))
-            SayWhyLocked(tabIndex);
-        else if (tabIndex != currentTabIndex)
+        if (GetIsActiveAtIndex(tabIndex) && tabIndex != currentTabIndex)
             Select(tabIndex);
     }
 
@@ -208,7 +205,4 @@ public sealed class Component_View_UberShop : Component
         if ((int)left.TotalSeconds != _secondsShown)
             (_secondsShown, rivuTimeText.Text) = ((int)left.TotalSeconds, FormatTime(left));
     }
-
-    private void SayWhyLocked(int tabIndex) => Stage.Widgets.Tooltip.Show(TabButtons[tabIndex].SceneObject,
-        ScriptLocalization.Get(tabIndex == TimedTab && !IsRivuInCamp ? "Shop/RivuNotYet" : "Shop/NotSoldHere"));
 }

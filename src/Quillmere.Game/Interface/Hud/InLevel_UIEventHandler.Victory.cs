@@ -42,7 +42,7 @@ public sealed partial class InLevel_UIEventHandler
     public static void SetUpBringHomeMenuState()
     {
         var level = CurrentLevel!;
-        Instance.Headline_LevelCompleteBanner.Active = !(Instance._isChallengeLevel || ShouldShowBringHomeMenu); // or the clouds close over it
+        Instance.Headline_LevelCompleteBanner.Active = false;
         if (Instance._isChallengeLevel)
         {
             Instance.Obj_Bar_Premium.Active = false; // the dialog has its own

@@ -127,13 +127,6 @@ public sealed partial class TomeTip
         Track.TutorialStepComplete(ID);
     }
 
-    /// <summary>The player has heard the same in another way.</summary>
-    public void MarkAsTold()
-    {
-        EverViewed = true;
-        SaveCompletedState();
-    }
-
     public void ClearProgress() => EverViewed = false;
 
     internal static void Reset() => _registry = new();

@@ -69,7 +69,7 @@ public sealed partial class ServerCvlManager : Component
             LoginManager.Update();
         }
 
-        if (_untold.Count > 0 && !Attention.IsTaken)
+        if (_untold.Count > 0 && Attention.IsFree)
             TellOfGems();
         if (Game.AndroidBackButtonOrESCPressed)
             (circlePanel is { IsShowing: true } ? circlePanel : invitePanel)?.Hide();

@@ -74,9 +74,6 @@ public sealed class Component_View_DailyQuest_Progress : Localized
             (_pipShown, pipCount.Text) = (count, Digits.Of(count));
     }
 
-    /// <summary>Whoever taps the sign means Rivu.</summary>
-    public void OnSign() => Quests.OnTap();
-
     public void OnGiveNow()
     {
         Quests.CollectAvailableItemsFromCamp();

@@ -80,8 +80,6 @@ public sealed partial class DailyQuestManager
     public void OnQuestPopupOpen()
     {
         quest.playerHasLookedAtQuest = true;
-        if (TomeTip.GetTip(GameTipTypeID.Tip_QuestGiver) is { EverViewed: false } introduction)
-            introduction.MarkAsTold(); // whoever has spoken with her knows her
         if (Active is { } active)
             Report("click", active);
     }
