@@ -11,7 +11,8 @@ namespace Quillmere.Tests.Levels;
 internal sealed partial class LevelPlay
 {
     private static readonly (float Across, float Up)[] _grips =
-        [(0.5f, 0.4f), (0.5f, 0.7f), (0.3f, 0.5f), (0.7f, 0.5f), (0.5f, 0.2f), (0.5f, 0.9f)];
+        [(0.5f, 0.4f), (0.5f, 0.7f), (0.3f, 0.5f), (0.7f, 0.5f), (0.5f, 0.2f), (0.5f, 0.9f),
+            (0.1f, 0.5f), (0.9f, 0.5f), (0.2f, 0.8f), (0.8f, 0.8f), (0.1f, 0.2f), (0.9f, 0.2f)];
 
     private static Cell? Keyhole => Board.Instance.LivingCells.Find(static cell => cell is { IsKeyhole: true, IsUnlocked: false });
 
@@ -182,13 +183,6 @@ internal sealed partial class LevelPlay
     /// <returns>True when the last piece has been dropped.</returns>
     private bool TryLay(Fuse fuse)
     {
-        const int RoomToMove = 12;
-        if (Board.Instance.EmptyLivingCells.Count < RoomToMove && FindMove(static kind => !IsLight(kind)) is { } tidying)
-        {
-            Drag(tidying.Piece, tidying.To);
-            return false;
-        }
-
         if (Array.FindLast(fuse.Kinds, kind => Awake(kind).Count() < (kind == fuse.Kinds[0] ? 3 : 2)) is { } missing)
         {
             if (!Array.Exists(fuse.Kinds, TryPart))
@@ -198,8 +192,8 @@ internal sealed partial class LevelPlay
 
         if (fuse.FindNextPlace() is not var (kind, cell))
             return false;
-        if (fuse.FindStranger() is { } stranger)
-            Drag(stranger, fuse.FindAside(stranger.Definition));
+        if ((cell.Occupant ?? fuse.FindStranger()) is { } inTheWay)
+            Drag(inTheWay, fuse.FindAside(inTheWay.Definition));
         else
             return Drag(Awake(kind).FirstOrDefault(piece => !fuse.Holds(piece)), cell) && cell == fuse.Middle;
         return false;
