@@ -11,16 +11,18 @@ internal static partial class Heap
 
     /// <summary>
     /// Large blocks go back as soon as they are freed. Left alone, the limit for "large" grows with every picture. A driver without a
-    /// graphics card needs a few megabytes for each picture of the screen, which had better stay.
+    /// graphics card needs a few megabytes for each picture of the screen, which had better stay. And the threads that paint share what they
+    /// work in, or each would keep some of its own.
     /// </summary>
     public static void KeepLittle()
     {
-        const int TrimThreshold = -1, MmapThreshold = -3;
+        const int TrimThreshold = -1, MmapThreshold = -3, MostArenas = -8;
         if (!_canTrim)
             return;
 
         _ = mallopt(MmapThreshold, 128 << 10);
         _ = mallopt(TrimThreshold, 4 << 20);
+        _ = mallopt(MostArenas, 2);
     }
 
     /// <summary>Between two scenes, where nobody feels the pause. At the start there is nothing worth one.</summary>

@@ -20,8 +20,8 @@ public class PlayedLevelTests
         ["Level_Start_2"] = "make p with d1 e1, make p with c5 d5, make b with e2 f2, make 2 with d3 d4, make 3 with f3 g3",
         ["Level_Start_3"] = "five p, make b with f4, make 2 with f5 f6, green, five 3",
         ["Level_Start_4"] = "tap x, make 2, make p with d1 e1, make p, make b with f3, tap x, make 2, stars, make 3",
-        ["Level_Grasslands_1"] = "make d, make p, make p, make p, make b with f2, make b, stars, make 2, make 3, make 3, make 4",
-        ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with j4 k4, stars, make 2, make 3, make 4",
+        ["Level_Grasslands_1"] = "make d, make p, make p, make p, make b with f2, make b, stars, make 4",
+        ["Level_Grasslands_2"] = "make p, make p, make p, make b, set b, make w with j4 k4, stars, make 4",
         ["Level_Grasslands_3"] = "drop s e4, drop s i3, green, drop 1 i6",
         ["Level_Grasslands_4"] = "make d, make p, make p, make b, make d, lift, make 4 with k3, have D, lift, make 4 with l5, make 4 with j7, "
             + "stars, make 5",

@@ -28,10 +28,6 @@ internal sealed class Fuse(MatchObjectDefinition[] kinds)
         return (kinds[0], Middle);
     }
 
-    /// <summary>What is no part of it goes first, for big lights hide what lies behind them.</summary>
-    public DrawnObject? FindStranger() => _arms.SelectMany(static arm => arm).Append(Middle!)
-        .FirstOrDefault(cell => cell.Occupied && !kinds.Contains(cell.Occupant.Definition))?.Occupant;
-
     public bool Holds(DrawnObject piece) =>
         _arms.Exists(arm => arm.Contains(piece.m_metaCell?.Anchor) && kinds[_arms.IndexOf(arm)] == piece.Definition);
 

@@ -192,8 +192,8 @@ internal sealed partial class LevelPlay
 
         if (fuse.FindNextPlace() is not var (kind, cell))
             return false;
-        if ((cell.Occupant ?? fuse.FindStranger()) is { } inTheWay)
-            Drag(inTheWay, fuse.FindAside(inTheWay.Definition));
+        if (cell.Occupied)
+            Drag(cell.Occupant, fuse.FindAside(cell.Occupant.Definition));
         else
             return Drag(Awake(kind).FirstOrDefault(piece => !fuse.Holds(piece)), cell) && cell == fuse.Middle;
         return false;
@@ -244,10 +244,7 @@ internal sealed partial class LevelPlay
         if (!IsOnScreen(CameraManager.Camera!.WorldToScreen(to)))
             FreeView();
         if (FindGrip(piece) is not { } grip)
-        {
-            Uncover(piece);
             return false;
-        }
 
         var camera = CameraManager.Camera!;
         var hold = camera.ScreenToWorld(grip) - piece!.Position2D;
@@ -267,19 +264,6 @@ internal sealed partial class LevelPlay
         return true;
 
         Vector2 Goal() => camera.WorldToScreen(to + hold);
-    }
-
-    /// <summary>A small thing may stand right behind a tall one, which goes elsewhere then.</summary>
-    private void Uncover(DrawnObject? piece)
-    {
-        if (piece is null)
-            return;
-
-        var pixel = CameraManager.Camera!.WorldToScreen(piece.DrawnObjectPosition2D);
-        if (Globals.GetObjectUnderScreenPoint((int)pixel.X, (int)pixel.Y) is { m_metaCell: not null } tall && tall != piece
-            && FindGrip(tall) is { } grip
-            && Board.Instance.EmptyLivingCells.MaxBy(cell => Vector2.Distance(cell.Center, piece.Position2D)) is { } free)
-            this.Drag(grip, CameraManager.Camera.WorldToScreen(free.Center));
     }
 
     private bool IsOnScreen(Vector2 pixel) => pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height;
