@@ -269,7 +269,7 @@ public class FriendTests
         if (isAnswerLost)
         {
             stage.Server.Mood = static call => call.Operation == APIType.UseReferralCode ? Trouble.LoseAnswer : Trouble.None;
-            Errand.Start(ReferralManager.SubmitInvitationCode("CAMPAA"));
+            Errand.Start(ReferralManager.SubmitInvitationCode("CampAa"));
             stage.Hear();
             Assert.That(Currencies.Premium, Is.EqualTo(gems));
             stage.Server.Mood = static _ => Trouble.None;

@@ -99,14 +99,17 @@ public sealed class ReferralManager : Singleton<ReferralManager>
     private static async Task SendReferralIDToServer(string referralCode)
     {
         var cashier = ServerCvlManager.instance; // it pays even when the player has left the map meanwhile
-        var wanted = $"invitationWanted/{LoginManager.UserId}/{referralCode}";
+        var wanted = $"invitationWanted/{LoginManager.UserId}/{referralCode.ToUpperInvariant()}";
         var response = await NetworkService.Player.UseReferralCode<UseReferralCodeModel>(referralCode, AnswerKey.For(wanted));
         await LoginManager.AwaitDownload();
-        if (response.IsSuccess)
-            Preferences.Current.Delete(wanted);
         if (!response.IsSuccess)
+        {
             Refuse("Dialogs/Online_Connection_Error");
-        else if (response.Data is { Code: Accepted } answer)
+            return;
+        }
+
+        Preferences.Current.Delete(wanted);
+        if (response.Data is { Code: Accepted } answer)
             cashier?.ReferralGemReceived(answer.Gem);
         else if (response.Data?.Code is "404")
             Refuse("Script/Referral/ReferralNotFound");
