@@ -56,7 +56,7 @@ public sealed partial class Game
         LoadScript.CleanUpAfterLoad();
         MatchObjectDefinition.CleanUpAfterLoad();
         TomeTip.CleanUpAfterLoad();
-        LoginManager.NoticeLostGame();
+        LoginManager.NoticeWhatWasLost();
         Stage.Leaving = LoginManager.SendLastChanges;
         m_gameDataLoaded = true;
         AdjustEvents.OnLaunch();

@@ -38,7 +38,7 @@ public static partial class SaveLoad
         Game.InAwayLevel ? MakeUncounted(kind) : DrawnObject.Create_SaveData(kind);
 
     /// <summary>It stands on the board for a moment, which must neither count for a goal nor win the level.</summary>
-    private static SaveData_DrawnObject? MakeUncounted(MatchObjectDefinition kind)
+    internal static SaveData_DrawnObject? MakeUncounted(MatchObjectDefinition kind)
     {
         GoalManager.DisableGoalProgression();
         var reward = DrawnObject.Create_SaveData(kind);

@@ -131,6 +131,19 @@ public class TakeHomeTests
     }
 
     [Test]
+    public void ThePresentsOfAWinEarnNoStar()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.Enter(Winning.LevelWithRewards);
+        var goal = Level.Data.ActiveStarGoals.Find(static goal => goal.GoalType == GameActionTypeID.Create)!;
+        (Level.Data.FreeCoin1, Level.Data.MaxFreeLoot) = (MatchObjectDefinition.Definitions[goal.PrefabName], -1);
+        Level.SetState(LevelStateID.Complete);
+        stage.Run(seconds: 1);
+        Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Exists(gift => gift.m_prefabName == goal.PrefabName));
+        Assert.That(goal.TimesDoneSoFar, Is.Zero);
+    }
+
+    [Test]
     public void AHamperFliesToAFreeSlotOrElseIsBoughtLikeTheRest([Values] bool hasRoom)
     {
         using var stage = new ScreenStage(Place.Level);

@@ -338,6 +338,25 @@ public class PurchaseTests
         Assert.That(Shopper.Gems - gems, Is.EqualTo(100));
     }
 
+    [Test]
+    public void WhoTriesAgainJustWhenTheGameAsksAboutThePaymentPaysOnce()
+    {
+        using var shopper = new Shopper(Place.Map, SellThroughGateway);
+        var gems = Shopper.Gems;
+        shopper.Buy("tiny");
+        var authority = shopper.Stage.Find<WebView>()!.Url.Split('/')[^1];
+        shopper.Stage.Tap("Done");
+        shopper.Stage.Run(0.5f);
+        shopper.Rest();
+        shopper.Stage.Tap("Okay");
+        shopper.World.Get<PaymentGateway>().Pay(authority);
+
+        Errand.Start(ShopsManager.instance!.MarketManager.RewardDeferredPurchases());
+        shopper.Buy("tiny");
+
+        Assert.That((Shopper.Gems - gems, shopper.Stage.Find<WebView>()), Is.EqualTo((100, (WebView?)null)));
+    }
+
     [TestCase("spring offer")]
     [TestCase("season")]
     [TestCase("event offer")]

@@ -15,10 +15,11 @@ public class ChatSamples
     [Sample(Place.Camp, StaysOpen = true)]
     public static void Panel(ScreenStage stage) => OpenWith(stage, "Who has a spare beacon?", "سلام! اردوگاهت خیلی قشنگ شده", "Thank you!");
 
-    [Test]
-    public void ThePanelFollowsItsNewestMessageAndHidesAtATapBesideIt()
+    [TestCase("en")]
+    [TestCase("fa")]
+    public void ThePanelFollowsItsNewestMessageAndHidesAtATapBesideIt(string language)
     {
-        using var stage = new ScreenStage(Place.Camp);
+        using var stage = new ScreenStage(Place.Camp, language);
         var panel = OpenWith(stage, "one", "two", "three", "four", "five", "six");
         Assert.That(panel.AddItem(new TextMessage { content = "Thank you!" })._text.Text, Is.EqualTo("Thank you!"));
         panel.OnNewTextMessage(new TextMessage { content = "from no year", date = long.MaxValue });
@@ -26,9 +27,13 @@ public class ChatSamples
         Assert.That((panel._buttonChat.Active, panel.messageInputField.IsUsable), Is.EqualTo((true, false)));
         Assert.That(panel._scroll.bar!.Value, Is.EqualTo(1).Within(0.01));
 
-        stage.Tap(new Vector2(stage.Screen.Width - 5, stage.Screen.Height / 2));
+        stage.Tap(new Vector2(language == "fa" ? 5 : stage.Screen.Width - 5, stage.Screen.Height / 2));
         stage.Run(seconds: 1.2f);
         Assert.That(panel._chatPanel.Position.X, Is.EqualTo(panel._chatPanelPoints[0].Position.X).Within(0.1));
+
+        stage.Tap("Open");
+        stage.Run(seconds: 1.2f);
+        Assert.That(panel._chatPanel.Position.X, Is.EqualTo(panel._chatPanelPoints[1].Position.X).Within(0.1));
     }
 
     private static Chat_panel OpenWith(ScreenStage stage, params string[] messages)

@@ -120,6 +120,7 @@ public class TwoDevicesTests : CloudSaveFixture
     public void WhatWasPlayedSinceTheLastUploadIsSentWhenThePlayerLeaves([Values] bool logsOut)
     {
         using var stage = new OnlineStage(Place.Map, World);
+        stage.RepeatExactly(); // or the game's patience may be over before the upload is packed
         stage.Register();
         Currencies.Credit(CurrencyID.Premium, 900);
         var gems = Gems;
@@ -140,6 +141,29 @@ public class TwoDevicesTests : CloudSaveFixture
         stage.LogIn();
         stage.FetchCloudSave();
         Assert.That(Gems, Is.EqualTo(gems));
+    }
+
+    [Test]
+    public void AnUploadThatTheEndOfTheGameCutOffHoldsUpNoOther()
+    {
+        using var stage = new OnlineStage(Place.Camp, World);
+        stage.Go(Place.Map);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        stage.Go(Place.Camp);
+        stage.Http.HoldBack();
+        LoginManager.PrepareData();
+        stage.Restart();
+        stage.Http.LetGo();
+        World.Connect(stage);
+        stage.Begin();
+        var before = InTheCloud;
+        Currencies.Credit(CurrencyID.Premium, 900);
+
+        var farewell = stage.Leaving!();
+        Assert.That(HWSaveLoad.LoadPlayerData()!.m_premium, Is.EqualTo(Gems), "whatever the server does");
+        stage.Await(() => farewell.IsCompleted);
+        Assert.That((Game.InAHomeArea, InTheCloud == before), Is.EqualTo((true, false)));
     }
 
     public enum Loss { AllSaves, NewestSaves, NewestSavesAndPreferences }

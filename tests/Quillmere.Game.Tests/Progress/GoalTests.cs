@@ -1,12 +1,7 @@
 using System.Linq;
-using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Engine.Content;
-using Quillmere.Engine.Drawing;
-using Quillmere.Engine.Inputs;
-using Quillmere.Engine.Testing;
-using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -37,25 +32,6 @@ public class GoalTests
 
     [TearDown]
     public void End() => _stage.Dispose();
-
-    [TestCase(false, 0.3f, 0, "Dreamflower_1")]
-    [TestCase(true, 0.3f, 0, "Dragon_Crimson_1_Root")]
-    [TestCase(true, 0.4f, 0, "Dragon_Crimson_1_Root", Description = "by a wing")]
-    [TestCase(true, 0, 0.38f, "Dragon_Crimson_1_Root", Description = "by its forehead")]
-    public void ADragonOverItsWorkIsEasierToTakeWhileAStarWaitsForDragons(bool isAwaited, float across, float up, string taken)
-    {
-        if (isAwaited)
-            Want(GameActionTypeID.DropDragonOn, "Dreamflower_1", count: 7);
-        var (seed, dragon) = (_stage[1, 0]!, DrawnObject.Create("Dragon_Crimson_1_Root")!);
-        _stage.Step();
-        var (middle, ofDragon) = (seed.Get<Area>()!.Bounds.Centre, dragon.Get<SpriteRenderer>()!.Bounds);
-        dragon.MoveRootPosition(new Vector2(middle.X - ofDragon.Centre.X, middle.Y - ofDragon.Centre.Y));
-
-        _stage.Press(CameraManager.Camera!.WorldToScreen(
-            new Vector2(middle.X + ofDragon.Size.X * across, middle.Y + ofDragon.Size.Y * up)));
-
-        Assert.That(InputManager.ObjectUnderCursor?.Definition.PrefabName, Is.EqualTo(taken));
-    }
 
     [Test]
     public void AMergeOfFiveCountsForEveryGoalThatItFits()

@@ -269,13 +269,13 @@ public class FriendTests
         if (isAnswerLost)
         {
             stage.Server.Mood = static call => call.Operation == APIType.UseReferralCode ? Trouble.LoseAnswer : Trouble.None;
-            Errand.Start(ReferralManager.SubmitInvitationCode("CAMPAA"));
+            Errand.Start(ReferralManager.SubmitInvitationCode("CampAa"));
             stage.Hear();
             Assert.That(Currencies.Premium, Is.EqualTo(gems));
             stage.Server.Mood = static _ => Trouble.None;
         }
 
-        foreach (var code in (string[])["NOBODY", "CAMPAA", "CAMPBB"])
+        foreach (var code in (string[])["NOBODY", "CAMPAA", "CAMPAA", "CAMPBB"])
             Errand.Start(ReferralManager.SubmitInvitationCode(code));
         stage.Hear();
         Assert.That(Currencies.Premium, Is.EqualTo(gems + 25));

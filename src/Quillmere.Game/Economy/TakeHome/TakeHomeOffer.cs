@@ -171,7 +171,7 @@ public sealed class TakeHomeOffer
             }
 
             var records = new List<SaveData_DrawnObject>();
-            while (records.Count < Count && DrawnObject.Create_SaveData(Kind) is { } record)
+            while (records.Count < Count && SaveLoad.MakeUncounted(Kind) is { } record)
             {
                 record.m_onTapCostPaid = true;
                 records.Add(record);

@@ -6,7 +6,6 @@ using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Interface;
-using Quillmere.Progress;
 
 namespace Quillmere.Flow;
 
@@ -57,8 +56,7 @@ public sealed partial class Globals
     /// Large things reach over what stands behind them, so of those that rest, the one whose middle is nearest is meant, measured by its
     /// size. Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point
     /// lies well inside the one that hovers and nearer to its middle. One that only waits for taps is meant up to its rim, and so is a
-    /// bubble, which hides what lies below. What can't be taken is never meant. Dragons hover over what they work at, so while a star
-    /// asks for dragons to be led to things, a press means them up to their rim, too.
+    /// bubble, which hides what lies below. What can't be taken is never meant.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject first, Vector2 point, int layers)
     {
@@ -71,8 +69,7 @@ public sealed partial class Globals
         if (FindResting(point, layers) is not { } resting)
             return null;
 
-        var isFirst = !first.Definition.Draggable || (first.IsAMonster && GoalManager.IsAwaited(GameActionTypeID.DropDragonOn));
-        var reach = isFirst ? 1 : MathF.Min(WellInside, resting.Eccentricity(point));
+        var reach = first.Definition.Draggable ? MathF.Min(WellInside, resting.Eccentricity(point)) : 1;
         var isMeant = !rests && first.IsInASelectableState() && area.Eccentricity(point) < reach;
         return isMeant ? null : Outermost(resting.Get<DrawnObject>()!);
     }

@@ -9,22 +9,21 @@ public sealed partial class MarketManager
     /// <summary>Tokens whose goods are on their way, and must not set out a second time.</summary>
     private readonly HashSet<string?> _beingGranted = [];
 
+    /// <summary>The products of all that was handed out since the latest order began.</summary>
+    private readonly List<string?> _brought = [];
+
     /// <summary>It has been paid for and not handed out.</summary>
     public bool Owes(string productId) => _log.Get(PurchaseState.None).Exists(purchase => purchase.ProductId == productId);
 
-    public Task RewardDeferredPurchases() => HandOutDeferred();
-
-    /// <summary>Ends with the products that it has brought.</summary>
-    private async Task<List<string?>> HandOutDeferred()
+    public async Task RewardDeferredPurchases()
     {
         const string Here = "MarketManager.RewardDeferredPurchases():";
-        var brought = new List<string?>();
 
         _log.Log($"{Here} Reward deferred purchases started");
         if (OnDeferredPurchases is not { } listeners)
         {
             _log.Log($"{Here} Reward deferred purchases ended. no listener registered!");
-            return brought;
+            return;
         }
 
         var deferred = await GetDeferredPurchases();
@@ -36,7 +35,6 @@ public sealed partial class MarketManager
             _log.Log($"{Here} Invoking OnDeferredPurchases event. {Describe(purchase)}");
             if (await Grant(purchase, purchase.ProductId ?? "", listeners))
             {
-                brought.Add(purchase.ProductId);
                 _log.Log($"{Here} Invoking event Succeeded. {Describe(purchase)}");
                 _log.Log($"{Here} Purchase state changed to [RewardReceived]{Describe(purchase)}");
             }
@@ -45,8 +43,6 @@ public sealed partial class MarketManager
                 _log.Log($"{Here} Invoking event failed with result of [False]. {Describe(purchase)}");
             }
         }
-
-        return brought;
     }
 
     private bool IsOwed(PurchaseResult purchase) =>
@@ -80,6 +76,7 @@ public sealed partial class MarketManager
             if (!await listeners(productId, purchase.PurchaseToken))
                 return false;
 
+            _brought.Add(productId);
             purchase.PurchaseState = PurchaseState.RewardReceived;
             _log.UpdateOrInsertLog(purchase, saveAfterUpdate: true);
             return true;

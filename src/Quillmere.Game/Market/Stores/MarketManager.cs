@@ -136,9 +136,10 @@ public sealed partial class MarketManager : IMarketManager
             if (!Controller.IsAvailable)
                 return PurchaseResult.MarketNotAvailable;
 
-            var brought = await HandOutDeferred();
+            _brought.Clear();
+            await RewardDeferredPurchases();
             await ConsumeProducts();
-            if (brought.Exists(IsSameProduct) || !isStillForSale())
+            if (_brought.Exists(IsSameProduct) || !isStillForSale())
                 return null;
 
             var nonce = Guid.NewGuid().ToString();

@@ -107,6 +107,7 @@ public static partial class LoginManager
         if (!HasServer || !Device.Current.IsOnline || !IsAutorized || IsUndecided || IsBusyGetPacks)
             return;
 
+        HWSaveLoad.SaveNow(); // the server may be slow, and the computer may be off before it answers
         await Errand.Pause(Wait.Until(static () => !IsBusySetPacks));
         PrepareData();
         await Errand.Pause(Wait.Until(static () => !IsBusySetPacks));
@@ -183,11 +184,17 @@ public static partial class LoginManager
         return true;
     }
 
-    /// <summary>At the start: the save files may be gone, or older ones have come back, while the preferences know who is logged in.</summary>
-    internal static void NoticeLostGame()
+    /// <summary>
+    /// At the start: an upload of the last run has ended with it, and the save files may be gone, or older ones have come back, while the
+    /// preferences know who is logged in.
+    /// </summary>
+    internal static void NoticeWhatWasLost()
     {
-        if (IsAutorized && long.TryParse(Text(AgeKey), CultureInfo.InvariantCulture, out var age) && GameAge < age)
-            IsUndecided = true;
+        if (!IsAutorized)
+            return;
+
+        IsBusySetPacks = false;
+        IsUndecided |= long.TryParse(Text(AgeKey), CultureInfo.InvariantCulture, out var age) && GameAge < age;
     }
 
     /// <summary>What the server gives only once would be lost in a game that another is about to replace.</summary>

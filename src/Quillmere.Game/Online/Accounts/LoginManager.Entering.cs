@@ -26,8 +26,6 @@ public static partial class LoginManager
 
         _account.IsInited = true;
         CheckInternetInternal();
-        if (_account.Uploads == 0)
-            IsBusySetPacks = hideButtonLogOut = false;
         if (VersionManager.IsVersionChecked && IsAutorized)
             Resume();
         else

@@ -10,7 +10,7 @@ using Quillmere.Interface;
 
 namespace Quillmere.Online;
 
-/// <summary>The chat's drawer at the left of the screen. It shows what it is told, and neither connects nor sends.</summary>
+/// <summary>The chat's drawer at the side of the screen. It shows what it is told, and neither connects nor sends.</summary>
 public sealed class Chat_panel : Component
 {
     private const int MessagesInView = 4;
@@ -66,7 +66,7 @@ public sealed class Chat_panel : Component
     {
         foreach (var touch in Stage.Input.Touches)
         {
-            if (touch.Phase == TouchPhase.Ended && touch.Position.X > Stage.Screen.Width / 2)
+            if (touch.Phase == TouchPhase.Ended && FromStart(touch.Position.X) > Stage.Screen.Width / 2)
                 OnChatHide();
         }
 
@@ -79,7 +79,8 @@ public sealed class Chat_panel : Component
     public void OnChatShow()
     {
         Reports.Info("OnChatShow");
-        _chatPanel.Active = true;
+        if (!_chatPanel.Active)
+            (_chatPanel.Active, _chatPanel.Position) = (true, _chatPanelPoints[0].Position);
         SlideTo(_chatPanelPoints[1]);
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Bundle_PageFlipSound, BundlePlayTypeID.Random);
     }
@@ -134,6 +135,9 @@ public sealed class Chat_panel : Component
     }
 
     public void Delayscrol(bool act) => (_isDelayScroll, _delayscroll) = (act, 0);
+
+    /// <summary>Persian mirrors the drawer, and with it the half of the screen beside it.</summary>
+    private float FromStart(float x) => Stage.Widgets.IsRightToLeft ? Stage.Screen.Width - x : x;
 
     private IEnumerator<Wait> ShowButtonInCamp()
     {

@@ -61,9 +61,6 @@ public static partial class GoalManager
         CountForCategory(GameActionTypeID.MatchOnDeadLand, obj);
     }
 
-    /// <summary>A star of the level is still to be earned by doing that.</summary>
-    public static bool IsAwaited(GameActionTypeID action) => !Game.InAHomeArea && OpenGoals(action).Any();
-
     public static void RivedirKilled()
     {
         if (!ProgressAllowed)

@@ -99,11 +99,13 @@ public sealed class ReferralManager : Singleton<ReferralManager>
     private static async Task SendReferralIDToServer(string referralCode)
     {
         var cashier = ServerCvlManager.instance; // it pays even when the player has left the map meanwhile
-        var wanted = $"invitationWanted/{LoginManager.UserId}/{referralCode}";
-        var response = await NetworkService.Player.UseReferralCode<UseReferralCodeModel>(referralCode, AnswerKey.For(wanted));
+        var wanted = $"invitationWanted/{LoginManager.UserId}/{referralCode.ToUpperInvariant()}";
+        var key = AnswerKey.For(wanted);
+        var response = await NetworkService.Player.UseReferralCode<UseReferralCodeModel>(referralCode, key);
         await LoginManager.AwaitDownload();
-        if (response.IsSuccess)
-            Preferences.Current.Delete(wanted);
+        if (response.IsSuccess && !AnswerKey.Settle(wanted, key))
+            return;
+
         if (!response.IsSuccess)
             Refuse("Dialogs/Online_Connection_Error");
         else if (response.Data is { Code: Accepted } answer)
