@@ -12,9 +12,9 @@ public static partial class HWSaveLoad
 {
     private const float LongestAwakening = 3;
 
-    /// <summary>A save would wake healed land at once, and hide how it does. One that can wait a few seconds lets it.</summary>
+    /// <summary>A save would wake healed land at once, and hide how it does. One that can wait a few seconds lets it; a win can't.</summary>
     private static bool IsLandWaking => Clock.Current.UnscaledTime < _state.DueAt + LongestAwakening
-        && Game.Instance!.LevelToSave is not null && Board.Instance.HasHealedLand;
+        && Game.Instance!.LevelToSave is { LevelComplete: false } && Board.Instance.HasHealedLand;
 
     /// <summary>Saves in the next frame, for in the middle of this one a thing may be half made. The disk gets its time beside the game.</summary>
     /// <param name="within">Seconds that it may take, for what changes often.</param>

@@ -79,6 +79,19 @@ public class GiftTests
     }
 
     [Test]
+    public void ACodeThatIsEnteredAgainBeforeItsAnswerHasComePaysOnce()
+    {
+        using var world = new OutsideWorld(null, new CrmServer());
+        using var stage = Start(world);
+        var (before, answers) = (Gems, 0);
+        for (var i = 0; i < 2; i++)
+            HWServices.GetCRMService().RedeemPromoCode("MOONTEA1", () => answers++, Assert.Fail);
+        stage.Settle();
+
+        Assert.That((answers, Gems - before), Is.EqualTo((2, 50)));
+    }
+
+    [Test]
     public void OnlyWaitingGiftsCountAndNobodyPaysBackMoreThanTheyHave()
     {
         var server = new CrmServer();

@@ -120,6 +120,7 @@ public class TwoDevicesTests : CloudSaveFixture
     public void WhatWasPlayedSinceTheLastUploadIsSentWhenThePlayerLeaves([Values] bool logsOut)
     {
         using var stage = new OnlineStage(Place.Map, World);
+        stage.RepeatExactly(); // or the game's patience may be over before the upload is packed
         stage.Register();
         Currencies.Credit(CurrencyID.Premium, 900);
         var gems = Gems;

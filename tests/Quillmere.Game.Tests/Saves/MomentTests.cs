@@ -44,8 +44,9 @@ public class MomentTests
             (level, Level.Data.MaxFreeLoot) = (Level.ID, -1);
             foreach (var goal in Level.Data.ActiveStarGoals)
                 goal.m_completed = true;
+            Board.Instance.DeadCells[0].DeathComponent!.HitByInfiniteHeal(); // other saves would wait until it wakes
             Game.Instance!.LevelCompleted();
-            before.Run(seconds: 1);
+            before.Run(seconds: 0.2f);
             HWSaveLoad.FinishWriting();
             disk = DiskImage.Take();
         }

@@ -275,7 +275,7 @@ public class FriendTests
             stage.Server.Mood = static _ => Trouble.None;
         }
 
-        foreach (var code in (string[])["NOBODY", "CAMPAA", "CAMPBB"])
+        foreach (var code in (string[])["NOBODY", "CAMPAA", "CAMPAA", "CAMPBB"])
             Errand.Start(ReferralManager.SubmitInvitationCode(code));
         stage.Hear();
         Assert.That(Currencies.Premium, Is.EqualTo(gems + 25));

@@ -1,6 +1,5 @@
 using System.Linq;
 using Quillmere.Backend.Identity;
-using Quillmere.Engine.Storage;
 using Quillmere.Online;
 using Quillmere.Services;
 using Quillmere.Services.Contexts;
@@ -40,8 +39,9 @@ public sealed class CRMService() : AbstractService(new CRMServiceContextDef()), 
             if (!response.Validate() || response.RedeemedCode is not { Product: { } product } code)
                 return;
 
-            Preferences.Current.Delete(wanted);
-            (CodeHandlers?.GetValueOrDefault(product)?.CompleteRedeem(code) == true ? success : errorCallback)();
+            var isDone = !AnswerKey.Settle(wanted, request.AnswerKey)
+                || CodeHandlers?.GetValueOrDefault(product)?.CompleteRedeem(code) == true;
+            (isDone ? success : errorCallback)();
         }
     }
 

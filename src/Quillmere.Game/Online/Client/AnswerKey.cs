@@ -21,5 +21,17 @@ internal static class AnswerKey
         return Preferences.Current.GetText(preference)!;
     }
 
+    /// <summary>
+    /// The answer has come. False when it had come before, for the player may ask a second time while the first question is on its way.
+    /// </summary>
+    public static bool Settle(string preference, string? key)
+    {
+        if (Preferences.Current.GetText(preference) != key)
+            return false;
+
+        Preferences.Current.Delete(preference);
+        return true;
+    }
+
     public static void Renew(string preference) => Preferences.Current.SetText(preference, Guid.NewGuid().ToString("N"));
 }

@@ -100,16 +100,15 @@ public sealed class ReferralManager : Singleton<ReferralManager>
     {
         var cashier = ServerCvlManager.instance; // it pays even when the player has left the map meanwhile
         var wanted = $"invitationWanted/{LoginManager.UserId}/{referralCode.ToUpperInvariant()}";
-        var response = await NetworkService.Player.UseReferralCode<UseReferralCodeModel>(referralCode, AnswerKey.For(wanted));
+        var key = AnswerKey.For(wanted);
+        var response = await NetworkService.Player.UseReferralCode<UseReferralCodeModel>(referralCode, key);
         await LoginManager.AwaitDownload();
-        if (!response.IsSuccess)
-        {
-            Refuse("Dialogs/Online_Connection_Error");
+        if (response.IsSuccess && !AnswerKey.Settle(wanted, key))
             return;
-        }
 
-        Preferences.Current.Delete(wanted);
-        if (response.Data is { Code: Accepted } answer)
+        if (!response.IsSuccess)
+            Refuse("Dialogs/Online_Connection_Error");
+        else if (response.Data is { Code: Accepted } answer)
             cashier?.ReferralGemReceived(answer.Gem);
         else if (response.Data?.Code is "404")
             Refuse("Script/Referral/ReferralNotFound");
