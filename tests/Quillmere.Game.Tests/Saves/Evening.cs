@@ -108,8 +108,9 @@ internal sealed class Evening
         var egg = MatchObjectDefinition.Definitions[Possessions.Egg]!;
         while (MergeMove.Find(egg, inputs: 3, with: []) is { } move)
         {
-            var camera = CameraManager.Camera!;
-            _stage.Drag(camera.WorldToScreen(move.Piece.Position2D), camera.WorldToScreen(move.To.Center));
+            // Not by touch, for a present may float over an egg.
+            move.Piece.UpdateDragOrClickTargetCell(
+                Board.Instance.GetMetaCell_CenteredOn(move.To.Center.X, move.To.Center.Y, move.Piece, errorIfOverNullCell: false));
             if (move.Merges)
                 break;
 
