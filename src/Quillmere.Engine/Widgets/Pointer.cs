@@ -189,8 +189,7 @@ public sealed class Pointer
         if (touch.IsDown)
             return;
 
-        if (!IsSecondTap)
-            Remember(contact.Pressed, contact.Start, contact.Position);
+        Remember(IsSecondTap ? _lastTap.Target : contact.Pressed, contact.Start, contact.Position); // some tap on until something happens
         contact.Scroller?.Release();
         contact.Scroller = null;
         contact.Target = null;

@@ -115,16 +115,19 @@ public class TouchTests : WidgetTestBase
     }
 
     [Test]
-    public void ADoubleTapAnswersOnlyOneOfTwoQuestions()
+    public void HastyTapsAnswerOnlyOneOfTwoQuestions()
     {
         var first = AddButton("first", 0);
         first.Tapped += () => AddButton("second", 0);
         Stage.Tap(first);
-        Stage.Run(0.2f);
-        Stage.Tap(first);
-        Assert.That((_log.Count, Pointer.IsSecondTap), Is.EqualTo((1, true)));
+        for (var hastyTap = 0; hastyTap < 3; hastyTap++)
+        {
+            Stage.Run(0.4f);
+            Stage.Tap(first);
+            Assert.That((_log.Count, Pointer.IsSecondTap), Is.EqualTo((1, true)));
+        }
 
-        Stage.Run(0.4f);
+        Stage.Run(0.6f);
         Stage.Tap(first);
         Assert.That(_log, Is.EqualTo(new[] { "first", "second" }));
     }
