@@ -75,18 +75,17 @@ public class AttentionTests
         Assert.That((shown, Attention.IsOnTip), Is.EqualTo((1, true)));
     }
 
-    [TestCase("Gift-Code", true)]
-    [TestCase("Privacy-Error", true)]
-    [TestCase("Privacy-Success", true)]
-    [TestCase("Map-MoonRise", false, Description = "it waits for a tap")]
-    public void TheBackKeyDoesNotAskToLeaveOverAScreen(string screen, bool closes)
+    [TestCase("Gift-Code")]
+    [TestCase("Privacy-Error")]
+    [TestCase("Privacy-Success")]
+    public void TheBackKeyClosesAScreenAndDoesNotAskToLeave(string screen)
     {
         using var stage = new ScreenStage();
         SampleTests.Open(screen, stage);
         Assert.That(IsCovered());
         stage.Strike(Key.Back);
         stage.Settle();
-        Assert.That((PopupManager.GetFirstDialogs(), IsCovered()), Is.EqualTo(((ModalDialogDefinition?)null, !closes)));
+        Assert.That((PopupManager.GetFirstDialogs(), IsCovered()), Is.EqualTo(((ModalDialogDefinition?)null, false)));
 
         bool IsCovered() => stage.Widgets.Pointer.Find(stage.Screen.Size / 2) is not null;
     }

@@ -137,7 +137,7 @@ public class GoalTests
 
         LanguageManager.CurrentLangaugeCode = "en";
         goal.SatisfyOnce();
-        Assert.That((goal.Text, goal.CountLabelText), Is.EqualTo(("Make 3 Yawning Sprout", "1 / 3")));
+        Assert.That((goal.Text, goal.CountLabelText), Is.EqualTo(("Make 3 Yawning Sprouts", "1 / 3")));
 
         LanguageSource.languageIndex = Language.Persian;
         Assert.That(goal.Text, Does.EndWith(CPRConverter.ToPR("تا") + "3"), "read from the right, the number comes first");
@@ -150,6 +150,6 @@ public class GoalTests
     private Goal Want(GameActionTypeID type, CategoryID category, int count = 1) => Want(type, "", category, count, FogGroupID.NONE);
 
     private Goal Want(GameActionTypeID type, string kind, CategoryID category, int count, FogGroupID fog) =>
-        new(_stage.Level.ID, $"{type}{fog}", type, GoalChainID.NONE, fog, "Goals/Create", "", kind, category, "", count,
+        new(_stage.Level.ID, $"{type}{fog}", type, GoalChainID.NONE, fog, "Goals/Create_Several", "", kind, category, "", count,
             overrideStarRewardIndex: -1, skipCostGems: 0);
 }

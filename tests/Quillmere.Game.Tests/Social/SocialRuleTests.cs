@@ -69,10 +69,9 @@ public class SocialRuleTests
         Assert.That(portrait.ProfilePicture!.PictureName, isShown ? Does.StartWith("photo") : Is.EqualTo("Profile_picture_9"));
     }
 
-    [TestCase("", 9)]
     [TestCase("Profile_picture_3", 3)]
     [TestCase("https://pictures.example.org/me.png", 1)]
-    public void WhoOnlyChangesTheirNameKeepsTheirPortrait(string portrait, int marked)
+    public void TheEditorMarksTheAccountsPortraitOrTheFirst(string portrait, int marked)
     {
         using var stage = new ScreenStage(Place.Camp);
         LoginManager.PictureProfile = portrait;

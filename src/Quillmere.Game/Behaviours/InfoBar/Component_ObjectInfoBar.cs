@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
@@ -42,7 +43,7 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
         ShowSale(obj);
         DragonPowerContainer.Active = obj.IsAMonster;
         if (obj.IsAMonster)
-            Label_DragonPower.Text = Digits.Of(definition.DragonPower);
+            Label_DragonPower.Text = definition.DragonPower.ToString(CultureInfo.InvariantCulture);
         ChainInfoButton_ForDragons.Active = definition.HasChain && obj.IsAMonster;
         ChainInfoButton_ForNonDragons.Active = definition.HasChain && !obj.IsAMonster;
         ShowPictures(definition);

@@ -50,7 +50,7 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
     /// <summary>Goes back one place; from the last one the player is asked whether to leave the game.</summary>
     public static void AndroidBackButtonPressed()
     {
-        if (Component_View_IsModal.AreAnyPopupsShowing() || Game.NumAndroidBackButtonHandlersShowing > 0 || Attention.IsOnShow)
+        if (Component_View_IsModal.AreAnyPopupsShowing() || Game.NumAndroidBackButtonHandlersShowing > 0)
             return;
 
         ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;

@@ -2,7 +2,6 @@ using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Progress;
@@ -53,7 +52,7 @@ public sealed class Modal_DailyQuest : ClosingDialog
         (requestedItemCountLabel.Text, rewardItemCountLabel.Text) =
             ("x" + Digits.Of(quest.RequestedCount), "x" + Digits.Of(quest.RewardCount));
         SetProgressLabel(quest);
-        bonusChanceLabel.Text = FeatureTexts.Percent(quest.BonusChance);
+        bonusChanceLabel.Text = Digits.Of(quest.BonusChance) + "%";
         rivuHelpCountLabel.Text = ScriptLocalization.Fill("Script/Daily_Quest _Giver_UI_YourHelp", Digits.Of(quest.NumOfHelp));
         timeRemainingLabel.Text =
             ScriptLocalization.Fill(

@@ -10,10 +10,10 @@ public static class Attention
     /// <summary>On the map, too.</summary>
     public static bool IsOnTip => (Map?.TomeTipWindowComponent ?? Level?.TomeTipWindowComponent) is { IsShowing: true };
 
-    /// <summary>By a dialog, a tip, a shop, a show or the change of scenes.</summary>
+    /// <summary>By a dialog, a tip, a shop, a cinematic, a banner or the change of scenes.</summary>
     public static bool IsTaken => Game.IsChangingScenes || IsOnTip
         || Component_View_IsModal.AreAnyPopupsShowing() || PopupManager.GetFirstDialogs() is not null
-        || Level is { IsAnyShopShowing: true } || IsOnShow;
+        || Level is { IsAnyShopShowing: true } or { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 
     /// <summary>What comes unasked may come now.</summary>
     public static bool IsFree => !IsTaken && !IsHandBusy;
@@ -21,9 +21,6 @@ public static class Attention
     /// <summary>A tip also comes over a shop.</summary>
     public static bool IsFreeForTip =>
         !(Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic || IsOnBanner || IsOnTip || IsHandBusy);
-
-    /// <summary>A cinematic or a banner, which ends by itself or with a tap.</summary>
-    internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 
     /// <summary>A window that opened under the finger would take a tap that was meant for the island, and might sell something.</summary>
     private static bool IsHandBusy => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject();

@@ -105,11 +105,7 @@ public sealed class HWZezaHud : Component
     public void OnTapZezaWorldMap() => HideGenericBubble();
 
     /// <summary>She likes to be tapped.</summary>
-    public void OnTapZeza()
-    {
-        animator.Play("Bounce");
-        PlayRandomSound(Expression.Happy);
-    }
+    public void OnTapZeza() => PlayRandomSound(Expression.Happy);
 
     protected override void OnCreate()
     {

@@ -23,7 +23,7 @@ public sealed class SelectProfilePicture : Component
         {
             var name = $"Profile_picture_{i + 1}";
             _component_View_CampProfilePics[i].Init(name, callback);
-            _component_View_CampProfilePics[i].SetIsActive(name == Component_View_CampProfilePic.ShownFor(LoginManager.PictureProfile));
+            _component_View_CampProfilePics[i].SetIsActive(name == LoginManager.PictureProfile);
         }
     }
 

@@ -132,8 +132,9 @@ public sealed class DragonBookView : Component, IModalDialog
     public void SetStats(int dragonPower, int discovered)
     {
         var (power, found) = (ScriptLocalization.Get("Script/TotalDragonPower"), ScriptLocalization.Get("Script/DragonBook_Discoveries"));
-        dragonPowerLabel.Text = Digits.InReadingOrder(power, Digits.Of(dragonPower), ": ");
-        discoveriesLabel.Text = Digits.InReadingOrder(found, Digits.Of(discovered), ": ");
+        var isRightToLeft = LocalizeDetect.IsRight2Left;
+        dragonPowerLabel.Text = isRightToLeft ? $"{Digits.Of(dragonPower)}:{power}" : $"{power}: {dragonPower}";
+        discoveriesLabel.Text = isRightToLeft ? $"{Digits.Of(discovered)}: {found}" : $"{found}: {discovered}";
     }
 
     public void SetStrip(string spriteName) => stripSprite.PictureName = spriteName;

@@ -141,9 +141,7 @@ public sealed partial class Goal
         }
 
         var number = TimesToComplete.ToString(CultureInfo.InvariantCulture);
-        if (isRightToLeft)
-            number = TimesToComplete == 1 ? CPRConverter.ToPR("یک") : CPRConverter.ToPR("تا") + number;
-        return text.Replace("{#}", number, StringComparison.Ordinal)
+        return text.Replace("{#}", isRightToLeft ? CPRConverter.ToPR("تا") + number : number, StringComparison.Ordinal)
             .Replace("{DNW}", ScriptLocalization.Get("Script/Goal_DoesNotWork"), StringComparison.Ordinal);
 
         // A plural that nobody has written is reported, so only what the text asks for is looked up.

@@ -34,9 +34,6 @@ public sealed class Component_View_CampProfilePic : Component
 
     public static IReadOnlyList<string> BuiltIn { get; } = [.. Enumerable.Range(1, 12).Select(static n => $"Profile_picture_{n}")];
 
-    /// <summary>What stands for a player who has never picked one, too.</summary>
-    public static string ShownFor(string? pictureUrl) => string.IsNullOrEmpty(pictureUrl) ? Usual : pictureUrl;
-
     protected override void OnStep()
     {
         // A list has many more rows than it shows, and each address learns who asks.
@@ -51,7 +48,7 @@ public sealed class Component_View_CampProfilePic : Component
     /// <summary>Other players name the picture, so no other drawing of the game can be had through it.</summary>
     public void Init(string? pictureUrl, Action<Picture?, string>? OnProfilePicClicked = null)
     {
-        (_onProfilePicClicked, _pictureUrl) = (OnProfilePicClicked, ShownFor(pictureUrl));
+        (_onProfilePicClicked, _pictureUrl) = (OnProfilePicClicked, string.IsNullOrEmpty(pictureUrl) ? Usual : pictureUrl);
         var isBuiltIn = BuiltIn.Contains(_pictureUrl);
         _sprite = isBuiltIn ? Picture.Get(Stage.Content, _pictureUrl) : null;
         var photo = _photo is { } known && known.Address == _pictureUrl ? known.Picture : null;

@@ -29,9 +29,7 @@ public sealed class Component_View_EditCampProfile : ClosingDialog, IModalDialog
     {
         var names = Component_View_CampProfilePic.BuiltIn;
         (CampNameInput.Limit, CampNameInput.Text) = (16, LoginManager.CampName);
-        _pictureUrl = Component_View_CampProfilePic.ShownFor(LoginManager.PictureProfile);
-        if (!names.Contains(_pictureUrl))
-            _pictureUrl = names[0];
+        _pictureUrl = names.Contains(LoginManager.PictureProfile) ? LoginManager.PictureProfile : names[0];
         _urlToPictureDictionary = names.Zip(ProfilePics).ToDictionary();
         foreach (var (name, portrait) in _urlToPictureDictionary)
         {
