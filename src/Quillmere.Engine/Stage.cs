@@ -232,13 +232,15 @@ public class Stage : IDisposable
 
         if (!component.Started)
             _starting.Add(component);
-        if (wants.HasFlag(Callbacks.Fixed))
+
+        // HasFlag would allocate until the runtime has compiled this at its best.
+        if ((wants & Callbacks.Fixed) != 0)
             _fixedSteps.Add(component);
-        if (wants.HasFlag(Callbacks.Step))
+        if ((wants & Callbacks.Step) != 0)
             _steps.Add(component);
-        if (wants.HasFlag(Callbacks.Late))
+        if ((wants & Callbacks.Late) != 0)
             _lateSteps.Add(component);
-        if (wants.HasFlag(Callbacks.Notices))
+        if ((wants & Callbacks.Notices) != 0)
             _notified.Add(component);
     }
 
@@ -248,13 +250,13 @@ public class Stage : IDisposable
             Drawing.Remove(renderer);
 
         var wants = component.Kind.Callbacks;
-        if (wants.HasFlag(Callbacks.Fixed))
+        if ((wants & Callbacks.Fixed) != 0)
             _fixedSteps.Remove(component);
-        if (wants.HasFlag(Callbacks.Step))
+        if ((wants & Callbacks.Step) != 0)
             _steps.Remove(component);
-        if (wants.HasFlag(Callbacks.Late))
+        if ((wants & Callbacks.Late) != 0)
             _lateSteps.Remove(component);
-        if (wants.HasFlag(Callbacks.Notices))
+        if ((wants & Callbacks.Notices) != 0)
             _notified.Remove(component);
     }
 
