@@ -62,7 +62,7 @@ public sealed partial class Pictures
         {
             var picture = Get(name);
             picture.AheadIn = _scene;
-            Want(picture, LeastScale(stage));
+            Want(picture, OwnScale(stage));
         }
     }
 
@@ -87,18 +87,21 @@ public sealed partial class Pictures
     }
 
     /// <summary>At this size a drawing of the interface has its own size on the screen.</summary>
-    private static float LeastScale(Stage stage) => stage.Screen.Height / 1440f;
+    private static float OwnScale(Stage stage) => stage.Screen.Height / 1440f;
 
     /// <summary>Looks through the quads of a stage for pictures that are not painted yet, or too coarse by now.</summary>
     private void StartPainting(Stage stage)
     {
-        var least = LeastScale(stage);
+        const float Most = 3; // what is stretched further, such as a soft shade over the whole screen, needs no more
+        var ownScale = OwnScale(stage);
         foreach (var pass in stage.Drawing.Passes)
         {
             var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
+            // What grows from nothing isn't painted at every size on its way. A wide view of the world needs less than the interface.
+            var least = Math.Min(ownScale, pixelsPerUnit / SpriteRenderer.UsualPixelsPerUnit);
             var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
             for (var i = 0; i < vertices.Length; i += 4)
-                Want(vertices.Slice(i, 4), pixelsPerUnit, least);
+                Want(vertices.Slice(i, 4), pixelsPerUnit, least, ownScale * Most);
         }
 
         foreach (var picture in _wanted)
@@ -111,9 +114,8 @@ public sealed partial class Pictures
         _wanted.Clear();
     }
 
-    private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least)
+    private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least, float most)
     {
-        const float Most = 3; // what is stretched further, such as a soft shade over the whole screen, needs no more
         var page = (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X);
         Picture? picture;
         float scale;
@@ -137,7 +139,7 @@ public sealed partial class Pictures
             return;
 
         // The middle of a sliced picture is stretched on purpose: its corners have the size of the drawing.
-        Want(picture, picture.Slice == default ? Math.Clamp(scale, least, least * Most) : least);
+        Want(picture, picture.Slice == default ? Math.Clamp(scale, least, most) : least);
     }
 
     private void Want(Picture picture, float scale)

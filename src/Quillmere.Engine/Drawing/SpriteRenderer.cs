@@ -5,6 +5,9 @@ namespace Quillmere.Engine.Drawing;
 /// <summary>Shows one picture, standing on its anchor.</summary>
 public sealed class SpriteRenderer : Renderer
 {
+    /// <summary>A board cell is drawn 256 wide and lies 1.7 wide in the world.</summary>
+    public const float UsualPixelsPerUnit = 150;
+
     private int _versionDrawn;
 
     public Picture? Picture { get; set => Set(ref field, value); }
@@ -13,8 +16,8 @@ public sealed class SpriteRenderer : Renderer
 
     public bool FlipY { get; set => Set(ref field, value); }
 
-    /// <summary>Units of the drawing to one unit of the object. A board cell is drawn 256 wide and lies 1.7 wide in the world.</summary>
-    public float PixelsPerUnit { get; set => Set(ref field, value); } = 150;
+    /// <summary>Units of the drawing to one unit of the object.</summary>
+    public float PixelsPerUnit { get; set => Set(ref field, value); } = UsualPixelsPerUnit;
 
     /// <summary>The point of the picture that lies on the object, 0 to 1 from the lower left; none takes the picture's anchor.</summary>
     public Vector2? Pivot { get; set => Set(ref field, value); }

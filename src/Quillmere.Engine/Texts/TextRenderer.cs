@@ -59,7 +59,7 @@ public sealed class TextRenderer : Renderer
             field = value;
             Redraw();
         }
-    } = 150;
+    } = SpriteRenderer.UsualPixelsPerUnit;
 
     protected override (Vector2 Low, Vector2 High) Extent => (_block.Size / -2 / PixelsPerUnit, _block.Size / 2 / PixelsPerUnit);
 

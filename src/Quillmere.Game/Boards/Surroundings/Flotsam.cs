@@ -12,7 +12,6 @@ namespace Quillmere.Boards;
 /// </summary>
 public sealed class Flotsam : Renderer
 {
-    private const float PixelsPerUnit = 150;
     private const int FramesForEachMove = 2;
 
     public List<Picture> Pictures = [];
@@ -81,7 +80,7 @@ public sealed class Flotsam : Renderer
         var (sin, cos) = MathF.SinCos(round * MathF.Tau);
         place += Bob * new Vector2(cos, sin) + Drift * (round - 0.5f);
         var picture = Pictures[Scatter.Choose(Pictures.Count, x, y, _salt + 4)];
-        var scale = float.Lerp(Size.Low, Size.High, Scatter.At(x, y, _salt + 5)) / PixelsPerUnit;
+        var scale = float.Lerp(Size.Low, Size.High, Scatter.At(x, y, _salt + 5)) / SpriteRenderer.UsualPixelsPerUnit;
         var (from, to) = (place - picture.Anchor * scale, place + (picture.Size - picture.Anchor) * scale);
         quads.Add(picture.Region, from.X, from.Y, to.X, to.Y, Colour.White.WithAlpha(Fades ? (1 - cos) / 2 : 1));
     }
