@@ -10,6 +10,7 @@ using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Market;
+using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services;
@@ -172,9 +173,15 @@ public sealed partial class Game
         DailyPass.Debug_ClearDailyPass();
         Component_View_TimedShopMenu.smartTimedShopIds = [];
         if (record is null)
+        {
             Currencies.SetNewGameData();
+            LoginManager.NoticeNewGame();
+        }
         else
+        {
             record.InitGameWithLoadedPlayerData(_isLogined);
+        }
+
         DailyQuestManager = new DailyQuestManager(record?.m_dailyQuestData);
     }
 

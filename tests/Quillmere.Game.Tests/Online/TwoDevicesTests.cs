@@ -166,7 +166,7 @@ public class TwoDevicesTests : CloudSaveFixture
         Assert.That((Game.InAHomeArea, InTheCloud == before), Is.EqualTo((true, false)));
     }
 
-    public enum Loss { AllSaves, NewestSaves, NewestSavesAndPreferences }
+    public enum Loss { AllSaves, AllSavesBeforeTheFirstLevel, NewestSaves, NewestSavesAndPreferences }
 
     [Test]
     public void ADeviceThatHasLostItsGameAsksBeforeItUploadsAnother([Values] Loss loss)
@@ -178,15 +178,19 @@ public class TwoDevicesTests : CloudSaveFixture
         var older = saves.LoadAllBinaryData();
         foreach (var key in Preferences.Current.Keys)
             preferences.SetText(key, Preferences.Current.GetText(key));
-        stage.Go(Place.Camp);
-        stage.Put("LifeTree_2");
+        if (loss != Loss.AllSavesBeforeTheFirstLevel)
+        {
+            stage.Go(Place.Camp);
+            stage.Put("LifeTree_2");
+        }
+
         Currencies.Credit(CurrencyID.Premium, 5000);
         Upload(stage);
         var kept = InTheCloud;
 
         stage.Restart();
         saves.DeleteAllBinaryFiles();
-        if (loss != Loss.AllSaves)
+        if (loss is Loss.NewestSaves or Loss.NewestSavesAndPreferences)
             saves.SaveDictioneryToFiles(older);
         if (loss == Loss.NewestSavesAndPreferences)
             Preferences.Current = preferences;

@@ -184,6 +184,9 @@ public static partial class LoginManager
         return true;
     }
 
+    /// <summary>At the start: there is no game on this device, but it may have had the one in the cloud.</summary>
+    internal static void NoticeNewGame() => IsUndecided |= IsAutorized && KnownUpdate != 0;
+
     /// <summary>
     /// At the start: an upload of the last run has ended with it, and the save files may be gone, or older ones have come back, while the
     /// preferences know who is logged in.
