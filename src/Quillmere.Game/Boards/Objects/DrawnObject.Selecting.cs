@@ -124,7 +124,7 @@ public partial class DrawnObject
 
     public string GetBlackHighlightPrefabName()
     {
-        if (Game.InAHomeArea && GetObjectCountOfType(Definition) > 2 && !HasTapsAvailable)
+        if (Game.InAHomeArea && MergeTally.IsEnough(GetObjectCountOfType(Definition)) && !HasTapsAvailable)
             TomeTip.ShowGameTip(GameTipTypeID.Tip_NonMatchingObjects);
         return HighlightForSize("Yellow", "a Yellow");
     }
