@@ -72,11 +72,7 @@ public sealed class UIPortal : SleepingSight
     private void ShowLevel(int step)
     {
         if (_levelShown >= 0)
-        {
             ObjectAnim.PlayNewObjectAppear(Thing);
-            InLevel_UIEventHandler.Instance.ShowVictoryAnimation("Portal/Upgraded");
-        }
-
         (_levelShown, portalLevel.Text) = (step, Digits.Of(step + 1));
     }
 
