@@ -8,10 +8,6 @@ public static class FeatureTexts
 {
     public static string Progress(int value, int target) => $"{Digits.Of(value)}/{Digits.Of(target)}";
 
-    public static string Times(int amount) => "×" + Digits.Of(amount);
-
-    public static string Percent(int amount) => Digits.Of(amount) + (LocalizeDetect.IsRight2Left ? "٪" : "%");
-
     public static string NameOf(string prefabName) => KindOf(prefabName)?.Name ?? "";
 
     public static string LevelOf(string prefabName) => ScriptLocalization.Format("Script/Chest_Tier", KindOf(prefabName)?.ItemLevel ?? 1);
