@@ -1,6 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
+using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine.Content;
 using Quillmere.Levels;
@@ -25,7 +26,10 @@ public class FogMapTests
     [TestCase("###.", "..BB", "xxx.", "..B.", "..BB", TestName = "Over empty space fog comes back while it lies elsewhere")]
     [TestCase("###.", "..BB", "xxx.", "....", "....", TestName = "Lifted fog stays away")]
     [TestCase("####", "..BB", "xxxx", "..", "....", TestName = "The map has grown since")]
-    public void AResumedLevelKeepsItsFogAsFarAsTheMapAllows(string ground, string fog, string known, string saved, string expected)
+    [TestCase("####", "BBBB", "xx..", "....", "....", true, TestName = "An islet that has grown since it was bought stays clear")]
+    [TestCase("####", "BBBB", "....", "BB..", "BBBB", true, TestName = "An islet that is still for sale grows under its fog")]
+    public void AResumedLevelKeepsItsFogAsFarAsTheMapAllows(
+        string ground, string fog, string known, string saved, string expected, bool isIslet = false)
     {
         using var stage = new GameStage(content: new ContentFolder());
         stage.Content.Add(ContentKind.Levels, "Tiles", Tiles);
@@ -43,7 +47,12 @@ public class FogMapTests
             },
         };
 
-        var resumed = new FogMap(map.Fog, map.Ground, new Level(), [.. known.Select(c => new[] { c == 'x' })]);
+        var level = new Level { Data = new LevelData { LevelID = "Camp" } };
+        LevelDataManager.LevelData.Add("Camp", level.Data);
+        if (isIslet)
+            _ = new Goal("Camp", "FogB", GameActionTypeID.PremiumLand, GoalChainID.NONE, FogGroupID.B, locKeyText: "", locKeyHelpText: "",
+                prefabName: "", CategoryID.NONE, iconPrefabName: "", count: 1, overrideStarRewardIndex: -1, skipCostGems: 0);
+        var resumed = new FogMap(map.Fog, map.Ground, level, [.. known.Select(c => new[] { c == 'x' })]);
         SaveData_Level.CurrentLoadedData = null;
 
         Assert.That(string.Concat(Enumerable.Range(0, 4).Select(x => resumed[x][0] == FogGroupID.NONE ? "." : resumed[x][0].ToString())),

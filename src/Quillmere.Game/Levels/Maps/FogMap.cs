@@ -3,6 +3,7 @@ using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
+using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Flow;
 using Quillmere.Progress;
@@ -157,15 +158,23 @@ public sealed class FogMap
 
     private void AddNewFog(TiledTile?[][] fogLayer, TiledTile?[][] groundLayer, bool[][] known)
     {
-        ForEachUnknownCell(hasGround: true, (x, y) => SetNew(x, y, GroupOf(fogLayer[x][y])));
+        // Land that an islet has gained since it was bought belongs to its owner at once.
+        var before = Standing();
+        ForEachUnknownCell(hasGround: true, (x, y) =>
+            SetNew(x, y, GroupOf(fogLayer[x][y]) is var group && (before.Contains(group) || !IsForSale(group)) ? group : FogGroupID.NONE));
 
         // Over empty space only the fog that still lies elsewhere comes back: lifted fog stays away.
-        var standing = _groups.SelectMany(static column => column).ToHashSet();
+        var standing = Standing();
         ForEachUnknownCell(hasGround: false, (x, y) =>
         {
             if (GroupOf(fogLayer[x][y]) is not FogGroupID.NONE and var group && standing.Contains(group))
                 SetNew(x, y, group);
         });
+
+        HashSet<FogGroupID> Standing() => _groups.SelectMany(static column => column).ToHashSet();
+
+        bool IsForSale(FogGroupID group) =>
+            _level.FogGoals.TryGetValue(group, out var goal) && Islet.All.Any(islet => islet.Goal == goal.GoalType);
 
         void ForEachUnknownCell(bool hasGround, Action<int, int> action)
         {
