@@ -57,7 +57,7 @@ public class GiftTests
         Assert.That(Redeem(stage, "MOONTEA1"), Is.False, "used");
         server.Codes["SHORT12"] =
             server.Codes["TOOLONG12"] = server.Codes["CAFÉTEA1"] = server.Codes["FORGED12"] = server.Codes["MOONTEA1"];
-        foreach (var unfit in new[] { "SHORT12", "TOOLONG12", "CAFÉTEA1", "MOONTEA1 " })
+        foreach (var unfit in new[] { "SHORT12", "TOOLONG12", "CAFÉTEA1" })
             Assert.That(Redeem(stage, unfit), Is.False, unfit);
         server.OtherSecret = "guessed";
         Assert.That(Redeem(stage, "FORGED12"), Is.False);
@@ -66,7 +66,7 @@ public class GiftTests
     }
 
     [Test]
-    public void ACodeWhoseAnswerWasLostPaysAtTheNextTry()
+    public void ACodeWhoseAnswerWasLostPaysAtTheNextTryAndMayHaveASpaceBehindIt()
     {
         var server = new CrmServer { LosesAnswers = true };
         using var world = new OutsideWorld(null, server);
@@ -75,7 +75,7 @@ public class GiftTests
         Assert.That(Redeem(stage, "MOONTEA1"), Is.False);
 
         server.LosesAnswers = false;
-        Assert.That((Redeem(stage, "MOONTEA1"), Redeem(stage, "MOONTEA1"), Gems - before), Is.EqualTo((true, false, 50)));
+        Assert.That((Redeem(stage, "MOONTEA1 "), Redeem(stage, "MOONTEA1"), Gems - before), Is.EqualTo((true, false, 50)));
     }
 
     [Test]

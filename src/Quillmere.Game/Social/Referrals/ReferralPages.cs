@@ -103,7 +103,7 @@ public sealed class Component_View_Modal_ReferralEnterInvitationCode_App : Refer
     private async Task Submit()
     {
         spinner.Active = true;
-        await ReferralManager.SubmitInvitationCode(codeIF.Text);
+        await ReferralManager.SubmitInvitationCode(codeIF.Text.Trim());
         spinner.OrNone()?.Active = false;
     }
 }

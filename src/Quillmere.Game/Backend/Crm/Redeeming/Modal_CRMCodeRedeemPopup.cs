@@ -35,7 +35,7 @@ public sealed class Modal_CRMCodeRedeemPopup : Component
     {
         SetEntering(false);
         var showing = _showing;
-        if (CodeInputField.Text is { Length: CodeLength } code && code.All(char.IsAsciiLetterOrDigit))
+        if (CodeInputField.Text.Trim() is { Length: CodeLength } code && code.All(char.IsAsciiLetterOrDigit))
             HWServices.GetCRMService().RedeemPromoCode(code, () => Tell("Script/SuccessExclamation"), Refuse);
         else
             Refuse();
