@@ -4,11 +4,9 @@ using Quillmere.Progress;
 
 namespace Quillmere.Features;
 
-/// <summary>Keeps the time until a date on its label. More than a year is no deadline, and the label says so.</summary>
+/// <summary>Keeps the time until a date on its label.</summary>
 public sealed class Countdown : Localized
 {
-    private const int MostDaysShown = 365;
-
     public Label label = null!;
 
     /// <summary>The term that the time goes into; empty for the time alone.</summary>
@@ -37,8 +35,6 @@ public sealed class Countdown : Localized
 
         _shown = shown;
         var time = ShowsTwoUnits ? HWEventDefinition.FormatTimeSpan(left) : HWEventDefinition.FormatTimeSpanWithUnits(left);
-        label.Text = left.Days > MostDaysShown ? ScriptLocalization.Get("Features/NoHurry")
-            : Term == "" ? time
-            : ScriptLocalization.Format(Term, time);
+        label.Text = Term == "" ? time : ScriptLocalization.Format(Term, time);
     }
 }

@@ -3,15 +3,9 @@ using Quillmere.Languages;
 
 namespace Quillmere.Features;
 
-/// <summary>Texts that the screens of several features show, in the player's language and digits.</summary>
+/// <summary>What the screens of several features say of a kind of thing.</summary>
 public static class FeatureTexts
 {
-    public static string Progress(int value, int target) => $"{Digits.Of(value)}/{Digits.Of(target)}";
-
-    public static string Times(int amount) => "×" + Digits.Of(amount);
-
-    public static string Percent(int amount) => Digits.Of(amount) + (LocalizeDetect.IsRight2Left ? "٪" : "%");
-
     public static string NameOf(string prefabName) => KindOf(prefabName)?.Name ?? "";
 
     public static string LevelOf(string prefabName) => ScriptLocalization.Format("Script/Chest_Tier", KindOf(prefabName)?.ItemLevel ?? 1);

@@ -3,6 +3,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features;
 
@@ -31,6 +32,6 @@ public static class FeatureWidgets
     public static void ShowProgress(this Slider bar, int value, int target)
     {
         bar.Value = target > 0 ? (float)value / target : 1;
-        bar.SceneObject.FindBelow<Label>(includeInactive: true)?.Text = FeatureTexts.Progress(Math.Min(value, target), target);
+        bar.SceneObject.FindBelow<Label>(includeInactive: true)?.Text = Digits.OutOf(Math.Min(value, target), target);
     }
 }

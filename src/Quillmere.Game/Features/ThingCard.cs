@@ -1,6 +1,7 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features;
 
@@ -19,6 +20,6 @@ public sealed class ThingCard : Component
         thingName?.Text = FeatureTexts.NameOf(prefabName);
         thingLevel?.Text = FeatureTexts.LevelOf(prefabName);
         thingRarity?.Text = FeatureTexts.RarityOf(prefabName);
-        thingCount?.Text = FeatureTexts.Times(count);
+        thingCount?.Text = "x" + Digits.Of(count);
     }
 }

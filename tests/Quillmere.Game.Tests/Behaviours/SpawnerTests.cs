@@ -3,6 +3,8 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Engine;
+using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -70,6 +72,26 @@ public class SpawnerTests
         Assert.That(present.IsAlive());
         stage.Run(seconds: 1);
         Assert.That(present.IsAlive(), Is.False);
+    }
+
+    [Test]
+    public void TheWindLeavesWhatThePlayerHoldsWhereItIs()
+    {
+        using var stage = new BoardStage(". . . . . . . .");
+        var present = DrawnObject.Create("Loot_Orb_1_Root")!;
+        present.SceneObject.Add<Component_WindCarried>().Init(speed: 0.6f);
+        present.SetRootPosition(stage.Board.GetCell(1, 0)!.Center);
+        stage.Run(seconds: 0.1f);
+
+        stage.Press(CameraManager.Camera!.WorldToScreen(present.Position2D));
+        Assert.That(present.Selected);
+        var held = present.X;
+        stage.Run(seconds: 1);
+        Assert.That(present.X, Is.EqualTo(held));
+
+        present.Deselect(moveCenterForce: false);
+        stage.Run(seconds: 1);
+        Assert.That(present.X, Is.GreaterThan(held));
     }
 
     private static Component_Spawner AddSpawner(DrawnObject owner, string cells)

@@ -42,11 +42,10 @@ public class PicnicTests
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.GrowUp();
-        Assert.That(stage.Read("PicnicButton/Timer"), Is.EqualTo("No hurry"));
         stage.Clock.SetUtcNow(Picnic.CampAndChillData!.EndDate.AddDays(-3.5));
         stage.Put("Picnic_Seed_3").Tapped();
         stage.Run(seconds: 1);
-        Assert.That((stage.Read("PicnicBar/Count"), stage.Read("PicnicButton/Timer")), Is.EqualTo(("14/20", "3 days")));
+        Assert.That((stage.Read("PicnicBar/Count"), stage.Read("PicnicButton/Timer")), Is.EqualTo(("14/20", "3 days left")));
 
         var (last, late) = (stage.Put("Picnic_Seed_3"), stage.Put("Picnic_Seed_3"));
         last.Tapped();

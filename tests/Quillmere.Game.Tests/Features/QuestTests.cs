@@ -175,7 +175,8 @@ public class QuestTests
                 Assert.That(quest.PortalQuestLevel, Is.InRange(level - 2, level));
                 stage.CloseAllFor(seconds: 0);
                 foreach (var part in quest.Quests)
-                    Do(stage, part.QuestActionTypeID, part.QuestPrefabName, part.Amount);
+                    Do(stage, part.QuestActionTypeID,
+                        part.Category == QuestCategory.CategoryBase ? KindIn(part.QuestCategoryID) : part.QuestPrefabName, part.Amount);
                 Portal.OpenPortal();
                 stage.Settle();
                 stage.Tap("ClaimQuestRewardButton");

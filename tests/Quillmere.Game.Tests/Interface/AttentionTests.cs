@@ -95,7 +95,7 @@ public class AttentionTests
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
-        InLevel_UIEventHandler.Instance.ShowVictoryAnimation("Portal/Upgraded");
+        InLevel_UIEventHandler.Instance.ShowVictoryAnimation("Portal/Unlocked");
         stage.Run(seconds: 3);
         Assert.That(stage.Shows("VictoryPopup"), Is.False);
 

@@ -140,10 +140,10 @@ public class SettingsTests
     [TestCase("Nova", "\"Nova\"")]
     [TestCase("„Nova“", "„Nova“")]
     [TestCase("R2 [ff0000", "\"R2 (ff0000\"")]
-    [TestCase("", null)]
-    [TestCase("Nova €", null)]
+    [TestCase("", null, true)]
+    [TestCase("Nova €", null, true)]
     [TestCase("5h1t", null)]
-    public void ADragonTakesOnlyAFitName(string typed, string? name)
+    public void ADragonTakesOnlyAFitName(string typed, string? name, bool asksAgain = false)
     {
         using var stage = new ScreenStage(Place.Camp);
         var dragon = SettingsSamples.Hatch(stage);
@@ -156,7 +156,7 @@ public class SettingsTests
             stage.Tap("Okay");
 
         Assert.That((dragon.FirstName, told), Is.EqualTo((name ?? "Pip", name)));
-        Assert.That(stage.Shows("ModalSetDragonName"), Is.EqualTo(name is null));
+        Assert.That(stage.Shows("ModalSetDragonName"), Is.EqualTo(asksAgain));
     }
 
     [Test]

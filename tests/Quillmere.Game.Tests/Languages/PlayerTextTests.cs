@@ -29,9 +29,8 @@ public class PlayerTextTests
     [TestCase("B1TCH3S", true)]
     [TestCase("Peacock", false)]
     [TestCase("Peacocky", true)]
-    [TestCase("شکیرا", false)]
-    [TestCase("اژدها لاشی", true)]
-    public void BadNamesAreKnownInBothLanguages(string typed, bool isBad)
+    [TestCase("اژدهای من 2", false)]
+    public void BadNamesAreKnownInDisguise(string typed, bool isBad)
     {
         using var stage = new GameStage();
         Assert.That(ProfanityCheck.IsProfane($"\"{PlayerText.Shape(typed)}\""), Is.EqualTo(isBad));

@@ -132,6 +132,9 @@ internal static class Rest
         if (new Sight(stage).IsFree)
             return false;
 
+        if (PopupManager.ModalDialogs.Any(static dialog => dialog is EventRewardPopupDefinition) && stage.TryTap("Confirm"))
+            return true; // an event's last offer is made once, and asks before it closes
+
         if (!_waysOut.Any(stage.TryTap))
             stage.Strike(Key.Back);
         return true;

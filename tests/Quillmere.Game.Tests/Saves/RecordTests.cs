@@ -135,13 +135,14 @@ public class RecordTests
         Assert.That(_stage.Reported, Is.Empty);
     }
 
-    [Test]
+    [TestCase("")]
+    [TestCase("0200000009486F6D65")] // four of the nine letters of a name
     [Expects("EndOfStreamException")]
-    public void ALevelFileCutShortInItsGoalsKeepsWhatCameBefore()
+    public void ALevelFileCutShortInItsGoalsKeepsWhatCameBefore(string rest)
     {
         var goal = Of(Goal().Write);
         var file = LevelBytes(6);
-        var level = new SaveData_Level(Reader(file[..file.IndexOf(Join(1) + goal, StringComparison.Ordinal)] + Join(3) + goal));
+        var level = new SaveData_Level(Reader(file[..file.IndexOf(Join(1) + goal, StringComparison.Ordinal)] + Join(3) + goal + rest));
 
         Assert.That((level.m_goals!.Count, level.m_playTimeData!.m_originalTime, level.m_levelComplete), Is.EqualTo((1, 1f, false)));
         Assert.That(_stage.Reported.First(), Does.StartWith("Error loading goals for this level. Expected 3 goals, but only found 1"));

@@ -39,10 +39,7 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
 
     public void Destroy() => Dispose();
 
-    public void Dispose()
-    {
-        _requests.Dispose();
-    }
+    public void Dispose() => _requests.Dispose();
 
     public void RequestOffer(string experimentID, Dictionary<string, object> attributes, bool overwrite) =>
         _requests.RequestOffer(experimentID, attributes, overwrite);

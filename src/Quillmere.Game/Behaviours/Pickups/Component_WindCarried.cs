@@ -36,7 +36,7 @@ public sealed class Component_WindCarried : Component
         if (Game.IsSimulationPaused)
             return;
 
-        if (_object.Idle())
+        if (_object.Idle() && !_object.Selected)
             _object.MoveRootPositionAtSpeedInDirection(k_WindDirection, m_speed);
         var board = Board.Instance.m_bounds;
         if (_object.X > board.Max.X + k_killWhenThisFarPastBoardRatio * board.Size.X)

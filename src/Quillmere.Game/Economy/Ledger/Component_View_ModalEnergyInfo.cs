@@ -56,9 +56,7 @@ public sealed class Component_View_ModalEnergyInfo : Component
         ButtonRefill.IsUsable = !isFull;
         ButtonRefill.Reason = ScriptLocalization.Get("Script/Dialog_Energy_Full");
 
-        EnergyCountdown.SceneObject.Active = !state.IsRightToLeft;
-        EnergyCountdown2.SceneObject.Active = state.IsRightToLeft;
-        LabelMoreIn.SceneObject.Active = !isFull && !state.IsRightToLeft;
-        LabelMoreIn2.SceneObject.Active = !isFull && state.IsRightToLeft;
+        EnergyCountdown.SceneObject.Active = LabelMoreIn.SceneObject.Active = !state.IsRightToLeft;
+        EnergyCountdown2.SceneObject.Active = LabelMoreIn2.SceneObject.Active = state.IsRightToLeft;
     }
 }

@@ -4,6 +4,7 @@ using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Progress;
 using Quillmere.Services;
 
 namespace Quillmere.Economy;
@@ -100,5 +101,5 @@ public sealed class Component_View_ManualTimedOffer : Component
             ShowTime(remaining);
     }
 
-    private void ShowTime(double seconds) => CountdownLabel.Text = OfferTexts.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(seconds));
+    private void ShowTime(double seconds) => CountdownLabel.Text = HWEventDefinition.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(seconds));
 }

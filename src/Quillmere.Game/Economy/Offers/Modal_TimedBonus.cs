@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
@@ -88,5 +89,5 @@ public sealed class Modal_TimedBonus : Component
     public void Event_CloseButtonPressed() => m_transitioner.Hide();
 
     private static string WithBonus([Names(ContentKind.Texts)] string term, int percent) =>
-        ScriptLocalization.Get(term).Replace("{SLEEPBONUS}", Digits.Of(percent), StringComparison.Ordinal);
+        ScriptLocalization.Get(term).Replace("{SLEEPBONUS}", percent.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 }

@@ -1,6 +1,7 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features.CampAndChill;
 
@@ -25,7 +26,7 @@ public sealed class CampAndChillRewardsPopup : FeaturePopup
         plates[Math.Min(record.Step, plates.Count - 1)].Taped();
 
         var needed = data.GetStep(record.Step).PointsAmount;
-        progressLabel.Text = FeatureTexts.Progress(record.Points, needed);
+        progressLabel.Text = Digits.OutOf(record.Points, needed);
         progressbar.Value = (record.Step + (needed > 0 ? (float)record.Points / needed : 1)) / plates.Count;
         timer.RunTo(data.EndDate);
     }

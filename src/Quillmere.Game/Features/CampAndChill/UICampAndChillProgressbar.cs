@@ -2,6 +2,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features.CampAndChill;
 
@@ -80,7 +81,7 @@ public sealed class UICampAndChillProgressbar : Component
     private void GlideTo(int points)
     {
         var needed = Manager.CampAndChillData!.GetStep(_shown.Step).PointsAmount;
-        (_shown.Points, _glideLeft, pointLabel.Text) = (points, GlideSeconds, FeatureTexts.Progress(points, needed));
+        (_shown.Points, _glideLeft, pointLabel.Text) = (points, GlideSeconds, Digits.OutOf(points, needed));
         progress.GlideTo(needed > 0 ? (float)points / needed : 1);
     }
 }

@@ -1,4 +1,3 @@
-using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -11,7 +10,6 @@ public sealed class LoseStreakPopup : CalendarPopup
     public Label title = null!;
     public Label description = null!;
     public Label cost = null!;
-    public SceneObject gemMark = null!;
     public UIReward today = null!;
 
     public override PopupType Type => PopupType.DailyRewardLoseStreak;
@@ -22,12 +20,11 @@ public sealed class LoseStreakPopup : CalendarPopup
 
     protected override void Fill()
     {
-        var (last, gems) = (Manager.CurrentWeek.GetLastReward(), Manager.GetKeepStreakCost());
+        var last = Manager.CurrentWeek.GetLastReward();
         title.Text = ScriptLocalization.Format("DailyReward/StreakTitle", Manager.GetStreakDays());
         description.Text = ScriptLocalization.Format(
             "DailyReward/StreakDescription", Manager.GetDaysTillEndWeek(), last.Amount, FeatureTexts.NameOf(last.Name));
-        gemMark.Active = gems > 0;
-        cost.Text = gems > 0 ? Digits.Of(gems) : ScriptLocalization.Get("DailyReward/Keep");
+        cost.Text = Digits.Of(Manager.GetKeepStreakCost());
         today.SetReward(Manager.PlayerActivityData.CurrentDay, Manager.CurrentReward, isToday: true, isReady: true);
     }
 

@@ -32,7 +32,7 @@ public sealed class UIReward : Component
     {
         ShowOnly(served);
         if (rewardIcon.Show(reward.Name))
-            (nameLabel.Text, amountLabel.Text) = (FeatureTexts.NameOf(reward.Name), FeatureTexts.Times(reward.Amount));
+            (nameLabel.Text, amountLabel.Text) = (FeatureTexts.NameOf(reward.Name), "X" + Digits.Of(reward.Amount));
     }
 
     public void SetLockReward(int day)

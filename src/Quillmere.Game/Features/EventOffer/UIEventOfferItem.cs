@@ -15,6 +15,7 @@ public sealed class UIEventOfferItem : Component
     public void Initialize(Reward reward)
     {
         item.Show(reward.PrefabName);
+        item.thingLevel!.Text = ScriptLocalization.Format("EventOffer/Level", FeatureTexts.KindOf(reward.PrefabName)?.ItemLevel ?? 1);
         (itemCountLabel.SceneObject.Active, itemCountLabel.Text) = (reward.Amount > 1, "X" + Digits.Of(reward.Amount));
         (goToCamp.Active, goToEventLevel.Active) = (reward.Type == RewardType.Camp, reward.Type != RewardType.Camp);
     }

@@ -44,7 +44,7 @@ public sealed class PortalTutorial : FeaturePopup
         _page = Math.Clamp(page, 0, headers.Count - 1);
         for (var i = 0; i < pages.Count; i++)
             pages[i].Active = i == _page;
-        pageCountLabel.Text = FeatureTexts.Progress(_page + 1, headers.Count);
+        pageCountLabel.Text = Digits.OutOf(_page + 1, headers.Count);
         (headerLabel.Text, messagesLabel.Text) = (ScriptLocalization.Get(headers[_page]), ScriptLocalization.Get(messages[_page]));
 
         var isLast = _page == headers.Count - 1;

@@ -1,9 +1,9 @@
+using System.Globalization;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Texts;
 using Quillmere.Interface;
-using Quillmere.Languages;
 
 namespace Quillmere.Features.Portals;
 
@@ -33,12 +33,6 @@ public sealed class UIPortal : SleepingSight
     protected override string Headline => "Portal/Unlocked";
 
     private static PortalManager Manager => PortalManager.Instance;
-
-    public override void OnLocalize(bool Force)
-    {
-        base.OnLocalize(Force);
-        portalLevel.Text = Digits.Of(_levelShown + 1);
-    }
 
     protected override void Refresh()
     {
@@ -72,12 +66,8 @@ public sealed class UIPortal : SleepingSight
     private void ShowLevel(int step)
     {
         if (_levelShown >= 0)
-        {
             ObjectAnim.PlayNewObjectAppear(Thing);
-            InLevel_UIEventHandler.Instance.ShowVictoryAnimation("Portal/Upgraded");
-        }
-
-        (_levelShown, portalLevel.Text) = (step, Digits.Of(step + 1));
+        (_levelShown, portalLevel.Text) = (step, (step + 1).ToString(CultureInfo.InvariantCulture));
     }
 
     private void ShowSlide(int slide)

@@ -1,5 +1,7 @@
+using System.Globalization;
 using Quillmere.Features.Portals;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features.Seasons;
 
@@ -13,8 +15,8 @@ public sealed class RewardUpgradePopup : FeaturePopup
 
     public void Initialize(Reward reward, Reward upgradedReward)
     {
-        current.Show(reward.PrefabName, reward.Amount);
-        upgraded.Show(upgradedReward.PrefabName, upgradedReward.Amount);
+        Show(current, reward);
+        Show(upgraded, upgradedReward);
     }
 
     public void Back()
@@ -27,5 +29,12 @@ public sealed class RewardUpgradePopup : FeaturePopup
     {
         Controller.CloseAllPopup();
         PortalManager.Instance.OpenPortal();
+    }
+
+    private static void Show(ThingCard card, Reward reward)
+    {
+        card.Show(reward.PrefabName, reward.Amount);
+        var level = FeatureTexts.KindOf(reward.PrefabName)?.ItemLevel ?? 1;
+        card.thingLevel!.Text = ScriptLocalization.Fill("Script/Chest_Tier", level.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -64,7 +64,7 @@ public sealed class SeasonRewardsPopup : FeaturePopup
             MoveMarkerTo(step);
 
         string Boost(int percent) =>
-            manager.IsSeasonRoyalRewardsActive() ? FeatureTexts.Percent(percent) : ScriptLocalization.Get("Script/Off");
+            manager.IsSeasonRoyalRewardsActive() ? Digits.Of(percent) + "%" : ScriptLocalization.Get("Script/Off");
     }
 
     public void ShowPass()

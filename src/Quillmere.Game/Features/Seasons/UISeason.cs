@@ -64,6 +64,6 @@ public sealed class UISeason : Component
         _shown = now;
         SeasonQuests.ShowSprite(questIcon, Manager.GetQuestSprite());
         questLabel.SceneObject.Active = Manager.ActiveQuest is not null;
-        questLabel.Text = FeatureTexts.Progress(now.LastQuestAmount, Manager.ActiveQuest?.Amount ?? 0);
+        questLabel.Text = Digits.OutOf(now.LastQuestAmount, Manager.ActiveQuest?.Amount ?? 0);
     }
 }

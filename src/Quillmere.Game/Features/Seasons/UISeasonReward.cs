@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
@@ -39,7 +40,7 @@ public sealed class UISeasonReward : Component
         else
             boost.PictureName = reward.PrefabName;
         amount.SceneObject.Active = !isClaimed && reward.Amount > 1;
-        amount.Text = isItem ? FeatureTexts.Times(reward.Amount) : FeatureTexts.Percent(reward.Amount);
+        amount.Text = reward.Amount.ToString(CultureInfo.InvariantCulture) + (isItem ? "" : "%");
     }
 
     public void Claim() => _manager.ClaimReward(_isRoyal, _step);

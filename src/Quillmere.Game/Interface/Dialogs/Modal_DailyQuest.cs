@@ -47,7 +47,8 @@ public sealed class Modal_DailyQuest : ClosingDialog
     public void Show(QuestSheet quest)
     {
         questTextLabel.Text = ScriptLocalization.Get(quest.TextTerm);
-        (requestedItemNameLabel.Text, requestedItemLevelLabel.Text) = (quest.Requested.Name, LevelOf(quest.Requested));
+        (requestedItemNameLabel.Text, requestedItemLevelLabel.Text) =
+            (quest.Requested.Name, CPRConverter.GetNumberByLocalize(LevelOf(quest.Requested)));
         (rewardItemNameLabel.Text, rewardItemLevelLabel.Text) = (quest.Reward.Name, LevelOf(quest.Reward));
         (requestedItemCountLabel.Text, rewardItemCountLabel.Text) =
             ("x" + Digits.Of(quest.RequestedCount), "x" + Digits.Of(quest.RewardCount));
@@ -77,5 +78,5 @@ public sealed class Modal_DailyQuest : ClosingDialog
     public void OnCollectReward() => Quests?.CompleteQuest();
 
     private static string LevelOf(MatchObjectDefinition kind) =>
-        kind.HasVisibleLevel ? $"({CPRConverter.GetNumberByLocalize(kind.GetVisibleLevelText())})" : "";
+        kind.HasVisibleLevel ? $"({kind.GetVisibleLevelText()})" : "";
 }

@@ -67,8 +67,8 @@ public sealed class Modal_SetDragonName : ClosingDialog, IModalDialog
         var name = Quote(PlayerText.WithoutTags(shaped));
         if (ProfanityCheck.IsProfane(name))
         {
-            _record!.Draft = null;
-            ProfanityCheck.ShowNameNotAllowedModal(name); // over this dialog, which comes back for another try
+            Hide();
+            ProfanityCheck.ShowNameNotAllowedModal(name);
             return;
         }
 

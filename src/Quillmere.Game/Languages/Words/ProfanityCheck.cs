@@ -16,11 +16,12 @@ public static partial class ProfanityCheck
     [GeneratedRegex("[^a-zA-Z0-9 -]")]
     private static partial Regex NonAlphanumericReplacer { get; }
 
-    [GeneratedRegex(@"[^\p{L}]+")]
-    private static partial Regex BetweenWords { get; }
-
-    /// <param name="input">Shaped, as names are stored.</param>
-    public static bool IsProfane(string input) => HasBadEnglish(GetReducedInput(input)) || HasBadPersian(PlayerText.Unshape(input));
+    public static bool IsProfane(string input)
+    {
+        var reduced = GetReducedInput(input);
+        return reduced.Length >= 3 && !Lists.SafeNames.Contains(reduced)
+            && Lists.BadNames.Any(word => reduced.Contains(word, StringComparison.Ordinal));
+    }
 
     /// <summary>Small Latin letters, blanks and hyphens; digits and signs count as the letters that they look like.</summary>
     public static string GetReducedInput(string input)
@@ -36,21 +37,11 @@ public static partial class ProfanityCheck
             ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, callback, confirmCallback: null),
         PopupAdditionMode.STACK);
 
-    private static bool HasBadEnglish(string reduced) =>
-        reduced.Length >= 3 && !Lists.SafeNames.Contains(reduced)
-            && Lists.BadNames.Any(word => reduced.Contains(word, StringComparison.Ordinal));
-
-    /// <summary>Only whole words count: Persian leaves its vowels out, so short words stand inside many harmless ones.</summary>
-    private static bool HasBadPersian(string typed) =>
-        BetweenWords.Split(typed.Replace('ي', 'ی').Replace('ك', 'ک')).Any(Lists.BadPersianWords.Contains);
-
     private sealed class WordLists
     {
         public HashSet<string> BadNames { get; init; } = [];
 
         /// <summary>Whole names that are fine although a bad word stands in them.</summary>
         public HashSet<string> SafeNames { get; init; } = [];
-
-        public HashSet<string> BadPersianWords { get; init; } = [];
     }
 }

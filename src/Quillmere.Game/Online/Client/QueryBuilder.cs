@@ -33,7 +33,7 @@ public static class QueryBuilder
         if (answer.Failure is not null || answer.Status >= 400)
             request.SetResponse(HandlerError(answer.Status, answer.Text));
         else if (IsPage(answer))
-            request.SetResponse(ErrorModel.ParseDataError);
+            request.SetResponse(ErrorModel.ParseDataError, answer.Text);
         else
             request.SetResponse(answer.Status, answer.Text);
         if (NetworkLogger.IsLogging)

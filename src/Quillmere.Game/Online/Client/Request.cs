@@ -73,7 +73,7 @@ public class Request
 
     public void SetResponse(long responseCode, string? data = null) => (ResponseStatusCode, Response) = (responseCode, Success(data));
 
-    public void SetResponse(ErrorModel error) => (ResponseStatusCode, Response) = (error.Code, Failure(error));
+    public void SetResponse(ErrorModel error, string? data = null) => (ResponseStatusCode, Response) = (error.Code, Failure(error, data));
 
     public override string ToString()
     {
@@ -86,7 +86,7 @@ public class Request
 
     protected virtual IResponse Success(string? text) => new Response(text);
 
-    protected virtual IResponse Failure(ErrorModel error) => new Response(error);
+    protected virtual IResponse Failure(ErrorModel error, string? text) => new Response(error) { RawData = text };
 }
 
 /// <summary>An exchange whose answer is read as a <typeparamref name="T"/>.</summary>
@@ -96,5 +96,5 @@ public sealed class Request<T>(string url, HeaderMap header, object? body) : Req
 
     protected override IResponse Success(string? text) => new Response<T>(text);
 
-    protected override IResponse Failure(ErrorModel error) => new Response<T>(error);
+    protected override IResponse Failure(ErrorModel error, string? text) => new Response<T>(error) { RawData = text };
 }

@@ -15,7 +15,7 @@ public class Response : IResponse
 
     public bool IsSuccess { get; protected init; } = true;
 
-    public string? RawData { get; }
+    public string? RawData { get; init; }
 
     public ErrorModel? Error { get; protected init; }
 

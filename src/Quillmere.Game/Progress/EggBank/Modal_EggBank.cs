@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Economy;
@@ -66,7 +67,7 @@ public sealed class Modal_EggBank : Component
             ? ScriptLocalization.Get("Script/EggBank_Modal_MysteryBody_B")
             : ScriptLocalization.Fill("Script/EggBank_Modal_MysteryBody_A",
                 Digits.Of(HWEggBankManager.GetRemainingEggCountForMysteryEgg()));
-        openBankCostLabel.Text = Digits.Of(HWEggBankManager.GetCost());
+        openBankCostLabel.Text = HWEggBankManager.GetCost().ToString(CultureInfo.InvariantCulture);
         openBankButton.IsUsable = !HWEggBankManager.HasUnopenedEggs() && !HWEggBankManager.HasDecisionEggs();
         openBankButton.Reason = ScriptLocalization.Get("Script/EggBank_Modal_TapJeweledEggs");
     }

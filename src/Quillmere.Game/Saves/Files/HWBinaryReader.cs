@@ -117,9 +117,11 @@ public sealed class HWBinaryReader : IDisposable
         var length = _reader.Read7BitEncodedInt();
         if (length < 0)
             throw new FormatException($"A text can't be {length} bytes long.");
-        if (length > BytesLeft)
-            throw new EndOfStreamException($"A text of {length} bytes goes beyond the end of the data.");
 
-        return Encoding.UTF8.GetString(_reader.ReadBytes(length));
+        // What is there is used up, or the rest of a half text would be read as the next value.
+        var text = _reader.ReadBytes((int)Math.Min(length, BytesLeft));
+        return text.Length == length
+            ? Encoding.UTF8.GetString(text)
+            : throw new EndOfStreamException($"A text of {length} bytes goes beyond the end of the data.");
     }
 }

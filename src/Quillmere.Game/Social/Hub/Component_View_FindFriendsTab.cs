@@ -128,18 +128,17 @@ public sealed class Component_View_FindFriendsTab : Component
 
     public void OnClearFriendTagInput() => FriendTagInput.Text = "";
 
-    /// <summary>A list without rows also says why it has none.</summary>
     public void SetScrollViewState(ScrollViewState state)
     {
-        var (suggests, finds, isEmpty) = (state == ScrollViewState.Normal, state == ScrollViewState.SearchResult, ShowingIndexEnd == 0);
+        var (suggests, finds) = (state == ScrollViewState.Normal, state == ScrollViewState.SearchResult);
         if (state != ScrollViewState.InvitedFriend)
             SetNormalScrollItemsActive(suggests || finds);
         SuggestedFriendsLabel?.Active = !finds;
         SearchResultsLabel?.Active = finds;
         RefreshLabel.SceneObject.Active = suggests || finds || state == ScrollViewState.ComeBackSoon;
         Spinner?.Active = state == ScrollViewState.Spinner;
-        FriendNotFoundLabel?.Active = state == ScrollViewState.FriendNotFound || (finds && isEmpty);
-        ComebackSoonContainer?.Active = state == ScrollViewState.ComeBackSoon || (suggests && isEmpty);
+        FriendNotFoundLabel?.Active = state == ScrollViewState.FriendNotFound;
+        ComebackSoonContainer?.Active = state == ScrollViewState.ComeBackSoon;
         ErrorMessage?.Active = state == ScrollViewState.Error;
         ScrollView.ResetPosition();
     }

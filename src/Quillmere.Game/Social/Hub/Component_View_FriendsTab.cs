@@ -72,11 +72,8 @@ public sealed class Component_View_FriendsTab : Component
 
     public static void OnReportFriendClicked(HWUserModel userModel)
     {
-        if (!FriendManager.IsShowPanelFriend)
-            return;
-
-        FriendManager.ReportUser(userModel);
-        MessageTavin.Toast("Social/Reported");
+        if (FriendManager.IsShowPanelFriend)
+            FriendManager.ReportUser(userModel);
     }
 
     public void Refresh()

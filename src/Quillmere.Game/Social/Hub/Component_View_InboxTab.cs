@@ -18,7 +18,10 @@ public sealed class Component_View_InboxTab : Component
     private const int UsualRoom = 10;
 
     public SceneObject Spinner = null!;
+
+    /// <summary>Only for an inbox that has had no row yet.</summary>
     public SceneObject NoNewMessagesContainer = null!;
+
     public SceneObject ErrorMessage = null!;
     public ScrollView ScrollView = null!;
     public Template rowTemplate = null!;
@@ -74,7 +77,7 @@ public sealed class Component_View_InboxTab : Component
 
         var gifts = Gifts.Count();
         ScrollView.ResetPosition();
-        (NoNewMessagesContainer.Active, CollectAllButton.IsUsable) = (placed == 0 && !Spinner.Active && !ErrorMessage.Active, gifts > 0);
+        (NoNewMessagesContainer.Active, CollectAllButton.IsUsable) = (_pool.Count == 0, gifts > 0);
         GiftLeft.Text = $"{Digits.Of(gifts)}/ {Digits.Of(Math.Max(gifts, UsualRoom))}";
     }
 

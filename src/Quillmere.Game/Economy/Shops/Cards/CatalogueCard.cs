@@ -1,7 +1,6 @@
 using Quillmere.Boards;
 using Quillmere.Effects;
 using Quillmere.Engine;
-using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Sounds;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -18,11 +17,6 @@ public abstract class CatalogueCard : ShopCard
     public Button TapToUnlock = null!;
     public Label UnlockStars = null!;
     public Label UnlockText = null!;
-
-    private static readonly Colour _ink = Colour.Parse("#b08d68");
-
-    /// <summary>Leaves of a drawing only its shape, in white, to be coloured.</summary>
-    private static readonly Material _blank = new() { Flash = 1 };
 
     private bool _looksLocked;
 
@@ -57,8 +51,7 @@ public abstract class CatalogueCard : ShopCard
         }
         else if (ItemIcon.DrawnObj?.Root is { } icon)
         {
-            foreach (var drawing in icon.GetAllBelow<SpriteRenderer>(includeInactive: true))
-                (drawing.SharedMaterial, drawing.Colour) = (_blank, _ink.WithAlpha(drawing.Colour.A));
+            Globals.SetMaterialOnAll(icon, Globals.HSV_BLACK_Material, MaterialTypeID.SharedMaterial, MaterialTypeID.SharedMaterial);
         }
     }
 

@@ -4,6 +4,7 @@ using Quillmere.Engine.Motion;
 using Quillmere.Engine.Widgets;
 using Quillmere.Features;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Progress;
 
@@ -69,7 +70,7 @@ public sealed class Component_View_EventBar : Singleton<Component_View_EventBar>
     public void SetCurrentRewardProgress(int value, int outOf)
     {
         SetBarFraction((float)value / Math.Max(outOf, 1));
-        progressLabel.Text = FeatureTexts.Progress(value, outOf);
+        progressLabel.Text = Digits.OutOf(value, outOf);
     }
 
     public void SetBarFraction(float fraction) => uiSlider.Value = Math.Clamp(fraction, 0, 1);

@@ -92,7 +92,7 @@ public partial class Component_View_ModalLiveEvent
     public void SetProgress(int currentTierIndex, int currentResourceAmount, int tierTargetResourceAmount)
     {
         (_currentTier, _isCurrentTierCompleted) = (currentTierIndex, currentResourceAmount == tierTargetResourceAmount);
-        progressLabel?.Text = FeatureTexts.Progress(currentResourceAmount, tierTargetResourceAmount);
+        progressLabel?.Text = Digits.OutOf(currentResourceAmount, tierTargetResourceAmount);
         FillUpTo(progressFillImage, currentTierIndex + (float)currentResourceAmount / Math.Max(tierTargetResourceAmount, 1));
         SetActiveReward(_currentTier, _isCurrentTierCompleted);
     }

@@ -1,7 +1,7 @@
+using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
-using Quillmere.Features;
 using Quillmere.Flow;
 using Quillmere.Interface;
 
@@ -26,7 +26,7 @@ public sealed class HUD_EventMissionProgressBar : EverySecond
     {
         var level = DrawnObject.CurrentLevel?.Data;
         var (complete, total) = (level?.GoalsCompleteInAllChains ?? 0, level?.GoalChainTotalCount ?? 0);
-        (bar.Value, label.Text) = (total > 0 ? (float)complete / total : 0, FeatureTexts.Progress(complete, total));
+        (bar.Value, label.Text) = (total > 0 ? (float)complete / total : 0, string.Create(CultureInfo.InvariantCulture, $"{complete}/{total}"));
         return (complete, total);
     }
 
