@@ -144,11 +144,10 @@ public sealed class Pointer
     {
         var target = Find(touch.Position, out var camera);
         IsSecondTap = IsSecondTapFor(target, touch.Position);
-        if (IsSecondTap && _lastTap.Target is null)
-            target = null;
-        if (Focus != target)
+        var pressed = IsSecondTap ? _lastTap.Target : target?.SceneObject;
+        if (Focus != target && !IsSecondTap)
             Focus = null;
-        if (target is null)
+        if (pressed is null)
         {
             _worldPressedAt = touch.Position;
             return;
@@ -156,14 +155,15 @@ public sealed class Pointer
 
         var contact = _spare.Count > 0 ? _spare.Pop() : new Contact();
         (contact.Id, contact.Start, contact.Position) = (touch.Id, touch.Position, touch.Position);
-        (contact.Target, contact.Pressed, contact.Camera) = (target, target.SceneObject, camera!);
+        (contact.Target, contact.Pressed, contact.Camera) = (IsSecondTap ? null : target, pressed, camera!);
         _contacts.Add(contact);
-        if (IsSecondTap)
-            contact.Target = null;
-        else if (target.SceneObject.FindAbove<ScrollView>() is { IsRushing: true } view)
+        if (contact.Target is null)
+            return;
+
+        if (pressed.FindAbove<ScrollView>() is { IsRushing: true } view)
             HandOver(contact, view);
         else
-            target.Begin(contact);
+            contact.Target.Begin(contact);
     }
 
     private void Follow(Contact contact, in Touch touch)
@@ -189,7 +189,7 @@ public sealed class Pointer
         if (touch.IsDown)
             return;
 
-        Remember(IsSecondTap ? _lastTap.Target : contact.Pressed, contact.Start, contact.Position); // some tap on until something happens
+        Remember(contact.Pressed, contact.Start, contact.Position);
         contact.Scroller?.Release();
         contact.Scroller = null;
         contact.Target = null;
@@ -203,7 +203,7 @@ public sealed class Pointer
             _lastTap = new Tap(target, to, _stage.Clock.UnscaledTime);
     }
 
-    /// <summary>Whoever taps twice means what the first tap met, and not what has opened there since.</summary>
+    /// <summary>Whoever taps twice means what the first tap met, and neither what has opened there since nor what lay behind it.</summary>
     private bool IsSecondTapFor(Touchable? found, Vector2 pixel) =>
         _stage.Clock.UnscaledTime < _lastTap.Time + SecondTapSeconds && !IsDrag(_lastTap.Place, pixel)
             && (_lastTap.Target is null || _lastTap.Target != found?.SceneObject);

@@ -133,6 +133,25 @@ public class TouchTests : WidgetTestBase
     }
 
     [Test]
+    public void ASecondTapOnAButtonThatIsGoneDoesNotMeetTheWorldBehindIt()
+    {
+        var button = AddButton("a", 0);
+        var place = Stage.PixelOf(button.SceneObject);
+        Stage.Tap(place);
+        button.SceneObject.Destroy();
+        foreach (var (secondsLater, isForWorld) in new[] { (0.3f, false), (0.7f, true) })
+        {
+            Stage.Run(secondsLater);
+            Stage.Input.FeedMouse(place);
+            Stage.Input.FeedMouseButton(down: true);
+            Stage.Step();
+            Assert.That(Pointer.HitsWidget, Is.EqualTo(!isForWorld));
+            Stage.Input.FeedMouseButton(down: false);
+            Stage.Step();
+        }
+    }
+
+    [Test]
     public void TheStateIsKnownInTheFirstStepOfTheFrameInWhichTheTouchBegan()
     {
         AddButton("a", 0);

@@ -11,6 +11,9 @@ public static partial class InputManager
     {
         get
         {
+            if (MainActionDown && Widgets is { HitsWidget: true, LastHit: null })
+                return true; // what was touched is gone, and its touch isn't meant for what lay behind it
+
             var candidate = View_TouchedObject ?? (Widgets.Scheme == ControlScheme.Mouse ? View_MouseHoveredObject : null);
             return candidate is not null
                 && (InCullingMask(candidate.Layer, Stage.Current.Widgets.Root?.Camera.CullingMask ?? 0) || candidate.Has<Button>());
