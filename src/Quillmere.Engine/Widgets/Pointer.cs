@@ -119,7 +119,7 @@ public sealed class Pointer
     {
         if (_mouseSeen != input.MousePosition)
             (_mouseSeen, Scheme) = (input.MousePosition, ControlScheme.Mouse);
-        if (Scheme == ControlScheme.Mouse && input.Touches.Length > 0)
+        if (Scheme == ControlScheme.Mouse && input.Touches is [{ Phase: not TouchPhase.Began }, ..])
             return; // the button is down: nothing else lights up
 
         var hovered = Scheme == ControlScheme.Mouse ? Find(_mouseSeen) : null;

@@ -174,6 +174,13 @@ public class TouchTests : WidgetTestBase
         Stage.Step();
         Assert.That((Pointer.Hovered, Pointer.HitsWidget), Is.EqualTo((behind, false)));
         Assert.That(_log, Is.EqualTo(new[] { "in", "out" }));
+
+        Stage.Input.FeedMouse(new Vector2(1280, 720));
+        Stage.Step();
+        Stage.Input.FeedMouse(new Vector2(10, 10));
+        Stage.Input.FeedMouseButton(down: true);
+        Stage.Step();
+        Assert.That(Pointer.Hovered, Is.EqualTo(behind), "on a touch screen the mouse leaps to where it presses");
     }
 
     [Test]
