@@ -1,6 +1,8 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
+using Quillmere.Effects;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -55,8 +57,13 @@ public class DiscoveryTests
         stage.Run(seconds: 3);
         Assert.That(Menu_ItemsDiscovered.NewDiscoveryList, Has.No.Member(kind), "It is still wrapped.");
 
-        DrawnObject.CategoryObjects[CategoryID.LootOrbs]![0].Tapped();
-        stage.Run(seconds: 3);
+        var wrapping = DrawnObject.CategoryObjects[CategoryID.LootOrbs]![0];
+        var place = wrapping.Position2D;
+        wrapping.Tapped();
+        stage.Run(seconds: 0.1f);
         Assert.That(Menu_ItemsDiscovered.NewDiscoveryList, Has.Member(kind));
+        var news = new List<FloatingText>();
+        stage.FindAll(news);
+        Assert.That(news.ConvertAll(text => Vector2.Distance(text.SceneObject.Position.AsVector2(), place)), Is.Not.Empty.And.All.LessThan(3));
     }
 }

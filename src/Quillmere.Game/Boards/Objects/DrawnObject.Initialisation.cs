@@ -131,8 +131,6 @@ public partial class DrawnObject
 
         if ((!LoadedFromSave || AsMonster is { Summoned: true }) && !CreatedDuringFreshMapLoad)
             TellOfCreation();
-        else if (DroppedFromInstanceLoot)
-            Menu_ItemsDiscovered.TryItemDiscovered(this); // a present may be the first of its kind
         if (Definition.PrefabName == CurrentLevel!.Data.LevelCompletion_PrefabName)
             GoalManager.CheckForLevelCompletion(DrawnObjectLists[Definition]!);
     }
@@ -161,7 +159,12 @@ public partial class DrawnObject
             StartRoutine(ShowDialogWhenNoOtherIsOpen());
     }
 
-    protected override void OnStart() => MainInitialization();
+    protected override void OnStart()
+    {
+        MainInitialization();
+        if (DroppedFromInstanceLoot)
+            Menu_ItemsDiscovered.TryItemDiscovered(this); // a present may be the first of its kind, and now it has its place
+    }
 
     /// <summary>For objects that stand in a scene and were created by nobody.</summary>
     private bool FindDefinition()
