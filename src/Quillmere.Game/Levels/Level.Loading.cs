@@ -196,7 +196,7 @@ public sealed partial class Level
 
     public static void DropLevelLootOrb(DrawnObject orb)
     {
-        if (Globals.CreateFromPrefab("ParticleRoot_LevelLootOrb") is { } particles)
+        if (Globals.CreateFromPrefab(PrefabDB.kPrefabName_Particles_LevelLootOrb) is { } particles)
         {
             particles.SetParent(orb.SceneObject);
             particles.LocalPosition = new(0, 0.3f, 0.2f);

@@ -59,7 +59,7 @@ public sealed class ShopsManager : Component
 
     public async Task PreparePurchase(string item)
     {
-        Game.Instance?.ShowScreenTransition(ScriptLocalization.Get("Store/Waiting"));
+        Game.Instance?.ShowScreenTransition(ScriptLocalization.Get("Script/Load_EnteringLevel"));
         try
         {
             await MarketManager.Purchase(PurchaseManager.GetSaveIDVirsual(item), BuildSettings.GetTypeReal(), IsStillForSale);

@@ -40,7 +40,7 @@ public sealed class Component_ObjectLabel : Component
     public static Component_ObjectLabel Create(DrawnObject owner, string text)
     {
         var label = owner.SceneObject.Add<Component_ObjectLabel>(label => label._owner = owner);
-        label._holder = Globals.CreateFromPrefab("FloatingTextPro_ObjectLabel1")?.FindBelow<Localization_TextObjectToggler>();
+        label._holder = Globals.CreateFromPrefab(PrefabDB.kPrefabName_ObjectLabel1)?.FindBelow<Localization_TextObjectToggler>();
         label.SetLabel(text);
         label.PutOnTop();
         return label;

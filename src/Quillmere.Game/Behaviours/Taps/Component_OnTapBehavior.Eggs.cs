@@ -40,7 +40,7 @@ public sealed partial class Component_OnTapBehavior
             if (HWEggBankManager.IsFull())
                 hud.ShowEggBank();
             audio.Play(HWEggBankManager.IsFull() ? audio.JeweledEggCollectedFinal : audio.JeweledEggCollected);
-            Globals.CreateUIParticles("JeweledEggHudHitFX", button);
+            Globals.CreateUIParticles(PrefabDB.kPrefabName_JeweledEggHudHitFX, button);
             Tween.ShakeCamera_VerticalImpact();
             return;
         }
@@ -49,7 +49,7 @@ public sealed partial class Component_OnTapBehavior
         bank.ShowFullStatus();
         m_owner.TryFlyToUIAtScreenLocation(bank.BounceOffMarker, hitUICallback: null);
         audio.Play(audio.JeweledEggBounce);
-        Globals.CreateUIParticles("EggBankHudBounceFX", button);
+        Globals.CreateUIParticles(PrefabDB.kPrefabName_EggBankHudBounceFX, button);
     }
 
     public void CustomCall_MysteryEggTapped()

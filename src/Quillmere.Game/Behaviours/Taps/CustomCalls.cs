@@ -61,13 +61,13 @@ public static partial class CustomCalls
                 + $"Destroyed_MonsterHome method. {home}");
     }
 
-    public static void Created_EnemyNexus_Rivedir1(DrawnObject nexus) => InitEnemyNexus(nexus, "Rivedir_1_Root");
+    public static void Created_EnemyNexus_Rivedir1(DrawnObject nexus) => InitEnemyNexus(nexus, PrefabDB.kPrefabName_Enemy_Rivedir_1_Root);
 
-    public static void Created_EnemyNexus_Rivedir2(DrawnObject nexus) => InitEnemyNexus(nexus, "Rivedir_2_Root");
+    public static void Created_EnemyNexus_Rivedir2(DrawnObject nexus) => InitEnemyNexus(nexus, PrefabDB.kPrefabName_Enemy_Rivedir_2_Root);
 
-    public static void Created_EnemyNexus_Rivedir3(DrawnObject nexus) => InitEnemyNexus(nexus, "Rivedir_3_Root");
+    public static void Created_EnemyNexus_Rivedir3(DrawnObject nexus) => InitEnemyNexus(nexus, PrefabDB.kPrefabName_Enemy_Rivedir_3_Root);
 
-    public static void Created_EnemyNexus_Rivedir4(DrawnObject nexus) => InitEnemyNexus(nexus, "Rivedir_4_Root");
+    public static void Created_EnemyNexus_Rivedir4(DrawnObject nexus) => InitEnemyNexus(nexus, PrefabDB.kPrefabName_Enemy_Rivedir_4_Root);
 
     public static void InitEnemyNexus(DrawnObject drawnObject, string rivedirPrefab)
     {

@@ -78,7 +78,7 @@ public partial class DrawnObject
         {
             FloatingText.CreateCelebrationText(place);
             if (this.IsAlive())
-                AttachParticles(PrefabDB.GetPrefab("ParticleRoot_ShopBuyImpact"), particleZPush: 1.5f);
+                AttachParticles(PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact), particleZPush: 1.5f);
         });
 
         static void After(float seconds, Action action) => Globals.Instance.WaitThenDo(seconds, action);

@@ -151,7 +151,7 @@ public partial class DrawnObject
         if (Definition.PrefabName != CurrentLevel!.Data.LevelCompletion_PrefabName || HasCategory(CategoryID.AlreadyHasWinParticles))
             return;
 
-        Globals.CreateFromPrefabAt("ParticleRoot_WinObject", DrawnObjectPosition)?.SetParent(m_root);
+        Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_WinObjectParticles, DrawnObjectPosition)?.SetParent(m_root);
         AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_MakeWinMatch, DrawnObjectPosition);
     }
 

@@ -36,7 +36,7 @@ public partial class DrawnObject
             if (playUnlockVFXandAudio)
             {
                 AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_Unlock, DrawnObjectPosition);
-                Globals.CreateFromPrefabAt("ParticleRoot_ChestUnlock", m_lock.Position);
+                Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_ChestUnlock, m_lock.Position);
             }
 
             m_lock.Destroy();
@@ -60,7 +60,7 @@ public partial class DrawnObject
             return;
 
         if (showEvenIfItemTypeHadArrowBefore || Definition is { ShowTapArrowBeforeFirstTap: true, EverTapped: false })
-            TryPutArrowOnTop("TapArrow_Root");
+            TryPutArrowOnTop(PrefabDB.kPrefabName_TapArrow);
     }
 
     public void ForceAddTapArrow() => TryAddTapArrow(showEvenIfItemTypeHadArrowBefore: true);
@@ -71,7 +71,7 @@ public partial class DrawnObject
         m_tapArrow = null;
     }
 
-    public bool TryAddDoubleTapArrow() => TryPutArrowOnTop("DoubleTapArrow_Root");
+    public bool TryAddDoubleTapArrow() => TryPutArrowOnTop(PrefabDB.kPrefabName_DoubleTapArrow);
 
     private bool TryPutArrowOnTop(string template)
     {

@@ -30,14 +30,16 @@ public partial class DrawnObject
     public static void CreateMatchParticlesFor(DrawnObject obj)
     {
         var level = obj.Definition.ItemLevel;
-        if (Globals.CreateFromPrefabAt("ParticleRoot_MatchLow", obj.DrawnObjectPosition)?.FindBelow<ParticleSystem>() is { } particles)
+        var impact = Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_MatchLow, obj.DrawnObjectPosition);
+        if (impact?.FindBelow<ParticleSystem>() is { } particles)
         {
             particles.Size *= 1 + (level - 1) * 0.2f;
             particles.Emit(level * level - 1);
         }
 
         if (Game.InAHomeArea && obj.IsAMonster)
-            Globals.CreateFromPrefabAt("ParticleRoot_ShopBuyImpact", obj.DrawnObjectPosition)?.SetParent(obj.m_localPositionAnimTarget);
+            Globals.CreateFromPrefabAt(PrefabDB.kPrefabName_Particles_ShopBuyImpact, obj.DrawnObjectPosition)
+                ?.SetParent(obj.m_localPositionAnimTarget);
     }
 
     public void Update_Matching()

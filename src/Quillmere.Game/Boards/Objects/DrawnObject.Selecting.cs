@@ -97,9 +97,9 @@ public partial class DrawnObject
         else if (!Definition.Matchable)
             PutHighlight(GetBlackHighlightPrefabName());
         else if (RequiresCellPlacement)
-            SetGridObjectHighlight("Highlight_SelectedObject");
+            SetGridObjectHighlight(PrefabDB.kPrefabName_GreenHighlight_Iso);
         else
-            PutHighlight("Highlight Circle");
+            PutHighlight(PrefabDB.kPrefabName_HighlightCircle_Iso);
     }
 
     public void RemoveHighlight()

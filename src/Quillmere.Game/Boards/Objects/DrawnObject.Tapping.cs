@@ -109,7 +109,7 @@ public partial class DrawnObject
 
     public void ShowConfirmationPopup()
     {
-        if (Globals.CreateFromPrefab("View_InWorld_Confirmation") is not { } popup)
+        if (Globals.CreateFromPrefab(PrefabDB.kPrefabName_InWorld_Confirmation) is not { } popup)
             return;
 
         popup.SetParent(Board.InWorldUIRoot);

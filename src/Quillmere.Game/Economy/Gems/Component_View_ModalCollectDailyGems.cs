@@ -26,7 +26,8 @@ public sealed class Component_View_ModalCollectDailyGems : Component
     {
         SetInfo();
         m_transitioner.Show();
-        Globals.CreateParticlesOverUI("ParticleRoot_GemPurchase", m_burstParticlesInFrontOfThis, m_burstParticlesInFrontOfThis.SceneObject);
+        Globals.CreateParticlesOverUI(
+            PrefabDB.kPrefabName_Particles_GemExplosion, m_burstParticlesInFrontOfThis, m_burstParticlesInFrontOfThis.SceneObject);
     }
 
     public void SetInfo()

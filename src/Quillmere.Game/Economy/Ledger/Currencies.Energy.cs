@@ -82,7 +82,7 @@ public static partial class Currencies
         Fill(CurrencyID.Energy, EnumEconEarnType.BUY_ENERGY, null);
         AudioManager.Instance.Play(AudioManager.Instance.SFX_RefillEnergy);
         if (FindEnergyIcon().OrNone() is { } icon && icon.Get<Widget>() is { } widget)
-            Globals.CreateParticlesOverUI("ParticleRoot_ChalicePurchase", widget, icon);
+            Globals.CreateParticlesOverUI(PrefabDB.kPrefabName_Particles_ChaliceExplosion, widget, icon);
         Charge(CurrencyID.Premium, cost, EnumEconSpendType.SPEEDUP, null);
         HWSaveLoad.SaveSoon();
         Track.SpendGems(Game.Instance?.m_currentScene.ToString() ?? "", cost, "Refill Chalices");
@@ -100,7 +100,7 @@ public static partial class Currencies
             ScriptLocalization.Get("Script/Dialog_NoEnergy_ShortcutToCamp_Body"),
             ScriptLocalization.Get("Script/Button_PlayCamp"),
             obscureScreen: true,
-            MatchObjectDefinition.Definitions["Tutorial_GoToCamp"],
+            MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_GoToCampIcon],
             showSpinningRaysForFocalObject: false,
             modalClosedCallback: null,
             confirmCallback: Event_BuyEnergyCancelledAfterNotEnoughEnergyDialog_PressedPlayCamp);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quillmere.Analytics;
+using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Features.Seasons;
@@ -67,11 +68,11 @@ public static partial class Currencies
             CurrencyAmounts.Add(currency, 0);
         }
 
-        CurrencyIconPrefabs.Add(CurrencyID.Emblems, "Magic_Coin_1_Root");
-        CurrencyIconPrefabs.Add(CurrencyID.Stone, "Stone_1_Root");
-        CurrencyIconPrefabs.Add(CurrencyID.Premium, "Premium_1_Root");
-        CurrencyIconPrefabs.Add(CurrencyID.Energy, "Energy_1");
-        CurrencyIconPrefabs.Add(CurrencyID.Life, "Icon_Currency_Life");
+        CurrencyIconPrefabs.Add(CurrencyID.Emblems, PrefabDB.kPrefabName_Currency_Emblems);
+        CurrencyIconPrefabs.Add(CurrencyID.Stone, PrefabDB.kPrefabName_Currency_Stone);
+        CurrencyIconPrefabs.Add(CurrencyID.Premium, PrefabDB.kPrefabName_Currency_Premium);
+        CurrencyIconPrefabs.Add(CurrencyID.Energy, PrefabDB.kPrefabName_Currency_Energy);
+        CurrencyIconPrefabs.Add(CurrencyID.Life, PrefabDB.kPrefabName_Currency_Life);
     }
 
     /// <summary>Gives a new player what everybody begins with.</summary>

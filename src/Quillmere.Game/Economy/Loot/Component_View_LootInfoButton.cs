@@ -57,7 +57,7 @@ public sealed class Component_View_LootInfoButton : Component
                 _body = LootOdds.GetMysteryLootInfo(Component_View_TimedShopMenu.GetMysteryOdds());
                 break;
             case LootInfoType.EGG_BANK_MYSTERY_ITEM:
-                _header = MatchObjectDefinition.Definitions["EggBankMystery"]?.Name ?? "";
+                _header = MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_EggBankMystery]?.Name ?? "";
                 _body = LootOdds.GetMysteryLootInfo(
                     HWEggBankItemDropManager.MysteryEggLoots.ConvertAll(static row => (row.prefabId, row.weight, row.rangeDrop)));
                 break;

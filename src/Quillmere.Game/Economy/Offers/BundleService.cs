@@ -101,7 +101,7 @@ public sealed class BundleService : AbstractService, IService, IBundleService
 
     private static void DropChest(string kind)
     {
-        var impact = PrefabDB.GetPrefab("ParticleRoot_EarthImpact");
+        var impact = PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_EarthImpact);
         if (DrawnObject.CreateInFreeCell(kind, impact, shakeCameraVerticalImpact: true, allowLootOrb: true) is { } chest)
             AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_StarImpact, chest.SceneObject);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Sounds;
 using Quillmere.Flow;
@@ -15,8 +16,9 @@ public static class Rehearsal
 
     private static readonly string[] _effects =
     [
-        "ParticleRoot_MatchLow", "ParticleRoot_TileRestored", "ParticleRoot_LifeParticleHit", "ParticleRoot_FogCleared",
-        "ParticleRoot_HarvestActivity", "ParticleRoot_EarthImpact",
+        PrefabDB.kPrefabName_Particles_MatchLow, PrefabDB.kPrefabName_Particles_TileRestored,
+        PrefabDB.kPrefabName_Particles_HitByLifeParticle, PrefabDB.kPrefabName_Particles_FogCleared,
+        PrefabDB.kPrefabName_Particles_HarvestActivity, PrefabDB.kPrefabName_Particles_EarthImpact,
     ];
 
     /// <summary>What every first scene shows, and takes longest to paint.</summary>

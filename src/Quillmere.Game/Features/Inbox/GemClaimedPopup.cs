@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -8,7 +9,7 @@ namespace Quillmere.Features.Inbox;
 /// <summary>Celebrates the gems that were in a letter.</summary>
 public sealed class GemClaimedPopup : FeaturePopup
 {
-    private const string Particles = "ParticleRoot_GemPurchase";
+    private const string Particles = PrefabDB.kPrefabName_Particles_GemExplosion;
 
     public Label BodyText = null!;
     public Component_View_DrawnObjectIcon IconContainer = null!;

@@ -13,7 +13,8 @@ public static class Notices
             ScriptLocalization.Get("Script/Dialog_LevelStarsEarned_Title"),
             ScriptLocalization.Format("Script/Dialog_LevelStarsEarned_Body",
                 LevelDataManager.TotalStarsEarned, LevelDataManager.TotalStarsPossible),
-            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true, MatchObjectDefinition.Definitions["Tutorial_GoalStar"],
+            ScriptLocalization.Get("Script/Button_Okay"), obscureScreen: true,
+            MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_Tutorial_GoalStar],
             showSpinningRaysForFocalObject: true, modalClosedCallback: null, confirmCallback: null),
         PopupAdditionMode.STACK);
 

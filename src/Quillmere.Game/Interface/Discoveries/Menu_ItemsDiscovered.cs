@@ -81,7 +81,8 @@ public sealed class Menu_ItemsDiscovered : ClosingDialog, IModalDialog
                 return;
             }
 
-            var card = Stage.Templates.Create("View_ItemDiscovered_Scroll_Item", m_grid.SceneObject)!.Get<ScrollItem_ItemDiscovered>()!;
+            var card = Stage.Templates.Create(PrefabDB.kPrefabName_View_DiscoveryScrollItem, m_grid.SceneObject)!
+                .Get<ScrollItem_ItemDiscovered>()!;
             card.SetInfo(member, isLastInChain: i == chain.ChainSize - 1);
             GridChildren.Add(card);
         }

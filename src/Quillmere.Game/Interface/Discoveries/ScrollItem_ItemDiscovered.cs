@@ -94,7 +94,7 @@ public sealed class ScrollItem_ItemDiscovered : Component
         _kind.m_discoveryState = DiscoveryItemStateID.Discovered;
         ShowAsDiscovered(withRays: true);
         Tween.PunchScale(m_drawnIcon_main.SceneObject, "ObjectDiscover", time: 1.5f, xyGrowth: 0.5f);
-        if (Globals.CreateParticlesOverUI("ParticleRoot_ChestUnlock", m_particleBurstLocatorWidget, m_rays) is { } burst)
+        if (Globals.CreateParticlesOverUI(PrefabDB.kPrefabName_Particles_ChestUnlock, m_particleBurstLocatorWidget, m_rays) is { } burst)
             burst.LocalScale = new Vector3(220, 220, 1); // it is made for the board, where a cell is 1
 
         if (Menu_ItemsDiscovered.NewDiscoveryList.RemoveAll(kind => kind == _kind) > 0)

@@ -48,7 +48,7 @@ public sealed class HUD_Button_Ad : Component
             ScriptLocalization.Get("Script/Button_WatchForEgg"), ScriptLocalization.Get("Script/Button_HideThis"),
             greenButtonCallback: Event_TriggerAd, redButtonCallback: null, closedCallback: null, closeWithExternalTap: false,
                 obscureScreen: true);
-        question.SetFocalObject(MatchObjectDefinition.Definitions["Category_MysteryEggs_Root"], enableRays: true);
+        question.SetFocalObject(MatchObjectDefinition.Definitions[PrefabDB.kPrefabName_CategoryMysteryEggs], enableRays: true);
         PopupManager.Show(question, PopupAdditionMode.STACK);
         HUDButtonSpotManager.Instance.UpdateButtonVisibility();
     }

@@ -82,7 +82,7 @@ public sealed partial class InLevel_UIEventHandler
         GoalProgressPopups[slot].Show(goal.CountLabelText, goal.Complete);
         AudioManager.Instance.Play(AudioManager.Instance.SFX_QuestProgressed);
         if (GoalButtons_Empty[slot].Active)
-            Globals.CreateUIParticles("ParticleRoot_GoalProgressUI", GoalButtons_Empty[slot]);
+            Globals.CreateUIParticles(PrefabDB.kPrefabName_Particles_GoalProgressUI, GoalButtons_Empty[slot]);
     }
 
     private IEnumerator<Wait> ShowCompletion(int slot, Goal goal, float delay, Parcel? reward)
@@ -97,7 +97,7 @@ public sealed partial class InLevel_UIEventHandler
             RefillGoalInfoPanel(slot);
             GoalProgressPopups[slot].Show(goal.CountLabelText, isComplete: true);
             AudioManager.Instance.Play(AudioManager.Instance.SFX_QuestComplete);
-            Globals.CreateUIParticles("ParticleRoot_GoalCompleteUI", GoalButtons_Full[slot]);
+            Globals.CreateUIParticles(PrefabDB.kPrefabName_Particles_GoalCompleteUI, GoalButtons_Full[slot]);
         }
 
         if (reward is not null)

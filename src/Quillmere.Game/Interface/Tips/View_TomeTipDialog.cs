@@ -140,7 +140,7 @@ public sealed class View_TomeTipDialog : Component
     {
         bubble.PictureName = page.HasSpeaker ? "bubble" : "bubble-plain"; // its tail points at who speaks
         var speaker = ShowIcon(page.SpeakerPrefab, m_drawnSpeaker, isSpeaker: true);
-        if (page.SpeakerPrefab is not ("Rivu_Idle" or "Dragon_ZEZA_Dialog"))
+        if (page.SpeakerPrefab is not (PrefabDB.kPrefabName_RivuIdle or "Dragon_ZEZA_Dialog"))
             TurnToText(speaker);
 
         var thing = ShowIcon(page.FocalObjectPrefab, m_drawnFocalObject, isSpeaker: false);

@@ -55,14 +55,14 @@ public sealed class FogMap
 
     public static string GetFogPrefabName(GameActionTypeID goalType) => goalType switch
     {
-        GameActionTypeID.DragonPower => "Fog_Purple",
-        GameActionTypeID.PremiumLand or GameActionTypeID.PremiumLand2 or GameActionTypeID.PremiumLand3 => "Fog_Gold",
-        GameActionTypeID.CloudDungeon => "Fog_Cloud_Dungeon",
+        GameActionTypeID.DragonPower => PrefabDB.kPrefabName_FogPurple,
+        GameActionTypeID.PremiumLand or GameActionTypeID.PremiumLand2 or GameActionTypeID.PremiumLand3 => PrefabDB.kPrefabName_FogGold,
+        GameActionTypeID.CloudDungeon => PrefabDB.kPrefabName_Fog_CloudDungeon,
         _ => throw new InvalidDataException($"Goals of the type {goalType} lift no fog."),
     };
 
     public static string GetFogAreaPrefab(FogGroupID group) =>
-        CloudDungeon.IsCloudDungeonFogId(group) ? "FloatingTextPro_CloudDungeon_Fog_Goal" : "FloatingTextPro_Fog_Goal";
+        CloudDungeon.IsCloudDungeonFogId(group) ? PrefabDB.kPrefabName_FogArea_CloudDungeon : PrefabDB.kPrefabName_FogArea;
 
     /// <summary>Lays the fog over the board.</summary>
     public void FinishInitialization()

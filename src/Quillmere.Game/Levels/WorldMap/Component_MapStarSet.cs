@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -16,7 +17,8 @@ public sealed class Component_MapStarSet : Component
     private LevelData? _level;
     private bool _isInitialized;
 
-    public static string StarPairPrefabID => Game.WorldMapV2 ? "MapLevel_StarPair_worldv2" : "MapLevel_StarPair";
+    public static string StarPairPrefabID =>
+        Game.WorldMapV2 ? PrefabDB.kPrefabName_WorldMap_StarPair_v2 : PrefabDB.kPrefabName_WorldMap_StarPair;
 
     public int NumDisplayStars => _level switch
     {

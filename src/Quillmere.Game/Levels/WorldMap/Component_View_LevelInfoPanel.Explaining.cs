@@ -19,7 +19,7 @@ public sealed partial class Component_View_LevelInfoPanel
                     Text("Script/Dialog_LevelInfo_DragonPower_TallyB"))
                     .Replace("{DRAGONPOWER}", MapTexts.Grouped(camp.m_dragonPower), StringComparison.Ordinal)
                 : Text("Script/Dialog_LevelInfo_DragonPower_None");
-            Explain(Text("Script/TotalDragonPower"), power, "Script/Button_Right", Kind("LevelInfo_DragonPowerIcon"), withRays: true);
+            Explain(Text("Script/TotalDragonPower"), power, "Script/Button_Right", Kind(PrefabDB.kPrefabName_DragonPower), withRays: true);
             return;
         }
 
@@ -28,7 +28,7 @@ public sealed partial class Component_View_LevelInfoPanel
             ? Digits.InReadingOrder($"[63020B]{Text("Script/Dialog_LevelInfo_FastestTime_Tally")}[-]", $"[D832D6]{best}[-]")
                 + (LocalizeDetect.IsRight2Left ? "" : "!")
             : Text("Script/Dialog_LevelInfo_FastestTime_None");
-        Explain(Text("Script/Dialog_LevelInfo_FastestTime_Title"), time, Okay, Kind("LevelInfo_Time"), withRays: false);
+        Explain(Text("Script/Dialog_LevelInfo_FastestTime_Title"), time, Okay, Kind(PrefabDB.kPrefabName_Time), withRays: false);
     }
 
     public void PointsClicked()
@@ -41,7 +41,7 @@ public sealed partial class Component_View_LevelInfoPanel
             _ => ("Script/Dialog_LevelInfo_Points_None", 0),
         };
         Explain(Text(_level.IsAHomeArea ? "Script/Dialog_LevelInfo_HomeScore_Title" : "Script/Dialog_LevelInfo_Points_Title"),
-            MapTexts.Fill(term, "{HIGHSCOREPOINTS}", MapTexts.Grouped(points)), Okay, Kind("TriPhase_6_Root"), withRays: false);
+            MapTexts.Fill(term, "{HIGHSCOREPOINTS}", MapTexts.Grouped(points)), Okay, Kind(PrefabDB.kPrefabName_Points), withRays: false);
     }
 
     public void RewardHealProgressClicked()
@@ -51,7 +51,8 @@ public sealed partial class Component_View_LevelInfoPanel
             var land = _level.HomeStats is { } camp
                 ? MapTexts.Fill("Script/Dialog_LevelInfo_HealedLand_Tally", "{TOTALHEALEDLAND}", Digits.Of(camp.m_healedLand))
                 : Text("Script/Dialog_LevelInfo_HealedLand_None");
-            Explain(Text("Script/Dialog_LevelInfo_HealedLand_Title"), land, Okay, Kind("HomeInfo_HealLand"), withRays: false);
+            Explain(Text("Script/Dialog_LevelInfo_HealedLand_Title"), land, Okay, Kind(PrefabDB.kPrefabName_HomeInfo_HealLand),
+                withRays: false);
             return;
         }
 

@@ -181,7 +181,8 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
     {
         Slot3Container.Active = _level is { IsAHomeArea: true, HomeStats: not null } or { HasProgressRewards: true, IsChallenge: false };
         if (_level is { IsAHomeArea: true, HomeStats: { } camp })
-            Show("HomeInfo_HealLand", Color_ProgressBarDuskBlue, camp.m_healedLand, camp.m_healedLand + camp.m_unhealedLand, "");
+            Show(PrefabDB.kPrefabName_HomeInfo_HealLand, Color_ProgressBarDuskBlue, camp.m_healedLand,
+                camp.m_healedLand + camp.m_unhealedLand, "");
         else if (_level.HasProgressRewards)
             Show(_level.GetProgressRewardPrefabName(), Color_ProgressBarLightBlue, _level.TimesWonSinceLastReward,
                 _level.GetTotalWinsNeededForThisProgressReward(), ScriptLocalization.Get("Script/Level_Wins"));

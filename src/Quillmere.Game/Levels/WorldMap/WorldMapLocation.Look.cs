@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Behaviours;
+using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -65,7 +66,8 @@ public sealed partial class WorldMapLocation
     }
 
     public void AddNewlyCompletedParticles() =>
-        Attach(Game.WorldMapV2 ? "ParticleRoot_MapLoc_Unlocked_JustBurst" : "ParticleRoot_MapLoc_Unlocked", SceneObject, -Vector3.UnitZ);
+        Attach(Game.WorldMapV2 ? PrefabDB.kPrefabName_ParticlesLevelNewlyCompleted_Mapv2
+            : PrefabDB.kPrefabName_ParticlesLevelNewlyCompleted, SceneObject, -Vector3.UnitZ);
 
     private static SceneObject? Attach(string template, SceneObject parent, Vector3 localPosition = default)
     {
@@ -107,7 +109,7 @@ public sealed partial class WorldMapLocation
         var isBegun = Level.LevelSaveFileExists(ActiveLevelID);
         var text = !Game.WorldMapV2 ? TextToggler_InProgressIndicator
             : isBegun && Locator_InProgressText is { } locator
-                ? Attach("WorldMapText-InProgress", locator)?.Get<Localization_TextObjectToggler>()
+                ? Attach(PrefabDB.kPrefabName_WorldMap_LevelInProgressText, locator)?.Get<Localization_TextObjectToggler>()
             : null;
         text?.SceneObject.Active = isBegun;
         text?.SetText_ByLocKey("Script/Level_InProgressLabel");
@@ -149,9 +151,9 @@ public sealed partial class WorldMapLocation
         ShrinkWhileLocked(!isUnlocked && !IsCamp);
         if (isUnlocked && !isWon && !IsCamp && !IsSecret)
             _nextIndicator ??= Attach(
-                ShowsTrophy ? "NextLevel_Callenge_Indicator"
-                : Sprite_NotComplete.Name == "Node - Rivedir" ? "NextLevel_Rivedir_Indicator"
-                : "NextLevel_Normal_Indicator",
+                ShowsTrophy ? PrefabDB.kPrefabName_v2Node_NextNodeFX_Challenge
+                : Sprite_NotComplete.Name == "Node - Rivedir" ? PrefabDB.kPrefabName_v2Node_NextNodeFX_Rivedir
+                : PrefabDB.kPrefabName_v2Node_NextNodeFX_Normal,
                 SceneObject, new Vector3(0.038f, 0.059f, 0.05f));
         if (Sprite_NotComplete == Sprite_Complete)
             Sprite_Complete.Active = true;
@@ -179,6 +181,6 @@ public sealed partial class WorldMapLocation
         _death = land.Add<Component_FilledWithDeath>();
         _death.InitDeadLevel(wanted, land, giveRevivalScore: false);
         if (wanted == Component_FilledWithDeath.LowToHighDeadLevels.Count)
-            Attach("Particles_DeadLevel", SceneObject);
+            Attach(PrefabDB.kPrefabName_ParticlesDeadLevel, SceneObject);
     }
 }

@@ -115,7 +115,7 @@ public sealed partial class Goal
         var usual = level.Data.GoalRewardPrefab;
         var isPurple = IsFallenStar(usual) && PurpleStarManager.CanCreatePurpleStar();
         if (isPurple)
-            Drop("Purple_Star_1");
+            Drop(PrefabDB.kPrefabName_PurpleStar);
 
         var reward = GetNormalRewardPrefab();
         if (reward.Length > 0 && !(isPurple && IsFallenStar(reward)))
@@ -127,7 +127,7 @@ public sealed partial class Goal
 
         static void Drop(string prefab)
         {
-            var impact = PrefabDB.GetPrefab("ParticleRoot_EarthImpact");
+            var impact = PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_EarthImpact);
             if (DrawnObject.CreateInFreeCell(prefab, impact, shakeCameraVerticalImpact: true, allowLootOrb: true) is { } dropped)
                 AudioManager.Instance.PlayAt(AudioManager.Instance.SFX_StarImpact, dropped.SceneObject.Position);
         }

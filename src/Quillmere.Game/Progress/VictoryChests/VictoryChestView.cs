@@ -101,7 +101,8 @@ public abstract class VictoryChestView : Component
         else if (DrawnObject.LoadFromSave_Entity(record, droppedFromInstanceLoot: true) is { } chest)
         {
             chest.m_root!.Position = GuiManager.GetScreenCenterInWorldSpace();
-            Globals.JumpDropToFreeMetaCell_OrShoveIntoOrb(chest, wasObjectCreatedThisFrame: true, "ParticleRoot_ShopBuyImpact",
+            Globals.JumpDropToFreeMetaCell_OrShoveIntoOrb(chest, wasObjectCreatedThisFrame: true,
+                PrefabDB.kPrefabName_Particles_ShopBuyImpact,
                 parentParticles: false, shakeCameraVerticalImpact: false);
         }
     }

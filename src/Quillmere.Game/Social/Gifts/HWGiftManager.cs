@@ -1,4 +1,5 @@
 using System.Linq;
+using Quillmere.Boards;
 using Quillmere.Engine;
 
 namespace Quillmere.Social;
@@ -23,9 +24,9 @@ public static class HWGiftManager
 
     public static IReadOnlyList<HWGiftVO> GiftData { get; } =
     [
-        new("Dreamflower_3", 0.0033f),
-        new("Dreamflower_2", 0.015f),
-        new("Magic_Coin_1_Root", 0.285f),
+        new(PrefabDB.kPrefabName_LifeFlower3, 0.0033f),
+        new(PrefabDB.kPrefabName_LifeFlower2, 0.015f),
+        new(PrefabDB.kPrefabName_Currency_Emblems, 0.285f),
         new("Life_Orb_1_Root", 0.285f),
         new("Dreamflower_1", 0.02f),
         new("Green_Tree_1", 0.02f),

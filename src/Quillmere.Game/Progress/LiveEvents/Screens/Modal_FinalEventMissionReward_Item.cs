@@ -1,3 +1,4 @@
+using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Features;
@@ -10,7 +11,7 @@ namespace Quillmere.Progress;
 public sealed class Modal_FinalEventMissionReward_Item : Component
 {
     private const string SomeCoins = "Category_Coins_Root";
-    private const string FirstCoin = "Magic_Coin_1_Root";
+    private const string FirstCoin = PrefabDB.kPrefabName_Currency_Emblems;
 
     public Component_View_DrawnObjectIcon DrawnObjectIcon = null!;
     public Image SpriteIcon = null!;
