@@ -142,7 +142,8 @@ public sealed class Preferences
             lock (_writing)
             {
                 _isSaveComing = false;
-                Write();
+                if (Keeper is null) // or they go with the keeper's next save
+                    Write();
             }
         }));
     }
@@ -162,7 +163,8 @@ public sealed class Preferences
     {
         try
         {
-            SafeFile.Write(_file!, changes, Older);
+            lock (_writing) // two at once would take each other's half-written file away
+                SafeFile.Write(_file!, changes, Older);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

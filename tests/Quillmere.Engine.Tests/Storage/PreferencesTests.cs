@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading.Tasks;
 using NUnit.Framework;
 using Quillmere.Engine.Storage;
 
@@ -31,6 +32,16 @@ public class PreferencesTests
         Assert.That((next.GetInt("int"), next.GetFloat("float"), next.GetText("text"), next.Has("gone")),
             Is.EqualTo((-5, 0.1f, "\"بله\"\n", false)));
         Assert.That(Directory.GetFiles(_folder, "*.txt"), Is.Empty, "every .txt in this folder is a save file");
+    }
+
+    [Test]
+    public void TwoThreadsMayWriteAtOnce()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("int", 1);
+        var changes = preferences.TakeChanges()!;
+        Parallel.For(0, 200, _ => Assert.That(preferences.TryWrite(changes)));
+        Assert.That(new Preferences(_folder).GetInt("int"), Is.EqualTo(1));
     }
 
     [TestCase("")]
