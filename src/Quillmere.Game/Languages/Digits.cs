@@ -7,7 +7,10 @@ namespace Quillmere.Languages;
 public static class Digits
 {
     /// <summary>In the digits of the player's language, without marks between the thousands.</summary>
-    public static string Of(int number) => CPRConverter.GetNumberByLocalize(number.ToString(CultureInfo.InvariantCulture));
+    public static string Of(int number) => CPRConverter.GetNumberByLocalize(Plain(number));
+
+    /// <summary>From 0 to 9 in every language, for screens that were designed so.</summary>
+    public static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     public static string OutOf(int done, int all) => $"{Of(done)}/{Of(all)}";
 

@@ -64,6 +64,7 @@ public class DiscoveryTests
         Assert.That(Menu_ItemsDiscovered.NewDiscoveryList, Has.Member(kind));
         var news = new List<FloatingText>();
         stage.FindAll(news);
-        Assert.That(news.ConvertAll(text => Vector2.Distance(text.SceneObject.Position.AsVector2(), place)), Is.Not.Empty.And.All.LessThan(3));
+        Assert.That(news.ConvertAll(text => Vector2.Distance(text.SceneObject.Position.AsVector2(), place)),
+            Is.Not.Empty.And.All.LessThan(3));
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
@@ -89,5 +88,5 @@ public sealed class Modal_TimedBonus : Component
     public void Event_CloseButtonPressed() => m_transitioner.Hide();
 
     private static string WithBonus([Names(ContentKind.Texts)] string term, int percent) =>
-        ScriptLocalization.Get(term).Replace("{SLEEPBONUS}", percent.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        ScriptLocalization.Get(term).Replace("{SLEEPBONUS}", Digits.Plain(percent), StringComparison.Ordinal);
 }

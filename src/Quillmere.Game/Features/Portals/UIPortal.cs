@@ -1,9 +1,9 @@
-using System.Globalization;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Texts;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features.Portals;
 
@@ -67,7 +67,7 @@ public sealed class UIPortal : SleepingSight
     {
         if (_levelShown >= 0)
             ObjectAnim.PlayNewObjectAppear(Thing);
-        (_levelShown, portalLevel.Text) = (step, (step + 1).ToString(CultureInfo.InvariantCulture));
+        (_levelShown, portalLevel.Text) = (step, Digits.Plain(step + 1));
     }
 
     private void ShowSlide(int slide)

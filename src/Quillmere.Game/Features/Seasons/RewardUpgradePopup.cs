@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Features.Portals;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -35,6 +34,6 @@ public sealed class RewardUpgradePopup : FeaturePopup
     {
         card.Show(reward.PrefabName, reward.Amount);
         var level = FeatureTexts.KindOf(reward.PrefabName)?.ItemLevel ?? 1;
-        card.thingLevel!.Text = ScriptLocalization.Fill("Script/Chest_Tier", level.ToString(CultureInfo.InvariantCulture));
+        card.thingLevel!.Text = ScriptLocalization.Fill("Script/Chest_Tier", Digits.Plain(level));
     }
 }

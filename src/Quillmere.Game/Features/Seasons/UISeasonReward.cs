@@ -1,7 +1,7 @@
-using System.Globalization;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Features.Seasons;
 
@@ -40,7 +40,7 @@ public sealed class UISeasonReward : Component
         else
             boost.PictureName = reward.PrefabName;
         amount.SceneObject.Active = !isClaimed && reward.Amount > 1;
-        amount.Text = reward.Amount.ToString(CultureInfo.InvariantCulture) + (isItem ? "" : "%");
+        amount.Text = Digits.Plain(reward.Amount) + (isItem ? "" : "%");
     }
 
     public void Claim() => _manager.ClaimReward(_isRoyal, _step);

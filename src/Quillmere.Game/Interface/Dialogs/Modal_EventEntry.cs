@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Widgets;
@@ -37,7 +36,7 @@ public sealed class Modal_EventEntry : ClosingDialog, IModalDialog
         TitleLabel.Text = ScriptLocalization.Fill("Script/Event_Title", name);
         EventDescription.Text = ScriptLocalization.Fill("Script/ComingSoon", name);
         EntryRequirementLabel.Text = ScriptLocalization.Fill(
-            "Script/Pre_Event_Popup_Requirements", dragonPower.ToString(CultureInfo.InvariantCulture));
+            "Script/Pre_Event_Popup_Requirements", Digits.Plain(dragonPower));
         TeaserImage.Picture = teaser ?? TeaserImage.Picture;
         (TimeContainer.Active, TimeLabel.Text) = (timeUntilStart is not null, timeUntilStart ?? "");
         ButtonLabel.Text = ScriptLocalization.Get(timeUntilStart is null ? "Script/Level_Play" : "Script/Button_Okay");

@@ -1,7 +1,7 @@
-using System.Globalization;
 using Quillmere.Core;
 using Quillmere.Engine;
 using Quillmere.Engine.Texts;
+using Quillmere.Languages;
 
 namespace Quillmere.Levels;
 
@@ -15,7 +15,7 @@ public sealed class CampMapStarTally : Component
         else if (location.ActiveLevelData?.HomeStats is not { m_starsEarned: > 0 and var stars })
             SceneObject.Active = false;
         else if (SceneObject.FindBelow<TextRenderer>() is { } text)
-            text.Text = stars.ToString(CultureInfo.InvariantCulture);
+            text.Text = Digits.Plain(stars);
         else
             ErrorSink.Report("CampMapStarTally has no text below it, so the star count cannot be displayed.");
     }

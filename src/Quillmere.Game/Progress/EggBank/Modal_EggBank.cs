@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Economy;
@@ -67,7 +66,7 @@ public sealed class Modal_EggBank : Component
             ? ScriptLocalization.Get("Script/EggBank_Modal_MysteryBody_B")
             : ScriptLocalization.Fill("Script/EggBank_Modal_MysteryBody_A",
                 Digits.Of(HWEggBankManager.GetRemainingEggCountForMysteryEgg()));
-        openBankCostLabel.Text = HWEggBankManager.GetCost().ToString(CultureInfo.InvariantCulture);
+        openBankCostLabel.Text = Digits.Plain(HWEggBankManager.GetCost());
         openBankButton.IsUsable = !HWEggBankManager.HasUnopenedEggs() && !HWEggBankManager.HasDecisionEggs();
         openBankButton.Reason = ScriptLocalization.Get("Script/EggBank_Modal_TapJeweledEggs");
     }

@@ -1,8 +1,8 @@
-using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Backend.Crm.Redeeming;
 
@@ -20,7 +20,7 @@ public sealed class CRMRedeemItemModalElement : Component
     public void Init(CRMRedeemPayloadData gift)
     {
         var kind = MatchObjectDefinition.Definitions[gift.id];
-        ItemCount.Text = gift.amount.ToString(CultureInfo.InvariantCulture);
+        ItemCount.Text = Digits.Plain(gift.amount);
         ItemName.Text = kind?.Name ?? gift.id;
         if (ItemName.Text.Length > LongName)
             ItemName.FontSize = SmallLetters;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Economy;
@@ -115,7 +114,7 @@ public sealed class Component_View_ModalLiveEvent_DoubleItems : EndOfEventDialog
     {
         var (costs, hasSpun) = (EFConsts.EVENT_DOUBLE_SPIN_COSTS, _spinCount > 0);
         purchaseCost = costs[Math.Min(_spinCount, costs.Count - 1)];
-        ButtonDescription.Text = purchaseCost.ToString(CultureInfo.InvariantCulture);
+        ButtonDescription.Text = Digits.Plain(purchaseCost);
         (CollectButton.Active, RespinText.Active, CTAText.Active) = (hasSpun, hasSpun, !hasSpun);
         PurchaseButtonTransform.At = PurchaseButtonTransform.At with { X = hasSpun ? LeftButtonPosition.At.X : _buttonMiddle };
     }

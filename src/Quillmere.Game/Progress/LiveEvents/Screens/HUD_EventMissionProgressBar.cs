@@ -1,9 +1,9 @@
-using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 
 namespace Quillmere.Progress;
 
@@ -26,7 +26,7 @@ public sealed class HUD_EventMissionProgressBar : EverySecond
     {
         var level = DrawnObject.CurrentLevel?.Data;
         var (complete, total) = (level?.GoalsCompleteInAllChains ?? 0, level?.GoalChainTotalCount ?? 0);
-        (bar.Value, label.Text) = (total > 0 ? (float)complete / total : 0, string.Create(CultureInfo.InvariantCulture, $"{complete}/{total}"));
+        (bar.Value, label.Text) = (total > 0 ? (float)complete / total : 0, $"{Digits.Plain(complete)}/{Digits.Plain(total)}");
         return (complete, total);
     }
 
