@@ -59,7 +59,7 @@ internal sealed class Departure : IDisposable
             play(_stage, dice);
         else
             PlayAtRandom(dice);
-        while (TomeTip.AnyTutorialShowing())
+        for (; TomeTip.AnyTutorialShowing(); _stage.Step()) // a page that has just been turned takes no tap yet
             InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped(); // the last page of a letter may win the level
         foreach (var thing in DrawnObject.GetAllDrawnObjects().Where(static thing => thing.SceneObject.Has<Component_WindCarried>()))
             thing.DestroyDrawnObject(); // it is nobody's yet
