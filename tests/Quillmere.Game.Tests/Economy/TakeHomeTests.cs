@@ -135,8 +135,9 @@ public class TakeHomeTests
     [Test]
     public void AWishGoesHomeAsItIsHoweverThePlayerLeaves([Values("closed", "killed", "done")] string game, [Values(0, 1, 3)] int taps)
     {
-        var stage = new ScreenStage(Place.Level);
+        var stage = new ScreenStage(place: null);
         stage.RepeatExactly(); // no save waits for the disk
+        stage.Begin();
         stage.Enter(Winning.LevelWithRewards);
         var level = Level;
         var wish = taps > 0 ? stage.Put(PrefabDB.kPrefabName_PurpleStar) : null;

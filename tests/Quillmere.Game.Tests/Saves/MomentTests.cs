@@ -202,9 +202,12 @@ public class MomentTests
     {
         DiskImage disk;
         var deadCells = 0;
-        using (var before = new ScreenStage(Place.Camp))
+        using (var before = new ScreenStage(place: null))
         {
             before.RepeatExactly(); // no save waits for the disk
+            before.Begin();
+            Game.TutorialOn = false;
+            before.Go(Place.Camp);
             if (with == "waking land")
                 Board.Instance.DeadCells[0].DeathComponent!.HitByInfiniteHeal();
             else
