@@ -42,7 +42,7 @@ internal sealed class Departure : IDisposable
     }
 
     private static bool CanGoToTheMap =>
-        !Game.IsChangingScenes && Game.Instance is { CurrentLevel: null or { m_state: LevelStateID.Playing } };
+        ScreenStage.HasArrived && Game.Instance is { CurrentLevel: null or { m_state: LevelStateID.Playing } };
 
     public string Story { get; private set; } = "";
 
