@@ -75,7 +75,7 @@ internal static class Rest
         foreach (var thing in DrawnObject.GetAllDrawnObjects())
             if (thing.SceneObject.Has<Component_WindCarried>())
                 thing.DestroyDrawnObject();
-            else if (thing.MatchState == MatchStateID.Matching)
+            else if (thing is { MatchState: MatchStateID.Matching } or { m_matchPartners.Count: > 0 })
                 thing.Enabled = false; // a merge counts once it is done
             else if (!thing.IsDying())
                 thing.m_deathTimer?.Reset();
