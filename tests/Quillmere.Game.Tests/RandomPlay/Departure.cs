@@ -61,8 +61,9 @@ internal sealed class Departure : IDisposable
             PlayAtRandom(dice);
         for (; TomeTip.AnyTutorialShowing(); _stage.Step()) // a page that has just been turned takes no tap yet
             InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped(); // the last page of a letter may win the level
-        foreach (var thing in DrawnObject.GetAllDrawnObjects().Where(static thing => thing.SceneObject.Has<Component_WindCarried>()))
-            thing.DestroyDrawnObject(); // it is nobody's yet
+        foreach (var thing in DrawnObject.GetAllDrawnObjects())
+            if (thing.IsAnEnemy || thing.SceneObject.Has<Component_WindCarried>())
+                thing.DestroyDrawnObject(); // dice lead sparks to the one instead of to land, and the other is nobody's yet
         for (var frames = 0; frames < FramesToNoticeATap; frames++)
             _stage.Step();
         if (_way == WayOut.KilledAfterASave)
