@@ -32,9 +32,11 @@ internal static class Rest
         stage.HasFeatures = false;
         if (Game.InAHomeArea)
         {
-            Game.Instance!.CurrentLevel!.Data.TryUpdateActiveGoalSetIfChainsExist(); // all three as the next visit does
+            Game.Instance!.CurrentLevel!.Data.TryUpdateActiveGoalSetIfChainsExist(); // all of this as the next visit does
             GoalManager.HomeLoaded_RefreshHaveObjectGoals();
             GoalManager.RefreshActiveGoals();
+            if (Game.Instance.DailyQuestManager is { } rivu && rivu.IsEnabled() && rivu.ShouldRefresh())
+                rivu.ChooseNewQuest();
         }
 
         var quietSince = stage.Clock.UnscaledTime;
