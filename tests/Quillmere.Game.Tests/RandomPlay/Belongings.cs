@@ -30,6 +30,9 @@ internal sealed class Belongings
         + "|isbisy|islogined|wanted/|chestrate|smarttimed|pack_bundle|seen|entered|savedinlevel|victorychests|dailyquestdata/[^cn]",
         RegexOptions.IgnoreCase);
 
+    /// <summary>Each run makes new ones.</summary>
+    private static readonly Regex _id = new("[0-9a-f]{32}");
+
     private static readonly JsonSerializerOptions _whole = new() { IncludeFields = true };
 
     private readonly SortedDictionary<string, int> _counts = new(StringComparer.Ordinal);
@@ -124,7 +127,7 @@ internal sealed class Belongings
         {
             case JsonObject parts:
                 foreach (var (name, part) in parts)
-                    Count($"{path}/{(name.StartsWith(HandoutNotes.KeyPrefix, StringComparison.Ordinal) ? "payment" : name)}", part);
+                    Count($"{path}/{(name.StartsWith(HandoutNotes.KeyPrefix, StringComparison.Ordinal) ? "payment" : _id.Replace(name, "id"))}", part);
                 break;
             case JsonArray all:
                 foreach (var one in all)

@@ -66,6 +66,9 @@ internal sealed class Departure : IDisposable
                 thing.DestroyDrawnObject(); // dice lead sparks to the one instead of to land, and the other is nobody's yet
         for (var frames = 0; frames < FramesToNoticeATap; frames++)
             _stage.Step();
+        _stage.WaitUntil(() => !DrawnObject.GetAllDrawnObjects().Exists(IsOnItsWayToRivu)); // it counts once it is there
+        if (_way == WayOut.ToTheMap)
+            _stage.WaitUntil(static () => ScreenStage.HasArrived); // the last tap may lead into a level
         if (_way == WayOut.KilledAfterASave)
             WaitForASave();
         _place = Game.Instance?.CurrentLevel?.ID;
@@ -158,6 +161,9 @@ internal sealed class Departure : IDisposable
         if (saves == 0)
             HWSaveLoad.SaveNow();
     }
+
+    private bool IsOnItsWayToRivu(DrawnObject thing) =>
+        thing.MatchState == MatchStateID.ReservedByEnemy && _stage.Motions.Count(thing.m_root) > 0;
 
     /// <summary>All that is left is the disk.</summary>
     private void Kill()
