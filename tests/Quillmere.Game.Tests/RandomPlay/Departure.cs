@@ -1,6 +1,7 @@
 using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -61,9 +62,10 @@ internal sealed class Departure : IDisposable
             PlayAtRandom(dice);
         for (; TomeTip.AnyTutorialShowing(); _stage.Step()) // a page that has just been turned takes no tap yet
             InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped(); // the last page of a letter may win the level
+        DEBUG.EnemiesOff = true; // dice lead sparks to them instead of to land
         foreach (var thing in DrawnObject.GetAllDrawnObjects())
-            if (thing.IsAnEnemy || thing.SceneObject.Has<Component_WindCarried>())
-                thing.DestroyDrawnObject(); // dice lead sparks to the one instead of to land, and the other is nobody's yet
+            if (thing.IsAnEnemy || thing.SceneObject.Has<EnemySpawnNexus>() || thing.SceneObject.Has<Component_WindCarried>())
+                thing.DestroyDrawnObject(); // what the wind carries is nobody's yet
         for (var frames = 0; frames < FramesToNoticeATap; frames++)
             _stage.Step();
         _stage.WaitUntil(() => !DrawnObject.GetAllDrawnObjects().Exists(IsOnItsWayToRivu)); // it counts once it is there
@@ -71,7 +73,7 @@ internal sealed class Departure : IDisposable
             _stage.WaitUntil(static () => ScreenStage.HasArrived); // the last tap may lead into a level
         if (_way == WayOut.KilledAfterASave)
             WaitForASave();
-        _place = Game.Instance?.CurrentLevel?.ID;
+        _place = Game.IsChangingScenes ? Game.Instance!.Destination : Game.Instance?.CurrentLevel?.ID;
         Story += $"\nLeft in frame {_stage.Frame}.";
     }
 
@@ -182,7 +184,7 @@ internal sealed class Departure : IDisposable
     {
         _world?.Connect(_stage);
         _stage.Begin();
-        Game.TutorialOn = false;
+        (Game.TutorialOn, DEBUG.EnemiesOff) = (false, true);
     }
 }
 
