@@ -102,18 +102,88 @@ public class TwoDevicesTests : CloudSaveFixture
         using var stage = new OnlineStage(Place.Map, World);
         stage.Register();
         stage.Tap("Dialogs/Okay");
-        var (before, isLost) = (Ada.LastUpload, false);
-        Server.Mood = call => (isLost |= call.Operation == APIType.SendPack && call["EndsUpload"] == "true") ? Trouble.LoseAnswer : Trouble.None;
-        Currencies.Credit(CurrencyID.Premium, 1);
-        LoginManager.PrepareData();
-        stage.Await(() => Ada.LastUpload > before);
-
-        Server.Mood = static _ => Trouble.None;
+        UploadWithoutReceipt(stage);
         stage.BeginAgain();
         stage.AwaitUpload();
 
         Assert.That((stage.Shows(Question), LoginManager.IsAutorized), Is.EqualTo((false, true)));
         Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
+    }
+
+    /// <summary>The last upload of the evening arrives, and nobody hears of it. Then the player makes a copy of the folder.</summary>
+    [Test]
+    public void AFolderAsksOnlyWhenTheCloudHasMoreThanWhatItHasSentItself([Values] bool isOlderCopy, [Values] bool hasServerAllCalls)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        UploadWithoutReceipt(stage);
+        var saves = HWSaveLoad.localManager!;
+        stage.Restart();
+        var (copy, preferences) = (saves.LoadAllBinaryData(), CopyPreferences());
+        if (isOlderCopy)
+        {
+            stage.BeginAgain();
+            Currencies.Credit(CurrencyID.Premium, 5000);
+            Upload(stage);
+            stage.Restart();
+            saves.DeleteAllBinaryFiles();
+            saves.SaveDictioneryToFiles(copy);
+            Preferences.Current = preferences;
+        }
+
+        var kept = InTheCloud;
+        Server.Mood = call => !hasServerAllCalls && call.Operation == APIType.GetSyncedAccount ? Trouble.Unknown : Trouble.None;
+        stage.BeginAgain();
+        Currencies.Credit(CurrencyID.Premium, 1);
+        Upload(stage);
+
+        Assert.That((InTheCloud == kept, stage.Shows(Question)), Is.EqualTo((isOlderCopy, isOlderCopy && hasServerAllCalls)));
+    }
+
+    /// <summary>It knew only that an upload had begun, and the server only from which device the last one had come.</summary>
+    [TestCase(0, false)]
+    [TestCase(1, true)]
+    public void AnUploadOfAnEarlierVersionIsKnownUnlessTheCloudIsAhead(int moreStarsInTheCloud, bool asks)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        UploadWithoutReceipt(stage);
+        stage.Restart();
+        Preferences.Current.SetText("cloudSaveUnconfirmed", "1");
+        (Ada.Uploader, Ada.Stars) = (Ada.Sessions[^1], Ada.Stars + moreStarsInTheCloud);
+        var kept = InTheCloud;
+
+        stage.BeginAgain();
+        Currencies.Credit(CurrencyID.Premium, 1);
+        Upload(stage);
+
+        Assert.That((InTheCloud == kept, stage.Shows(Question)), Is.EqualTo((asks, asks)));
+    }
+
+    [Test]
+    public void WhoLogsOutOnADeviceThatHasFallenBehindIsAskedAtTheNextLogIn([Values] bool isQuestionWaiting)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        var sent = Gems;
+        Currencies.Credit(CurrencyID.Premium, 7);
+        (Ada.LastUpload, Ada.Uploader) = (Ada.LastUpload.AddHours(1), "another");
+
+        stage.Tap("ButtonDisconect");
+        if (isQuestionWaiting)
+            Upload(stage);
+        stage.Tap("Dialogs/Okay");
+        stage.Await(static () => !LoginManager.IsAutorized);
+        stage.AwaitAnswers();
+        Assert.That(stage.Read("Dialogs/Title"), Is.EqualTo("Logged out"));
+        stage.Tap("Dialogs/Okay");
+        Assert.That(PopupManager.ModalDialogs, Is.Empty);
+
+        stage.LogIn();
+        stage.FetchCloudSave();
+        Assert.That(Gems, Is.EqualTo(sent));
     }
 
     [Test]
@@ -169,15 +239,13 @@ public class TwoDevicesTests : CloudSaveFixture
     public enum Loss { AllSaves, AllSavesBeforeTheFirstLevel, NewestSaves, NewestSavesAndPreferences }
 
     [Test]
-    public void ADeviceThatHasLostItsGameAsksBeforeItUploadsAnother([Values] Loss loss)
+    public void ADeviceThatHasLostItsGameAsksBeforeItUploadsAnother([Values] Loss loss, [Values] bool hasReceipt)
     {
         using var stage = new OnlineStage(Place.Map, World);
         stage.Register();
         stage.Tap("Dialogs/Okay");
-        var (saves, preferences) = (HWSaveLoad.localManager!, new Preferences());
+        var (saves, preferences) = (HWSaveLoad.localManager!, CopyPreferences());
         var older = saves.LoadAllBinaryData();
-        foreach (var key in Preferences.Current.Keys)
-            preferences.SetText(key, Preferences.Current.GetText(key));
         if (loss != Loss.AllSavesBeforeTheFirstLevel)
         {
             stage.Go(Place.Camp);
@@ -185,7 +253,10 @@ public class TwoDevicesTests : CloudSaveFixture
         }
 
         Currencies.Credit(CurrencyID.Premium, 5000);
-        Upload(stage);
+        if (hasReceipt)
+            Upload(stage);
+        else
+            UploadWithoutReceipt(stage);
         var kept = InTheCloud;
 
         stage.Restart();
@@ -415,11 +486,29 @@ public class TwoDevicesTests : CloudSaveFixture
         Assert.That(Gems, Is.EqualTo(1000));
     }
 
+    private static Preferences CopyPreferences()
+    {
+        var copy = new Preferences();
+        foreach (var key in Preferences.Current.Keys)
+            copy.SetText(key, Preferences.Current.GetText(key));
+        return copy;
+    }
+
     private static void Upload(OnlineStage stage)
     {
         stage.AwaitUpload(); // that of the start
         LoginManager.PrepareData();
         stage.AwaitUpload();
+    }
+
+    private void UploadWithoutReceipt(OnlineStage stage)
+    {
+        var (before, isLost) = (Ada.LastUpload, false);
+        Server.Mood = call => (isLost |= call.Operation == APIType.SendPack && call["EndsUpload"] == "true") ? Trouble.LoseAnswer : Trouble.None;
+        Currencies.Credit(CurrencyID.Premium, 1);
+        LoginManager.PrepareData();
+        stage.Await(() => Ada.LastUpload > before);
+        Server.Mood = static _ => Trouble.None;
     }
 
     /// <summary>Ada's game lies in the cloud, and she has a second device in her hands, on which she has never played.</summary>

@@ -48,8 +48,12 @@ public static partial class LoginManager
         set => Store(KnownUpdateKey, value.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>An upload has begun, and nobody has heard how it ended.</summary>
-    private static bool IsUploadUnconfirmed { get => Flag(UnconfirmedKey); set => Store(UnconfirmedKey, value); }
+    /// <summary>The ids of uploads that have begun, and of which nobody has heard how they ended; the newest is the last.</summary>
+    private static string[] UnconfirmedUploads
+    {
+        get => Text(UnconfirmedKey)?.Split(' ') ?? [];
+        set => Store(UnconfirmedKey, string.Join(' ', value));
+    }
 
     /// <summary>Only grows, with all that is made and bought in a game.</summary>
     private static long GameAge =>
@@ -268,7 +272,7 @@ public static partial class LoginManager
 
     /// <summary>There is nothing to decide: the next upload may take the place of that cloud save.</summary>
     private static void Settle(LoginModel? cloud) =>
-        (IsUndecided, IsUploadUnconfirmed, KnownUpdate, _account.Cloud) = (false, false, cloud?.LastUpdate ?? KnownUpdate, null);
+        (IsUndecided, UnconfirmedUploads, KnownUpdate, _account.Cloud) = (false, [], cloud?.LastUpdate ?? KnownUpdate, null);
 
     private static void NoteWhatTheCloudHas(long age, int payments)
     {
@@ -303,7 +307,7 @@ public static partial class LoginManager
                 return;
 
             await Errand.Pause(Wait.NextFrame); // the level that is being left has been saved by then
-            account.Sending = (GameAge, HandoutNotes.Count);
+            BeginUpload();
             var files = await HWSaveLoad.ReadAllFiles(saveEssentials: !Game.IsChangingScenes);
             var (camp, game) = await Background.Run(() => Pack(files));
             isSending = IsCurrent() && IsBusySetPacks && !IsBusyGetPacks && SendChanges(camp, game);
@@ -327,8 +331,7 @@ public static partial class LoginManager
         if (answer.Data is not { } cloud)
             return !IsUndecided; // the server itself refuses what would overwrite another game
 
-        var isKnown = cloud.LastUpdate == KnownUpdate || (cloud.IsFromHere && IsUploadUnconfirmed);
-        if (cloud.HasSave && (IsUndecided || !isKnown))
+        if (cloud.HasSave && (IsUndecided || !(cloud.LastUpdate == KnownUpdate || WasSentFromHere(cloud))))
         {
             AskWhichSave(cloud);
             return false;
@@ -338,6 +341,24 @@ public static partial class LoginManager
             Packets.ClearAllFiles(); // packets that differ from others than the server's would make a game of two
         Settle(cloud);
         return true;
+    }
+
+    /// <summary>This device has missed the receipt.</summary>
+    private static bool WasSentFromHere(LoginModel cloud)
+    {
+        const string EarlierVersion = "1"; // which noted only that there was an upload: here it may be a later one
+        return UnconfirmedUploads.Contains(cloud.UploadId) && (cloud.UploadId != EarlierVersion
+            || (cloud.StarCamp <= LevelDataManager.TotalStarsEarned && cloud.PowerDragon <= LevelDataManager.GetTotalDragonPowerInAllCamps()));
+    }
+
+    /// <summary>The next run has to know of it, however this one ends.</summary>
+    private static void BeginUpload()
+    {
+        const int MostUnconfirmed = 20; // several are only left by a server that never tells what it has
+        UnconfirmedUploads = [.. UnconfirmedUploads.TakeLast(MostUnconfirmed), Guid.NewGuid().ToString("N")];
+        Store(AgeKey, GameAge.ToString(CultureInfo.InvariantCulture));
+        _account.PaymentsSent = HandoutNotes.Count;
+        HWSaveLoad.SaveArrival();
     }
 
     private static bool SendChanges(string camp, string game)
@@ -353,8 +374,8 @@ public static partial class LoginManager
             return false;
 
         StateInternet = EnumStateInternet.Spinner;
-        IsUploadUnconfirmed = true;
-        packets.SendPackets(LevelDataManager.GetTotalDragonPowerInAllCamps(), LevelDataManager.TotalStarsEarned, UserName, KnownUpdate);
+        packets.SendPackets(
+            LevelDataManager.GetTotalDragonPowerInAllCamps(), LevelDataManager.TotalStarsEarned, UserName, KnownUpdate, UnconfirmedUploads);
         return true;
     }
 
@@ -372,8 +393,8 @@ public static partial class LoginManager
 
     private static void OnSendAllpacks(long LastUpdate)
     {
-        (KnownUpdate, IsUploadUnconfirmed) = (LastUpdate, false);
-        NoteWhatTheCloudHas(_account.Sending.Age, _account.Sending.Payments);
+        (KnownUpdate, UnconfirmedUploads) = (LastUpdate, []);
+        Store(PaymentsKey, _account.PaymentsSent);
         StateInternet = EnumStateInternet.loggined;
         IsBusySetPacks = hideButtonLogOut = false;
         Packets.SaveLocalToAsli();
@@ -445,8 +466,8 @@ public static partial class LoginManager
         /// <summary>How many were begun in this run.</summary>
         public int Uploads;
 
-        /// <summary>Of the game that is being uploaded.</summary>
-        public (long Age, int Payments) Sending;
+        /// <summary>In the game that is being uploaded.</summary>
+        public int PaymentsSent;
 
         public float PacketsSent;
         public float PacketsReceived;

@@ -16,8 +16,14 @@ public sealed partial class FilePacketManager
     private const int MostPackets = 20_000;
 
     /// <summary>Sends the packets that differ from the cloud save of that time; returns at once.</summary>
-    public void SendPackets(int dragonPower, int starCampCount, string username, long lastUpdate = 0) =>
-        Errand.Start(Send(new Upload(++_state.NewestUpload, username, dragonPower, starCampCount) { LastUpdate = lastUpdate }));
+    /// <param name="dragonPower">Of all camps.</param>
+    /// <param name="starCampCount">All stars earned.</param>
+    /// <param name="username">Who has to be logged in until the end.</param>
+    /// <param name="lastUpdate">The time of that cloud save.</param>
+    /// <param name="uploads">See <see cref="FilePackSender"/>.</param>
+    public void SendPackets(
+        int dragonPower, int starCampCount, string username, long lastUpdate = 0, IReadOnlyList<string>? uploads = null) =>
+        Errand.Start(Send(new Upload(++_state.NewestUpload, username, dragonPower, starCampCount, uploads) { LastUpdate = lastUpdate }));
 
     /// <summary>Fetches so many packets of each text; returns at once.</summary>
     public void GetPackets(int countCamp, int count, string username) =>
@@ -34,7 +40,7 @@ public sealed partial class FilePacketManager
             var receipt = await NetworkService.Player.SendPack<FilePackChangedAttribReceived>(new FilePackSender(
                 LoginManager.UserId, changed[i].PackNumber + 1, IsLastData: i == changed.Length - 1, FirstPack: i == 0,
                 upload.DragonPower, upload.Stars, count, data, text.Type, upload.LastUpdate,
-                EndsUpload: isLastText && i == changed.Length - 1));
+                EndsUpload: isLastText && i == changed.Length - 1, upload.Ids));
             if (!upload.IsCurrent || (IsCrashed && text.Type == CampType))
                 return false;
             if (_state.HasMetNewerSave = receipt.Error is { Code: NewerSave })
@@ -129,7 +135,7 @@ public sealed partial class FilePacketManager
         }
     }
 
-    private sealed record Upload(int Number, string UserName, int DragonPower, int Stars)
+    private sealed record Upload(int Number, string UserName, int DragonPower, int Stars, IReadOnlyList<string>? Ids)
     {
         public int Done;
         public int Total;
