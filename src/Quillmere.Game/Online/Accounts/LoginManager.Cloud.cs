@@ -243,7 +243,7 @@ public static partial class LoginManager
 
     private static void ShowCloudSettings() => PopupManager.Show(CloudSettings, PopupAdditionMode.ENQUEUE);
 
-    /// <summary>Asks on the map, as soon as the player is there.</summary>
+    /// <summary>Asks on the map, as soon as the player is there. Who is logging out is asked at the next log-in.</summary>
     private static void AskWhichSave(LoginModel cloud)
     {
         IsUndecided = true;
@@ -254,7 +254,7 @@ public static partial class LoginManager
         {
             if (!IsOnMap())
                 await Errand.Pause(Wait.Until(IsOnMap));
-            if (!IsUndecided || !IsAutorized || IsBusyGetPacks || _account.Cloud != cloud
+            if (!IsUndecided || !IsAutorized || _account.IsLeaving || IsBusyGetPacks || _account.Cloud != cloud
                 || PopupManager.ModalDialogs.OfType<CloudSaveMismatchPopupDefinition>().Any())
                 return;
 
@@ -268,6 +268,12 @@ public static partial class LoginManager
         }
 
         static bool IsOnMap() => Game.InWorld && !Game.IsChangingScenes;
+    }
+
+    private static void WithdrawQuestion()
+    {
+        foreach (var question in PopupManager.ModalDialogs.OfType<CloudSaveMismatchPopupDefinition>().ToArray())
+            PopupManager.RemoveFromQueue(question);
     }
 
     /// <summary>There is nothing to decide: the next upload may take the place of that cloud save.</summary>
