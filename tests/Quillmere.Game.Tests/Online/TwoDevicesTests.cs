@@ -203,8 +203,11 @@ public class TwoDevicesTests : CloudSaveFixture
         else
         {
             stage.Tap("Dialogs/Okay");
+            var losses = 1;
+            Server.Mood = call => call.Operation == APIType.SendPack && losses-- > 0 ? Trouble.Break : Trouble.None;
             var farewell = stage.Leaving!();
-            stage.Await(() => farewell.IsCompleted);
+            for (var steps = 0; !farewell.IsCompleted && steps < 1000; steps++)
+                stage.Step(0); // the game itself stands still meanwhile
         }
 
         stage.SwitchDevice();

@@ -53,12 +53,19 @@ public sealed partial class FilePacketManager
                 continue;
             }
 
-            await Errand.Pause(Wait.Seconds(1));
+            await PauseBeforeRetry();
             if (!upload.IsCurrent || (_state.HasUploadGivenUp = ++failures > MostRetries))
                 return false;
         }
 
         return true;
+    }
+
+    /// <summary>A second. There is none to lose when the player leaves, and the game's time stands still then.</summary>
+    private static Task PauseBeforeRetry()
+    {
+        var until = Clock.Current.Time + 1;
+        return Errand.Pause(Wait.Until(() => Clock.Current.UnscaledDelta == 0 || Clock.Current.Time >= until));
     }
 
     private static async Task<bool> FetchText(PacketText text, int count, Download download)
