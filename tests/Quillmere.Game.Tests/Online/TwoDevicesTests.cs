@@ -507,7 +507,8 @@ public class TwoDevicesTests : CloudSaveFixture
     private void UploadWithoutReceipt(OnlineStage stage)
     {
         var (before, isLost) = (Ada.LastUpload, false);
-        Server.Mood = call => (isLost |= call.Operation == APIType.SendPack && call["EndsUpload"] == "true") ? Trouble.LoseAnswer : Trouble.None;
+        Server.Mood = call =>
+            (isLost |= call.Operation == APIType.SendPack && call["EndsUpload"] == "true") ? Trouble.LoseAnswer : Trouble.None;
         Currencies.Credit(CurrencyID.Premium, 1);
         LoginManager.PrepareData();
         stage.Await(() => Ada.LastUpload > before);

@@ -125,7 +125,7 @@ public static partial class LoginManager
         GetProfile();
         if (!IsStateSpinner)
             StateInternet = EnumStateInternet.loggined;
-        IsUndecided |= Flag(ISBISY); // a download was cut off, and since then this game may have gone on
+        CloudSave.IsUndecided |= Flag(ISBISY); // a download was cut off, and since then this game may have gone on
         IsBusyGetPacks = false;
         PrepareData();
         AnalyticsManager.Instance.LoginEvent(Wealth);
@@ -133,7 +133,7 @@ public static partial class LoginManager
 
     private static void Enter(string userName, LoginModel player, bool isNew)
     {
-        IsUndecided = player.HasSave;
+        CloudSave.IsUndecided = player.HasSave;
         IsBusyGetPacks = IsBusySetPacks = FilePacketManager.IsCrashed = false;
         (UserName, UserId, IsAutorized) = (userName, player.UserId!, true);
         AnalyticsManager.Instance.ChangeUserId(Wealth, UserId);
@@ -192,7 +192,7 @@ public static partial class LoginManager
         Packets.ClearAllFiles();
         WithdrawQuestion();
         var leaving = NetworkService.Player.Logout();
-        IsAutorized = IsAvailable = IsBusySetPacks = IsBusyGetPacks = IsUndecided = _account.IsLeaving = false;
+        IsAutorized = IsAvailable = IsBusySetPacks = IsBusyGetPacks = CloudSave.IsUndecided = _account.IsLeaving = false;
         UserName = "";
         await leaving;
         StateInternet = EnumStateInternet.notLogin;

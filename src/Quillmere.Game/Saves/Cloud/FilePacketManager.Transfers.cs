@@ -43,8 +43,11 @@ public sealed partial class FilePacketManager
                 EndsUpload: isLastText && i == changed.Length - 1, upload.Ids));
             if (!upload.IsCurrent || (IsCrashed && text.Type == CampType))
                 return false;
-            if (_state.HasMetNewerSave = receipt.Error is { Code: NewerSave })
+            if (receipt.Error is { Code: NewerSave })
+            {
+                LoginManager.NoticeNewerSave();
                 return false;
+            }
 
             if (receipt.Data?.PackSize == data.Length)
             {
@@ -54,8 +57,14 @@ public sealed partial class FilePacketManager
             }
 
             await PauseBeforeRetry();
-            if (!upload.IsCurrent || (_state.HasUploadGivenUp = ++failures > MostRetries))
+            if (!upload.IsCurrent)
                 return false;
+
+            if (++failures > MostRetries)
+            {
+                _state.HasUploadGivenUp = true;
+                return false;
+            }
         }
 
         return true;
@@ -89,8 +98,12 @@ public sealed partial class FilePacketManager
                 continue;
             }
 
-            if (IsCrashed = ++failures > MostRetries)
+            if (++failures > MostRetries)
+            {
+                IsCrashed = true;
                 return false;
+            }
+
             await Errand.Pause(Wait.Seconds(1));
         }
 
@@ -100,7 +113,7 @@ public sealed partial class FilePacketManager
     private async Task Send(Upload upload)
     {
         (LoginManager.hideButtonLogOut, upload.Total) = (true, _camp.Changed.Count + _game.Changed.Count);
-        (_state.HasUploadGivenUp, _state.HasMetNewerSave) = (false, false);
+        _state.HasUploadGivenUp = false;
         var (state, isDone) = (_state, false);
         try
         {
