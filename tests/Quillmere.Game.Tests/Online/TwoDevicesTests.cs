@@ -454,6 +454,7 @@ public class TwoDevicesTests : CloudSaveFixture
             call.Operation == APIType.GetMessages ? Json.Write(new InboxMessage[] { new("Reward", "patience", 900) }) : text;
         stage.Tap("Confirm");
 
+        HWServices.GetCRMService().RedeemPromoCode("MOONTEA1", static () => { }, Assert.Fail);
         ServerCvlManager.instance!.GetMessages();
         var letter = new Letter(77, "a friend", Ada.Id, "Dreamflower_1", Ada.LastUpload);
         Server.State.Letters.Add(letter);
@@ -465,7 +466,7 @@ public class TwoDevicesTests : CloudSaveFixture
         (Server.Mood, Server.Tamper) = (static _ => Trouble.None, static (_, text) => text);
         stage.AwaitDownload();
 
-        Assert.That((Gems, HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count), Is.EqualTo((1000, 1)));
+        Assert.That((Gems, HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count), Is.EqualTo((1050, 1)));
     }
 
     [Test]
