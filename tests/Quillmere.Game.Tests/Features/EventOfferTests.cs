@@ -182,6 +182,15 @@ public class EventOfferTests
         Assert.That(Visiting.InOrbs, Is.EquivalentTo(before.Concat(["LifeTree_1", "LifeTree_2", "LifeTree_3"])));
     }
 
+    [TestCase("en", "40000 toman")]
+    [TestCase("fa", " نﺎﻣﻮﺗ ٤٠٠٠٠")]
+    public void TheHamperSaysItsPriceWithoutMarksBetweenTheThousands(string language, string price)
+    {
+        using var stage = new ScreenStage(Place.Camp, language);
+        EventOfferSamples.Hamper(stage);
+        Assert.That(stage.Read("EventOfferPopup/Buy"), Is.EqualTo(price));
+    }
+
     private static void BuyHamper(Shopper shopper)
     {
         shopper.Stage.Tap("EventOfferButton");
