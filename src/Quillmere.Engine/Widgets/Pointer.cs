@@ -48,9 +48,6 @@ public sealed class Pointer
     /// <summary>The last press may be the second half of a double tap: it isn't meant for what has come there since the first.</summary>
     public bool IsSecondTap { get; private set; }
 
-    /// <summary>The widget that is held down, if any.</summary>
-    public Touchable? Pressed => _contacts.Count > 0 ? _contacts[0].Target : null;
-
     /// <summary>A control was tapped; for the sound that all of them have in common.</summary>
     public event Action<Touchable>? ControlTapped;
 
