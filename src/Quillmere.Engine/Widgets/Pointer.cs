@@ -10,12 +10,6 @@ namespace Quillmere.Engine.Widgets;
 /// </summary>
 public sealed class Pointer
 {
-    /// <summary>A finger that moved further, in inches, wants to drag and not to tap.</summary>
-    private const float DragInches = 0.1f;
-
-    /// <summary>So long after a tap a second one may follow and make it a double tap.</summary>
-    private const float SecondTapSeconds = 0.6f;
-
     private readonly Stage _stage;
     private readonly List<Touchable> _targets = [];
     private readonly List<Contact> _contacts = [];
@@ -196,21 +190,19 @@ public sealed class Pointer
 
     private void Remember(SceneObject? target, Vector2 from, Vector2 to)
     {
-        if (!IsDrag(from, to))
+        if (!Gesture.IsDrag(from, to))
             _lastTap = new Tap(target, to, _stage.Clock.UnscaledTime);
     }
 
     /// <summary>Whoever taps twice means what the first tap met, and neither what has opened there since nor what lay behind it.</summary>
     private bool IsSecondTapFor(Touchable? found, Vector2 pixel) =>
-        _stage.Clock.UnscaledTime < _lastTap.Time + SecondTapSeconds && !IsDrag(_lastTap.Place, pixel)
+        _stage.Clock.UnscaledTime < _lastTap.Time + Gesture.TapSeconds && !Gesture.IsDrag(_lastTap.Place, pixel)
             && (_lastTap.Target is null || _lastTap.Target != found?.SceneObject);
 
-    private bool IsDrag(Contact contact) => IsDrag(contact.Start, contact.Position);
-
-    private bool IsDrag(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragInches * _stage.Screen.DotsPerInch;
+    private static bool IsDrag(Contact contact) => Gesture.IsDrag(contact.Start, contact.Position);
 
     /// <summary>Lets a list around the pressed widget take a finger that has begun to drag.</summary>
-    private void HandOver(Contact contact)
+    private static void HandOver(Contact contact)
     {
         if (!IsDrag(contact))
             return;
