@@ -10,6 +10,9 @@ namespace Quillmere.Engine.Widgets;
 /// </summary>
 public sealed class Pointer
 {
+    /// <summary>Whoever taps on and on means in the end what has opened there, though the hand never pauses.</summary>
+    private const float MostSecondsKept = 1.5f;
+
     private readonly Stage _stage;
     private readonly List<Touchable> _targets = [];
     private readonly List<Contact> _contacts = [];
@@ -18,6 +21,8 @@ public sealed class Pointer
     private Vector2 _mouseSeen;
     private Vector2 _worldPressedAt;
     private Tap _lastTap = new(null, default, double.NegativeInfinity);
+    private Touchable? _keptFrom;
+    private double _keptSince;
 
     internal Pointer(Stage stage) => _stage = stage;
 
@@ -134,7 +139,9 @@ public sealed class Pointer
     private void Begin(in Touch touch)
     {
         var target = Find(touch.Position, out var camera);
+        var keptSince = KeptSince(target);
         IsSecondTap = IsSecondTapFor(target, touch.Position);
+        (_keptFrom, _keptSince) = (target, keptSince);
         var pressed = IsSecondTap ? _lastTap.Target : target?.SceneObject;
         if (Focus != target && !IsSecondTap)
             Focus = null;
@@ -195,9 +202,17 @@ public sealed class Pointer
     }
 
     /// <summary>Whoever taps twice means what the first tap met, and neither what has opened there since nor what lay behind it.</summary>
-    private bool IsSecondTapFor(Touchable? found, Vector2 pixel) =>
-        _stage.Clock.UnscaledTime < _lastTap.Time + Gesture.TapSeconds && !Gesture.IsDrag(_lastTap.Place, pixel)
-            && (_lastTap.Target is null || _lastTap.Target != found?.SceneObject);
+    private bool IsSecondTapFor(Touchable? found, Vector2 pixel)
+    {
+        var now = _stage.Clock.UnscaledTime;
+        if (now >= _lastTap.Time + Gesture.TapSeconds || Gesture.IsDrag(_lastTap.Place, pixel))
+            return false;
+
+        return _lastTap.Target == found?.SceneObject ? found is null : now < KeptSince(found) + MostSecondsKept;
+    }
+
+    /// <summary>When the last tap ended that came before it was there.</summary>
+    private double KeptSince(Touchable? found) => IsSecondTap && found == _keptFrom ? _keptSince : _lastTap.Time;
 
     private static bool IsDrag(Contact contact) => Gesture.IsDrag(contact.Start, contact.Position);
 
