@@ -125,6 +125,26 @@ public class EventOfferTests
         }
     }
 
+    [TestCase(640, "EventEndOfferPopup/Buy")]
+    [TestCase(1_000_000, "SpinDoubleRewardPopup/Spin")]
+    public void TheBackKeyClosesTheNoticeAboutGemsAndNotTheOnlyOfferBelowIt(int points, string button)
+    {
+        using var shopper = EventEnding.JoinEvent();
+        var stage = shopper.Stage;
+        shopper.EndEvent(points);
+        Currencies.Charge(CurrencyID.Premium, Shopper.Gems - 1);
+        stage.Tap(button);
+
+        stage.Strike(Key.Back); // leads to the shop for gems
+        stage.Settle();
+        stage.Tap("tiny/Buy");
+        shopper.Rest();
+        stage.Strike(Key.Back); // on the thanks for them
+        stage.Settle();
+        stage.Tap(button);
+        Assert.That(Shopper.Gems, Is.EqualTo(1 + 100 - 20));
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public void APaidSpinAfterThePicnicIsCollectedHoweverThePlayerLeaves(bool quits)
