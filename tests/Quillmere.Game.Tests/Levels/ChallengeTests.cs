@@ -155,6 +155,16 @@ public class ChallengeTests
     }
 
     [Test]
+    public void WhoTapsOnAtOnwardBuysNoSecondReward()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        var gems = Gems;
+        stage.WinAndTapOn(aside: -0.45f, above: 0);
+        Assert.That((stage.Shows("Book/Double"), Gems), Is.EqualTo((true, gems)));
+    }
+
+    [Test]
     public void AfterTheLastStageThereIsPlentyOfTimeAndNoReward()
     {
         using var stage = new ScreenStage(Place.Level);
