@@ -88,14 +88,14 @@ public sealed partial class Component_FogArea : Component
         TomeTip.ShowGameTip(GameTipTypeID.Tip_EvilFog);
     }
 
-    /// <summary>Lifts the fog once its goal is reached and the land below is paid; until then it tells what is missing.</summary>
+    /// <summary>Lifts the fog once its goal is reached, or the islet below is the player's. Until then it tells what is missing.</summary>
     public void Tapped()
     {
         if (m_fogGoal is not { } goal || _isClearing)
             return;
 
         var islet = Islet.Of(goal.GoalType);
-        if (goal.Complete && islet is null or { IsOwned: true })
+        if (islet?.IsOwned ?? goal.Complete)
             Unfog();
         else if (!InLevel_UIEventHandler.Exists)
             return;
