@@ -5,6 +5,7 @@ using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Market;
+using Quillmere.Social;
 
 namespace Quillmere.Tests.Economy;
 
@@ -53,6 +54,18 @@ public class IsletTests
         stage.Go(Place.Camp);
 
         Assert.That((ShopSaveManager.DidPurchasePremiumLand2, Game.Instance!.PremiumLandsToOpen!.Count), Is.EqualTo((true, 0)));
+    }
+
+    [Test]
+    public void WhoVisitsAFriendSeesLandBelowTheFogOfTheThirdIslet()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Assert.That(new HWFriendCamp(DrawnObject.CurrentLevel!.GetSaveDataObject(), new()).HasItemOverPremiumLand3(), Is.False);
+
+        Islet.All[0].Give();
+        stage.ComeBackAfter(TimeSpan.Zero);
+
+        Assert.That(new HWFriendCamp(DrawnObject.CurrentLevel.GetSaveDataObject(), new()).HasItemOverPremiumLand3());
     }
 
     private static string Look(Islet islet)
