@@ -95,7 +95,13 @@ public sealed class GameWindow : IDisposable
         while (IsOpen)
             Frame();
         for (BeginToLeave(); IsStillLeaving && !IsGone;)
-            Frame();
+        {
+            Raylib.PollInputEvents(); // or the system would take the window for dead; what it hears no longer counts
+            LookForTheWindow();
+            _stage.Step(0);
+            Raylib.WaitTime(Clock.StepSeconds);
+        }
+
         _stage.Quit();
     }
 

@@ -3,6 +3,7 @@ using System.IO;
 using System.Numerics;
 using System.Threading;
 using NUnit.Framework;
+using Quillmere.Core;
 using Quillmere.Desktop;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -182,6 +183,24 @@ public class WindowTests
         _player.StrikeAtOnce("Escape");
 
         Assert.That(listener.Count, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void WhenThePlayerHasClosedTheWindowTheGameFinishesItsWorkAndPlaysNoFurther()
+    {
+        var worker = new SceneObject("Worker").Add<BackKeyCounter>();
+        _player.WatchFor(0.3);
+        var (time, stepsOfWork) = (_stage.Clock.Time, 0);
+        _stage.Leaving = async () =>
+        {
+            for (; stepsOfWork < 5; stepsOfWork++)
+                await worker.RunAsTask(Wait.NextFrame);
+        };
+
+        _stage.End();
+        _window.Run();
+
+        Assert.That((stepsOfWork, _stage.Clock.Time), Is.EqualTo((5, time)));
     }
 
     private void ExpectTheSameAsASnapshot(string name)

@@ -93,6 +93,15 @@ public class EventOfferTests
         Assert.That((Shopper.Gems, Visiting.OnTop, stage.Shows("EventOfferButton")), Is.EqualTo((gems - 20, PopupType.None, false)));
     }
 
+    /// <summary>A missed one is sold for gems, and might cost more of them than it gives.</summary>
+    [Test]
+    public void NoPrizeOfEventOrPicnicIsAPileOfGems()
+    {
+        using var shopper = EventEnding.JoinEvent();
+        Assert.That(HWEventManager.GetEventRewards().Concat(Visiting.Picnic.CampAndChillData!.Steps.Select(static step => step.RewardPrefabName)),
+            Is.Not.Empty.And.None.StartsWith("Premium_"));
+    }
+
     [Test]
     public void WhoWonEveryPrizeSpinsAtRisingPricesAndGetsTheLastThree()
     {
