@@ -105,6 +105,39 @@ public class PreferencesTests
         }
     }
 
+    [Test]
+    public void TheDataFolderMayBeSpeltInAnyWayAndHoldLinks()
+    {
+        var (before, saves) = (DataFolder.Path, Path.Combine(_folder, "saves"));
+        Directory.CreateDirectory(saves);
+        Directory.CreateSymbolicLink(Path.Combine(_folder, "link"), saves);
+        Directory.CreateSymbolicLink(Path.Combine(saves, "folder"), _folder);
+        File.CreateSymbolicLink(Path.Combine(saves, "nowhere"), Path.Combine(_folder, "gone", "file"));
+        string[] spellings =
+        [
+            saves, Path.GetRelativePath(Environment.CurrentDirectory, saves), $"{saves}/", $"{_folder}//saves", $"{_folder}/other/../saves",
+            $"{_folder}/link",
+        ];
+        try
+        {
+            foreach (var spelling in spellings)
+            {
+                DataFolder.Path = spelling;
+                using var claim = DataFolder.Claim();
+                Assert.That(claim, Is.Not.Null, spelling);
+                foreach (var other in spellings)
+                {
+                    DataFolder.Path = other;
+                    Assert.That(DataFolder.Claim(), Is.Null, $"{other} after {spelling}");
+                }
+            }
+        }
+        finally
+        {
+            DataFolder.Path = before;
+        }
+    }
+
     /// <summary>As for somebody without the right to read it, which a test that runs as root has.</summary>
     private static FileStream LockAway(string file) => new(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
 
