@@ -14,7 +14,7 @@ public static partial class HWSaveLoad
     /// <param name="saveEssentials">Whether the game is saved first.</param>
     public static Task<Dictionary<string, byte[]>> ReadAllFiles(bool saveEssentials)
     {
-        var journal = Journal;
+        var journal = _state.Journal ?? Journal;
         if (saveEssentials)
         {
             PutMoment();

@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Threading;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -93,6 +94,34 @@ public class MomentTests
         Preferences.Current = HWSaveLoad.OpenPreferences();
         stage.Begin();
         Assert.That((Currencies.Premium, Preferences.Current.GetInt("given")), Is.EqualTo((gems, 1)));
+    }
+
+    [Test]
+    public void NoFrameWaitsForASaveThatIsStillBeingWritten()
+    {
+        using var isWriting = new ManualResetEventSlim();
+        using var isPlayedOn = new ManualResetEventSlim();
+        var hasWaited = false;
+        using var stage = new ScreenStage();
+        HWFileHandler.Changing = _ =>
+        {
+            isWriting.Set();
+            hasWaited = hasWaited || !isPlayedOn.Wait(TimeSpan.FromSeconds(10));
+        };
+        Possessions.BuyReward(gems: 10);
+        stage.Step();
+        isWriting.Wait();
+        Possessions.BuyReward(gems: 10);
+        HWSaveLoad.SaveDragonBook(new SaveData_DragonBook());
+        HWSaveLoad.ClearLevelData(ScreenStage.SomeLevel);
+        var upload = HWSaveLoad.ReadAllFiles(saveEssentials: true);
+        stage.Settle();
+        isPlayedOn.Set();
+        HWSaveLoad.FinishWriting();
+        stage.Restart();
+
+        Assert.That((hasWaited, upload.IsCompletedSuccessfully), Is.EqualTo((false, true)));
+        Assert.That(Possessions.Find(stage), Is.EqualTo(new Possessions(Gems: 180, Rewards: 2)));
     }
 
     [Test]

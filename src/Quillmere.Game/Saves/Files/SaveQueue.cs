@@ -17,6 +17,15 @@ internal sealed class SaveQueue
     /// <summary>Something is still to be written.</summary>
     public bool IsBusy => _unfinished > 0;
 
+    /// <summary>At once, or after what is still being written: so nobody has to wait for that.</summary>
+    public void Do(Action change)
+    {
+        if (IsBusy)
+            Add(change);
+        else
+            change();
+    }
+
     public void Add(Action write)
     {
         Interlocked.Increment(ref _unfinished);
