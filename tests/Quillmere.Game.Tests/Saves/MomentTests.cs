@@ -124,6 +124,28 @@ public class MomentTests
         Assert.That(Possessions.Find(stage), Is.EqualTo(new Possessions(Gems: 180, Rewards: 2)));
     }
 
+    /// <summary>The next start takes it from there, so nobody has to hear of a full disk.</summary>
+    [Test]
+    [Expects("could not be", "operation failed")]
+    public void WhatOnlyTheJournalHoldsIsSaved()
+    {
+        DiskImage disk;
+        using (var before = new ScreenStage())
+        {
+            HWFileHandler.Changing = static path =>
+            {
+                if (!path.Contains("journal", StringComparison.Ordinal))
+                    throw new IOException("Somebody keeps it.");
+            };
+            Possessions.BuyReward(gems: 10);
+            Assert.That(HWSaveLoad.SaveNow());
+            disk = DiskImage.Take();
+        }
+
+        using var stage = disk.Open();
+        Assert.That(Possessions.Find(stage), Is.EqualTo(new Possessions(Gems: 190, Rewards: 1)));
+    }
+
     [Test]
     [Expects("may not be saved as it is")]
     public void ADragonThatCannotBeSavedStopsNothingElse()
