@@ -31,6 +31,7 @@ public static partial class HWSaveLoad
     /// <summary>For what must be on the disk before something else happens. False when the disk refuses it.</summary>
     public static bool SaveNow()
     {
+        using var patience = new Patience();
         PutMoment();
         OpenJournal()?.Commit();
         return !HasUnsavedProgress;

@@ -161,6 +161,7 @@ public static partial class HWSaveLoad
         _state.Queue.Finish();
         if (_state.Journal is null && ServiceLocator.Instance.HasService<IPersistencyService>())
         {
+            using var patience = new Patience(); // a save that was cut off is finished here
             HWSaveDirectory.FixPersistedSaveDirectoryFullPaths();
             _state.Journal = new SaveJournal(new HWLocalSaveManager(HWSaveDirectory.current));
             Preferences.Current.Keeper = SaveSoon; // they say what was paid, claimed and is owed

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading;
 using System.Threading.Tasks;
 using NUnit.Framework;
 using Quillmere.Engine.Storage;
@@ -41,6 +42,19 @@ public class PreferencesTests
         preferences.SetInt("int", 1);
         var changes = preferences.TakeChanges()!;
         Parallel.For(0, 200, _ => Assert.That(preferences.TryWrite(changes)));
+        Assert.That(new Preferences(_folder).GetInt("int"), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void AFileThatAnotherProgramHasOpenForAMomentIsWrittenAllTheSame()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("int", 1);
+        File.WriteAllText(File1 + ".new", "");
+        var other = LockAway(File1 + ".new");
+        using var closing = new Timer(_ => other.Dispose(), state: null, dueTime: 50, period: Timeout.Infinite);
+        preferences.Save();
+
         Assert.That(new Preferences(_folder).GetInt("int"), Is.EqualTo(1));
     }
 

@@ -96,6 +96,29 @@ public class MomentTests
         Assert.That((Currencies.Premium, Preferences.Current.GetInt("given")), Is.EqualTo((gems, 1)));
     }
 
+    /// <summary>On Windows, where a virus scanner opens each file that was just written, and nobody else may change it meanwhile.</summary>
+    [Test]
+    public void WhatAnotherProgramHasOpenForAMomentIsSavedAllTheSame()
+    {
+        const int SharingViolation = unchecked((int)0x80070020);
+        var refused = new HashSet<string>();
+        using var stage = new ScreenStage();
+        HWFileHandler.Changing = path =>
+        {
+            if (refused.Add(path))
+                throw new IOException("It is being used by another process.", SharingViolation);
+        };
+        Possessions.BuyReward(gems: 10); // saved beside the frames
+        stage.Settle();
+        HWSaveLoad.FinishWriting();
+        refused.Clear();
+        Possessions.BuyReward(gems: 10); // saved as the game is closed
+        stage.Restart();
+
+        Assert.That(refused, Has.Count.GreaterThan(4));
+        Assert.That(Possessions.Find(stage), Is.EqualTo(new Possessions(Gems: 180, Rewards: 2)));
+    }
+
     [Test]
     public void NoFrameWaitsForASaveThatIsStillBeingWritten()
     {

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.IO;
 using System.Threading;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Saves;
 
@@ -53,6 +54,7 @@ internal sealed class SaveQueue
 
     private static void Run(Action write)
     {
+        using var patience = new Patience();
         try
         {
             write();
