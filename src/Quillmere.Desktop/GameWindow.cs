@@ -227,8 +227,8 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// The window's frame and the desktop's own bars need room, too. Where there is too little, the window opens maximised, and is smaller than was
-    /// asked for when it no longer is.
+    /// The window's frame and the desktop's own bars need room, too. Where there is too little, the window opens maximised, and is smaller
+    /// than was asked for once it no longer is.
     /// </summary>
     private void FitIntoScreen(int width, int height)
     {

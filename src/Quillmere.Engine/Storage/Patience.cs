@@ -22,7 +22,7 @@ public sealed class Patience : IDisposable
 
     public void Dispose() => _current = _outer;
 
-    /// <param name="change">Of one file. It can be made again when it has failed.</param>
+    /// <param name="change">Can be made again after it has failed.</param>
     public static void Change(Action change)
     {
         var waited = _current?._waited ?? (Stage.Current is { IsMainThread: true } ? null : new Stopwatch());
