@@ -12,6 +12,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using SkiaSharp;
+using Raylib = Raylib_cs.Raylib;
 
 namespace Quillmere.Window.Tests;
 
@@ -145,6 +146,7 @@ public class WindowTests
 
             ClickAfter("opening", static () => { });
             ClickAfter("leaving the full screen", () => _player.StrikeAtOnce("F11"));
+            Assert.That((bool)Raylib.IsWindowMaximized(), "else its frame would be larger than the screen");
             ClickAfter("filling it again", () => _player.StrikeAtOnce("F11"));
             ClickAfter("growing narrow", () => _player.Resize(900, 700));
             ClickAfter("growing wide", () => _player.Resize(1300, 800));
