@@ -172,4 +172,26 @@ public class CampThingTests
 
         stage.WaitUntil(static () => Camping.All("MonsterHouse_2").Count == 1 && Camping.All("Carpet_5").Count == 1);
     }
+
+    [TestCase("FloatingTextPro_Fog_Goal", "FogGoals_PremiumLand_InfoPanel")]
+    [TestCase("FloatingTextPro_CloudDungeon_Fog_Goal", "CloudDungeon_LockInfoPanel_Transitioner")]
+    [TestCase("ProgressionDupe_Case_1x1", "Modal_ProgressionDupeOffer")]
+    [TestCase("Gold_Vault_1", "ModalTimedBundle")]
+    public void WhateverOpensAScreenOpensItWithEachTap(string kind, string screen)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        HWServices.GetBundleService().StartBundleTimer(BundleService.StarterPack, listen: true);
+        var thing = kind == "FloatingTextPro_Fog_Goal" ? Board.Instance.m_fogMap.GetPremiumFogArea()!.Get<DrawnObject>()!
+            : DrawnObject.CreateAndSwoopAndSetCustomLootBundle(kind, CameraManager.Position2D, "Dreamflower_5", null, false, 0)!;
+        stage.Run(seconds: 2);
+        CameraManager.Instance!.CenterOn(thing);
+        stage.Run(seconds: 2);
+
+        for (var i = 0; i < 2; i++)
+        {
+            stage.Tap(CameraManager.Camera!.WorldToScreen(thing.DrawnObjectPosition2D));
+            stage.Settle();
+            stage.Tap(screen + "/Close");
+        }
+    }
 }

@@ -87,6 +87,13 @@ public static partial class LoginManager
     /// <summary>Logs out without telling the player.</summary>
     public static void LogOutWithoutPayam() => WhenOpen(Leave);
 
+    /// <summary>When the game ends: a log-out may still wait for a slow server, and the next run would begin logged in.</summary>
+    internal static void FinishLogOut()
+    {
+        if (_account.IsLeaving)
+            LogOutWithoutPayam();
+    }
+
     /// <summary>
     /// Asks for a letter, or for a text message when there is a number. <paramref name="hide"/> gets none after a failure.
     /// </summary>

@@ -70,11 +70,11 @@ public sealed partial class FilePacketManager
         return true;
     }
 
-    /// <summary>A second. There is none to lose when the player leaves, and the game's time stands still then.</summary>
+    /// <summary>A second, counted in frames: the game's time stands still while the player leaves.</summary>
     private static Task PauseBeforeRetry()
     {
-        var until = Clock.Current.Time + 1;
-        return Errand.Pause(Wait.Until(() => Clock.Current.UnscaledDelta == 0 || Clock.Current.Time >= until));
+        var frames = 60;
+        return Errand.Pause(Wait.Until(() => --frames < 0));
     }
 
     private static async Task<bool> FetchText(PacketText text, int count, Download download)
