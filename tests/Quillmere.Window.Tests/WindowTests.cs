@@ -176,15 +176,16 @@ public class WindowTests
     }
 
     [Test]
-    public void AKeyThatIsPressedAndLetGoBetweenTwoFramesCounts()
+    public void AKeyCountsOnceAlsoWhenItIsLetGoBetweenTwoFrames()
     {
         var listener = new SceneObject("Listener").Add<BackKeyCounter>();
         _player.WatchFor(0.3);
         _player.Click(new Vector2(300, 300));
 
         _player.StrikeAtOnce("Escape");
-
         Assert.That(listener.Count, Is.EqualTo(1));
+        _player.Hold("Escape");
+        Assert.That(listener.Count, Is.EqualTo(2));
     }
 
     [Test]

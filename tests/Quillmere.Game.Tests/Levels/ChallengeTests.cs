@@ -165,6 +165,21 @@ public class ChallengeTests
     }
 
     [Test]
+    public void WhoLacksTheGemsForASecondRewardGoesToTheirShopAndComesBack()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        Currencies.Charge(CurrencyID.Premium, Gems);
+        stage.Win();
+        stage.Tap("Book/Double");
+        stage.Tap("ModalDialogGeneric1Button/Okay");
+        stage.Tap("PremiumMenu_Menu/Close");
+        stage.Tap("Gems");
+        stage.Tap("PremiumMenu_Menu/Close");
+        Assert.That(stage.Shows("Book/Double"));
+    }
+
+    [Test]
     public void AfterTheLastStageThereIsPlentyOfTimeAndNoReward()
     {
         using var stage = new ScreenStage(Place.Level);
