@@ -8,6 +8,7 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Levels;
 using Quillmere.Services;
 using Quillmere.Tests.Features;
 
@@ -39,9 +40,15 @@ public class CampThingTests
         stage.Put("Dragon_Kite_0");
         stage.CallMerchant();
         Visiting.Parachute.Visit();
-        foreach (var kind in (string[])["Camp_Plinth", "Camp_Portal", "Camp_Picnic", "FlyByShop_IAPOffer", "Parachute"])
+        HWServices.GetBundleService().StartBundleTimer(BundleService.StarterPack, listen: true);
+        DrawnObject.CreateAndSwoopAndSetCustomLootBundle("ProgressionDupe_Case_1x1", CameraManager.Position2D, "Dreamflower_5",
+            particlesPrefab: null, shakeCameraVerticalImpact: false, particleZPush: 0);
+        foreach (var kind in (string[])
+            ["Camp_Plinth", "Camp_Portal", "Camp_Picnic", "FlyByShop_IAPOffer", "Parachute", "ProgressionDupe_Case_1x1"])
             ExpectScreens(kind);
-        foreach (var kind in (string[])["Monument_1", "Hamper_T1", "Dragon_Crimson_Crate", "Alarm_Bonus_0", "SeasonDecisionEgg"])
+        foreach (var kind in (string[])
+            ["Monument_1", "Hamper_T1", "Dragon_Crimson_Crate", "Alarm_Bonus_0", "SeasonDecisionEgg", "Gold_Vault_1",
+                "FloatingTextPro_CloudDungeon_Fog_Goal"])
         {
             var thing = stage.Put(kind);
             ExpectScreens(kind);
@@ -173,25 +180,30 @@ public class CampThingTests
         stage.WaitUntil(static () => Camping.All("MonsterHouse_2").Count == 1 && Camping.All("Carpet_5").Count == 1);
     }
 
-    [TestCase("FloatingTextPro_Fog_Goal", "FogGoals_PremiumLand_InfoPanel")]
-    [TestCase("FloatingTextPro_CloudDungeon_Fog_Goal", "CloudDungeon_LockInfoPanel_Transitioner")]
-    [TestCase("ProgressionDupe_Case_1x1", "Modal_ProgressionDupeOffer")]
-    [TestCase("Gold_Vault_1", "ModalTimedBundle")]
-    public void WhateverOpensAScreenOpensItWithEachTap(string kind, string screen)
+    /// <summary>The panel of an islet lies over the board; that of other fog leaves it free, and closes with any tap.</summary>
+    [TestCase(FogGroupID.A, "FogGoals_InfoPanel", false)]
+    [TestCase(FogGroupID.P, "FogGoals_PremiumLand_InfoPanel", true)]
+    public void ATapOnFogOpensItsPanelAndTheNextOneDoesNotReopenIt(FogGroupID group, string panel, bool hasToBeClosed)
     {
         using var stage = new ScreenStage(Place.Camp);
-        HWServices.GetBundleService().StartBundleTimer(BundleService.StarterPack, listen: true);
-        var thing = kind == "FloatingTextPro_Fog_Goal" ? Board.Instance.m_fogMap.GetPremiumFogArea()!.Get<DrawnObject>()!
-            : DrawnObject.CreateAndSwoopAndSetCustomLootBundle(kind, CameraManager.Position2D, "Dreamflower_5", null, false, 0)!;
+        var fog = Board.Instance.m_fogMap.FogAreas[group]!.Get<DrawnObject>()!;
+        CameraManager.Instance!.CenterOn(fog);
         stage.Run(seconds: 2);
-        CameraManager.Instance!.CenterOn(thing);
-        stage.Run(seconds: 2);
-
         for (var i = 0; i < 2; i++)
         {
-            stage.Tap(CameraManager.Camera!.WorldToScreen(thing.DrawnObjectPosition2D));
+            Tap();
+            Assert.That(stage.Shows(panel));
+            if (hasToBeClosed)
+                stage.Tap(panel + "/Close");
+            else
+                Tap();
+            Assert.That(stage.Shows(panel), Is.False);
+        }
+
+        void Tap()
+        {
+            stage.Tap(CameraManager.Camera!.WorldToScreen(fog.DrawnObjectPosition2D));
             stage.Settle();
-            stage.Tap(screen + "/Close");
         }
     }
 }

@@ -95,6 +95,8 @@ public sealed partial class Component_FogArea : Component
             return;
 
         var islet = Islet.Of(goal.GoalType);
+        if (islet is not null)
+            _face.Deselect(moveCenterForce: false); // other fog stays selected, or the tap that closes its panel would open it again
         if (islet?.IsOwned ?? goal.Complete)
             Unfog();
         else if (!InLevel_UIEventHandler.Exists)

@@ -32,7 +32,7 @@ public sealed partial class Component_OnTapBehavior
         [nameof(CustomCall_CampAndChillTapped)] = Opening(static tap => tap.CustomCall_CampAndChillTapped()),
         [nameof(CustomCall_OnDailyChestPlinthTapped)] = Opening(static tap => tap.CustomCall_OnDailyChestPlinthTapped()),
         [nameof(CustomCall_TomeTipTapped)] = static tap => tap.CustomCall_TomeTipTapped(),
-        [nameof(CustomCall_FogAreaTapped)] = Opening(static tap => tap.CustomCall_FogAreaTapped()),
+        [nameof(CustomCall_FogAreaTapped)] = static tap => tap.CustomCall_FogAreaTapped(),
         [nameof(CustomCall_FogAreaTapped_CloudDungeon)] = Opening(static tap => tap.CustomCall_FogAreaTapped_CloudDungeon()),
         [nameof(CustomCall_KeyTapped_CloudDungeon)] = static tap => tap.CustomCall_KeyTapped_CloudDungeon(),
         [nameof(CustomCall_EggNestTapped)] = static tap => tap.CustomCall_EggNestTapped(),
