@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Quillmere.Desktop;
 using Quillmere.Engine;
 using Quillmere.Flow;
+using Raylib_cs;
 
 namespace Quillmere.Benchmarks;
 
@@ -13,6 +14,7 @@ internal sealed class WindowedGame : IDisposable
         LoadedGame.UseOwnDataFolder();
         Stage = new Stage(GameContent.Open());
         Window = new GameWindow(Stage, width, height, isOnlyOne: true);
+        Raylib.SetWindowSize(width, height); // also where it leaves no room for a frame
         Launch.FirstLevel = Globals.k_homeLevelID;
         Launch.Begin(Stage, scene: null, language: null);
         Precompiler.Start();

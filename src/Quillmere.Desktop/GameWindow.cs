@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Threading.Tasks;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -34,7 +35,8 @@ public sealed class GameWindow : IDisposable
     private bool _focused = true;
     private bool _sceneIsNew = true;
     private int _refusals;
-    private (int Width, int Height) _sizeBefore;
+    private (int Width, int Height) _size; // while it is neither maximised nor fills the screen
+    private bool _isMaximised;
 
     /// <param name="stage">What it shows.</param>
     /// <param name="width">In points.</param>
@@ -57,8 +59,11 @@ public sealed class GameWindow : IDisposable
 
         Raylib.SetExitKey(KeyboardKey.Null); // Escape is the game's back key
         Raylib.SetWindowMinSize(640, 360);
+        FitIntoScreen(width, height);
         if (fullscreen)
-            FillOrLeaveScreen();
+            Raylib.ToggleBorderlessWindowed();
+        else if (_isMaximised)
+            Raylib.MaximizeWindow();
         ShowIcon();
         Atlas.Shared.MoveToCard(forGood: isOnlyOne);
         _batch = new GpuBatch();
@@ -95,7 +100,13 @@ public sealed class GameWindow : IDisposable
         while (IsOpen)
             Frame();
         for (BeginToLeave(); IsStillLeaving && !IsGone;)
-            Frame();
+        {
+            Raylib.PollInputEvents(); // or the system would take the window for dead; what it hears no longer counts
+            LookForTheWindow();
+            _stage.Step(0);
+            Raylib.WaitTime(Clock.StepSeconds);
+        }
+
         _stage.Quit();
     }
 
@@ -221,15 +232,46 @@ public sealed class GameWindow : IDisposable
         IsGone = LinuxDisplay.MissesAWindow;
     }
 
-    /// <summary>The library gives the window back its size as if each of its points were a pixel, which only a Mac means by it.</summary>
+    /// <summary>
+    /// The window's frame and the desktop's own bars need room, too. Where there is too little, the window opens maximised, and is smaller
+    /// than was asked for once it no longer is.
+    /// </summary>
+    private void FitIntoScreen(int width, int height)
+    {
+        const int Bars = 140; // points, half of them above the window, which stands in the middle
+        const float Smallest = 0.25f;
+        var (point, monitor) = (OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().Y, Raylib.GetCurrentMonitor());
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var share = Math.Clamp(Math.Min(screen.X / (width * point), (screen.Y - Bars * point) / (height * point)), Smallest, 1);
+        _isMaximised = share < 1;
+        var size = new Vector2(width, height) * point * share;
+        _size = ((int)size.X, (int)size.Y);
+        if (!_isMaximised)
+            return;
+
+        var place = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
+        Raylib.SetWindowSize(_size.Width, _size.Height);
+        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
+    }
+
     private void FillOrLeaveScreen()
     {
-        var fillsScreen = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        if (!fillsScreen)
-            _sizeBefore = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+        {
+            Raylib.ToggleBorderlessWindowed();
+            if (!OperatingSystem.IsMacOS()) // elsewhere the library takes each point of the former size for a pixel
+                Raylib.SetWindowSize(_size.Width, _size.Height);
+            if (_isMaximised)
+                Raylib.MaximizeWindow();
+            return;
+        }
+
+        _isMaximised = Raylib.IsWindowMaximized();
+        if (_isMaximised)
+            Raylib.RestoreWindow(); // or the desktop would keep its bars
+        else
+            _size = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.ToggleBorderlessWindowed();
-        if (fillsScreen && !OperatingSystem.IsMacOS())
-            Raylib.SetWindowSize(_sizeBefore.Width, _sizeBefore.Height);
     }
 
     private void Notify()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Desktop;
 
@@ -14,7 +15,7 @@ internal sealed class LogFile : IDisposable
     {
         var file = Path.Combine(folder, "quillmere.log"); // not .txt: those are saves
         if (File.Exists(file))
-            File.Move(file, file + ".old", overwrite: true);
+            Patience.Change(() => File.Move(file, file + ".old", overwrite: true));
         // Without a buffer, a line that a full disk refused is gone and doesn't fail once more at the end.
         var stream = new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
         _writer = TextWriter.Synchronized(new StreamWriter(stream) { AutoFlush = true });

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
@@ -8,7 +9,8 @@ namespace Quillmere.Desktop;
 /// <summary>Tells the game what the window heard, its size and the scale of its monitor. A touch screen arrives as the mouse.</summary>
 internal sealed class WindowInput(InputState input, Screen screen)
 {
-    private static readonly Key[] _keys = Enum.GetValues<Key>();
+    /// <summary>Each once, also one that has two names.</summary>
+    private static readonly Key[] _keys = [.. Enum.GetValues<Key>().Distinct()];
 
     private readonly LinuxClicks? _clicks = LinuxClicks.Listen();
     private readonly List<LinuxClicks.Click> _heard = [];

@@ -13,9 +13,6 @@ public sealed class SceneChanges(Stage stage)
 
     public string Current { get; private set; } = "";
 
-    /// <summary>True from the teardown of the old scene until the new one has arrived.</summary>
-    public bool IsChanging { get; private set; }
-
     /// <summary>Names a scene that code builds; all others are templates of that name.</summary>
     public void Define(string name, Action<Stage> build) => _builders[name] = build;
 
@@ -28,7 +25,6 @@ public sealed class SceneChanges(Stage stage)
 
         var (old, name) = (Current, _wanted);
         _wanted = null;
-        IsChanging = true;
         for (var i = stage.Roots.Count - 1; i >= 0; i--)
             if (i < stage.Roots.Count && !stage.Roots[i].SurvivesScenes)
                 stage.Roots[i].DestroyNow();
@@ -47,7 +43,6 @@ public sealed class SceneChanges(Stage stage)
             Reports.Error($"The scene \"{name}\" could not be built.", exception);
         }
 
-        IsChanging = false;
         TellArrival(old, name);
     }
 

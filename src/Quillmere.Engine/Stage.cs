@@ -84,7 +84,7 @@ public class Stage : IDisposable
     public bool WantsToEnd { get; protected set; }
 
     /// <summary>
-    /// Asked when the window is minimised or closed. The world goes on until the answer is done, for a few seconds at most.
+    /// Asked when the window is minimised or closed. Steps without length follow until the answer is done, for a few seconds at most.
     /// </summary>
     public Func<Task>? Leaving { get; set; }
 

@@ -49,26 +49,24 @@ internal sealed class Player(Stage stage, GameWindow window)
     public void ClickAtOnce(Vector2 pixel)
     {
         MoveTo(pixel);
-        using (var tool = Process.Start("xdotool", "click --delay 0 1"))
-            tool.WaitForExit();
-        WatchFor(0.3);
+        DoAtOnce("click --delay 0 1");
     }
 
     /// <summary>The same during a frame that takes long, with the mouse on its way to and from the place.</summary>
     public void ClickAndLeaveAtOnce(Vector2 pixel)
     {
         var (x, y) = ((int)pixel.X, stage.Screen.Height - (int)pixel.Y);
-        using (var tool = Process.Start("xdotool", string.Create(CultureInfo.InvariantCulture,
-            $"mousemove --window {_windowId} {x} {y} mousedown 1 sleep 0.05 mouseup 1 mousemove --window {_windowId} 5 5")))
-            tool.WaitForExit();
-        WatchFor(0.3);
+        DoAtOnce(string.Create(CultureInfo.InvariantCulture,
+            $"mousemove --window {_windowId} {x} {y} mousedown 1 sleep 0.05 mouseup 1 mousemove --window {_windowId} 5 5"));
     }
 
-    public void StrikeAtOnce(string key)
+    public void StrikeAtOnce(string key) => DoAtOnce($"key --delay 0 {key}");
+
+    /// <summary>So long that the keyboard repeats it; lets go during a frame that takes long.</summary>
+    public void Hold(string key)
     {
-        using (var tool = Process.Start("xdotool", $"key --delay 0 {key}"))
-            tool.WaitForExit();
-        WatchFor(0.2);
+        Do($"keydown {key}");
+        DoAtOnce($"sleep 1 keyup {key}");
     }
 
     /// <param name="from">In pixels, from the lower left corner.</param>
@@ -109,6 +107,13 @@ internal sealed class Player(Stage stage, GameWindow window)
     private void MoveTo(Vector2 pixel) =>
         Do(string.Create(CultureInfo.InvariantCulture,
             $"mousemove --window {_windowId} {(int)pixel.X} {stage.Screen.Height - (int)pixel.Y}"));
+
+    private void DoAtOnce(string action)
+    {
+        using (var tool = Process.Start("xdotool", action))
+            tool.WaitForExit();
+        WatchFor(0.3);
+    }
 
     private void Do(string action)
     {

@@ -3,6 +3,7 @@ using System.IO;
 using System.Numerics;
 using System.Threading;
 using NUnit.Framework;
+using Quillmere.Core;
 using Quillmere.Desktop;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
@@ -11,6 +12,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using SkiaSharp;
+using Raylib = Raylib_cs.Raylib;
 
 namespace Quillmere.Window.Tests;
 
@@ -144,6 +146,7 @@ public class WindowTests
 
             ClickAfter("opening", static () => { });
             ClickAfter("leaving the full screen", () => _player.StrikeAtOnce("F11"));
+            Assert.That((bool)Raylib.IsWindowMaximized(), "else its frame would be larger than the screen");
             ClickAfter("filling it again", () => _player.StrikeAtOnce("F11"));
             ClickAfter("growing narrow", () => _player.Resize(900, 700));
             ClickAfter("growing wide", () => _player.Resize(1300, 800));
@@ -173,15 +176,34 @@ public class WindowTests
     }
 
     [Test]
-    public void AKeyThatIsPressedAndLetGoBetweenTwoFramesCounts()
+    public void AKeyCountsOnceAlsoWhenItIsLetGoBetweenTwoFrames()
     {
         var listener = new SceneObject("Listener").Add<BackKeyCounter>();
         _player.WatchFor(0.3);
         _player.Click(new Vector2(300, 300));
 
         _player.StrikeAtOnce("Escape");
-
         Assert.That(listener.Count, Is.EqualTo(1));
+        _player.Hold("Escape");
+        Assert.That(listener.Count, Is.EqualTo(2));
+    }
+
+    [Test]
+    public void WhenThePlayerHasClosedTheWindowTheGameFinishesItsWorkAndPlaysNoFurther()
+    {
+        var worker = new SceneObject("Worker").Add<BackKeyCounter>();
+        _player.WatchFor(0.3);
+        var (time, stepsOfWork) = (_stage.Clock.Time, 0);
+        _stage.Leaving = async () =>
+        {
+            for (; stepsOfWork < 5; stepsOfWork++)
+                await worker.RunAsTask(Wait.NextFrame);
+        };
+
+        _stage.End();
+        _window.Run();
+
+        Assert.That((stepsOfWork, _stage.Clock.Time), Is.EqualTo((5, time)));
     }
 
     private void ExpectTheSameAsASnapshot(string name)

@@ -18,7 +18,7 @@ public sealed class CrmServer : StandIn
     private readonly HashSet<string> _used = [];
 
     /// <summary>By the keys with which they were asked for.</summary>
-    private readonly Dictionary<string, RestReply> _redeemed = [];
+    private readonly Dictionary<string, RestReply> _replies = [];
 
     /// <summary>By the code, in any case.</summary>
     public Dictionary<string, (string Product, int Amount)> Codes { get; } = new(StringComparer.OrdinalIgnoreCase)
@@ -61,15 +61,18 @@ public sealed class CrmServer : StandIn
 
     private RestReply Redeem(RedeemCodeRESTRequest request, string key)
     {
-        if (_redeemed.TryGetValue(key, out var lost))
+        if (_replies.TryGetValue(key, out var lost))
             return lost;
         if (!request.Validate() || !Codes.TryGetValue(request.Code!, out var worth)
             || !_used.Add($"{request.UserID} {request.Code!.ToUpperInvariant()}"))
-            return new RestReply("", HttpError.Client, """{"Status":"error","ErrorCode":404,"ErrorMessage":"Unknown or used."}""");
+        {
+            return _replies[key] =
+                new RestReply("", HttpError.Client, """{"Status":"error","ErrorCode":404,"ErrorMessage":"Unknown or used."}""");
+        }
 
         if (UsedFile is { } file)
             File.WriteAllLines(file, _used);
-        return _redeemed[key] = Signed(new RedeemCodeRESTResponse
+        return _replies[key] = Signed(new RedeemCodeRESTResponse
         {
             RedeemedCode = new()
             {

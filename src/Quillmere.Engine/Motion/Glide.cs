@@ -1,6 +1,6 @@
 namespace Quillmere.Engine.Motion;
 
-/// <summary>One running change: of a place, a colour or a number. The handle by which it is stopped, paused and waited for.</summary>
+/// <summary>One running change: of a place, an opacity or a number. The handle by which it is stopped, paused and waited for.</summary>
 public abstract class Glide
 {
     private enum State : byte { Waiting, Running, Finished, Stopped }

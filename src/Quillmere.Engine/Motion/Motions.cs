@@ -60,8 +60,6 @@ public sealed class Motions(Stage stage)
     public Glide ShakePosition(SceneObject target, Vector3 amount, in Pace pace) =>
         Start(new Tremor(target, "ShakePosition", Place.Position, amount, _random, pace));
 
-    public Glide ColourTo(SceneObject target, Colour to, in Pace pace) => Start(new ColourGlide(target, to, pace));
-
     public Glide FadeTo(SceneObject target, float opacity, in Pace pace) => Start(new Fade(target, opacity, isFrom: false, pace));
 
     /// <summary>Starts at an opacity and leads back to the present one.</summary>

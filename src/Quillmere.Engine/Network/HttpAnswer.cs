@@ -1,5 +1,5 @@
 using System.Collections.ObjectModel;
-using System.Text;
+using System.IO;
 
 namespace Quillmere.Engine.Network;
 
@@ -17,7 +17,8 @@ public sealed record HttpAnswer(int Status, byte[] Body, string? Failure = null)
     /// <summary>What went wrong, in words; none after a success.</summary>
     public string? Problem => Failure ?? (IsSuccess ? null : $"HTTP status {Status}");
 
-    public string Text => Encoding.UTF8.GetString(Body);
+    /// <summary>As UTF-8, or as the mark at its beginning says, which is no part of it.</summary>
+    public string Text => new StreamReader(new MemoryStream(Body)).ReadToEnd();
 
     public static HttpAnswer Failed(string why) => new(0, [], why);
 }

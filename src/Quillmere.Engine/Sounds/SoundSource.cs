@@ -1,5 +1,3 @@
-using Quillmere.Engine.Motion;
-
 namespace Quillmere.Engine.Sounds;
 
 /// <summary>
@@ -10,7 +8,6 @@ public sealed class SoundSource : Component
 {
     private readonly Voice _voice = new();
     private bool _isPaused;
-    private Glide? _fade;
 
     /// <summary>What <see cref="Play"/> plays next; a change during play takes effect then.</summary>
     public SoundClip? Clip { get; set; }
@@ -85,13 +82,6 @@ public sealed class SoundSource : Component
         _isPaused = false;
         _voice.Position = 0;
         Stage.Sounds.End(_voice);
-    }
-
-    /// <summary>Changes the volume little by little.</summary>
-    public Glide FadeTo(float volume, float seconds)
-    {
-        _fade?.Stop();
-        return _fade = Stage.Motions.Change(SceneObject, Volume, volume, new Pace(seconds, Ease.Linear), value => Volume = value);
     }
 
     protected override void OnEnable()

@@ -5,16 +5,17 @@ namespace Quillmere.Engine.Storage;
 /// <summary>Where the player's files live. A test moves it to a folder of its own.</summary>
 public static class DataFolder
 {
+    private const string Lock = "running.lock";
     private const string Probe = ".probe";
 
     private static string? _path;
 
     /// <summary>Where they live unless somebody says otherwise.</summary>
-    public static string Usual => Environment.GetEnvironmentVariable("QUILLMERE_DATA") is { Length: > 0 } set
-        ? System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(set))
+    public static string Usual => MakeWhole(Environment.GetEnvironmentVariable("QUILLMERE_DATA") is { Length: > 0 } set
+        ? set
         : System.IO.Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-            "Quillmere");
+            "Quillmere"));
 
     /// <summary>Exists once it has been asked for. A new one is closed to the other users of the computer.</summary>
     public static string Path
@@ -28,7 +29,7 @@ public static class DataFolder
                 Directory.CreateDirectory(_path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
             return _path;
         }
-        set => _path = value;
+        set => _path = MakeWhole(value);
     }
 
     /// <summary>Reserves the folder for this copy of the game until the answer is disposed of; none when another copy has it.</summary>
@@ -40,8 +41,7 @@ public static class DataFolder
         FileStream claim;
         try
         {
-            claim = new FileStream(System.IO.Path.Combine(Path, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite,
-                FileShare.None);
+            claim = new FileStream(System.IO.Path.Combine(Path, Lock), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException)
         {
@@ -52,8 +52,8 @@ public static class DataFolder
         {
             // Somebody else's copies, say, put back by the administrator: a game that starts without them would be written over them.
             foreach (var file in Directory.EnumerateFiles(Path))
-                if (file != claim.Name && !file.EndsWith(Probe, StringComparison.Ordinal))
-                    File.OpenHandle(file).Dispose();
+                if (System.IO.Path.GetFileName(file) != Lock && !file.EndsWith(Probe, StringComparison.Ordinal))
+                    TryOpen(file);
             return claim;
         }
         catch
@@ -67,4 +67,19 @@ public static class DataFolder
     public static bool IsPlainName(string? name) =>
         !string.IsNullOrWhiteSpace(name) && name is not ("." or "..") && !name.AsSpan().ContainsAny("/\\:")
             && name.IndexOfAny(System.IO.Path.GetInvalidFileNameChars()) < 0;
+
+    /// <summary>Each folder has one spelling, wherever the program goes from here.</summary>
+    private static string MakeWhole(string folder) => System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(folder));
+
+    private static void TryOpen(string file)
+    {
+        try
+        {
+            File.OpenHandle(file).Dispose();
+        }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
+        {
+            // A link that leads nowhere, or a file that has just been deleted: there is nothing that could be lost.
+        }
+    }
 }

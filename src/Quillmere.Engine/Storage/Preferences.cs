@@ -102,8 +102,8 @@ public sealed class Preferences
 
         try
         {
-            File.Delete(Older);
-            File.Delete(AtStart);
+            Patience.Change(() => File.Delete(Older));
+            Patience.Change(() => File.Delete(AtStart));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -120,6 +120,7 @@ public sealed class Preferences
             return;
         }
 
+        using var patience = new Patience();
         lock (_writing)
             Write();
     }
@@ -184,7 +185,7 @@ public sealed class Preferences
     {
         try
         {
-            File.Copy(from, to, overwrite: true);
+            Patience.Change(() => File.Copy(from, to, overwrite: true));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

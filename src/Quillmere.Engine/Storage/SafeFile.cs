@@ -10,13 +10,13 @@ public static class SafeFile
     /// <param name="data">All that it shall hold.</param>
     /// <param name="older">Gets the former file, if given; a crash at the wrong moment leaves only that one.</param>
     /// <exception cref="IOException">The disk is full, say; the former content is still there.</exception>
-    public static void Write(string path, ReadOnlySpan<byte> data, string? older = null)
+    public static void Write(string path, byte[] data, string? older = null)
     {
         var written = path + ".new";
-        WriteToDisk(written, data);
+        Patience.Change(() => WriteToDisk(written, data));
         if (older is not null && File.Exists(path))
-            File.Move(path, older, overwrite: true);
-        File.Move(written, path, overwrite: true);
+            Patience.Change(() => File.Move(path, older, overwrite: true));
+        Patience.Change(() => File.Move(written, path, overwrite: true));
     }
 
     /// <summary>

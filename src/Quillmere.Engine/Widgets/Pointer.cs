@@ -10,11 +10,8 @@ namespace Quillmere.Engine.Widgets;
 /// </summary>
 public sealed class Pointer
 {
-    /// <summary>A finger that moved further, in inches, wants to drag and not to tap.</summary>
-    private const float DragInches = 0.1f;
-
-    /// <summary>So long after a tap a second one may follow and make it a double tap.</summary>
-    private const float SecondTapSeconds = 0.6f;
+    /// <summary>Whoever taps on and on means in the end what has opened there, though the hand never pauses.</summary>
+    private const float MostSecondsKept = 1.5f;
 
     private readonly Stage _stage;
     private readonly List<Touchable> _targets = [];
@@ -24,6 +21,8 @@ public sealed class Pointer
     private Vector2 _mouseSeen;
     private Vector2 _worldPressedAt;
     private Tap _lastTap = new(null, default, double.NegativeInfinity);
+    private Touchable? _keptFrom;
+    private double _keptSince;
 
     internal Pointer(Stage stage) => _stage = stage;
 
@@ -47,9 +46,6 @@ public sealed class Pointer
 
     /// <summary>The last press may be the second half of a double tap: it isn't meant for what has come there since the first.</summary>
     public bool IsSecondTap { get; private set; }
-
-    /// <summary>The widget that is held down, if any.</summary>
-    public Touchable? Pressed => _contacts.Count > 0 ? _contacts[0].Target : null;
 
     /// <summary>A control was tapped; for the sound that all of them have in common.</summary>
     public event Action<Touchable>? ControlTapped;
@@ -143,7 +139,9 @@ public sealed class Pointer
     private void Begin(in Touch touch)
     {
         var target = Find(touch.Position, out var camera);
+        var keptSince = KeptSince(target);
         IsSecondTap = IsSecondTapFor(target, touch.Position);
+        (_keptFrom, _keptSince) = (target, keptSince);
         var pressed = IsSecondTap ? _lastTap.Target : target?.SceneObject;
         if (Focus != target && !IsSecondTap)
             Focus = null;
@@ -199,21 +197,27 @@ public sealed class Pointer
 
     private void Remember(SceneObject? target, Vector2 from, Vector2 to)
     {
-        if (!IsDrag(from, to))
+        if (!Gesture.IsDrag(from, to))
             _lastTap = new Tap(target, to, _stage.Clock.UnscaledTime);
     }
 
     /// <summary>Whoever taps twice means what the first tap met, and neither what has opened there since nor what lay behind it.</summary>
-    private bool IsSecondTapFor(Touchable? found, Vector2 pixel) =>
-        _stage.Clock.UnscaledTime < _lastTap.Time + SecondTapSeconds && !IsDrag(_lastTap.Place, pixel)
-            && (_lastTap.Target is null || _lastTap.Target != found?.SceneObject);
+    private bool IsSecondTapFor(Touchable? found, Vector2 pixel)
+    {
+        var now = _stage.Clock.UnscaledTime;
+        if (now >= _lastTap.Time + Gesture.TapSeconds || Gesture.IsDrag(_lastTap.Place, pixel))
+            return false;
 
-    private bool IsDrag(Contact contact) => IsDrag(contact.Start, contact.Position);
+        return _lastTap.Target == found?.SceneObject ? found is null : now < KeptSince(found) + MostSecondsKept;
+    }
 
-    private bool IsDrag(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragInches * _stage.Screen.DotsPerInch;
+    /// <summary>When the last tap ended that came before it was there.</summary>
+    private double KeptSince(Touchable? found) => IsSecondTap && found == _keptFrom ? _keptSince : _lastTap.Time;
+
+    private static bool IsDrag(Contact contact) => Gesture.IsDrag(contact.Start, contact.Position);
 
     /// <summary>Lets a list around the pressed widget take a finger that has begun to drag.</summary>
-    private void HandOver(Contact contact)
+    private static void HandOver(Contact contact)
     {
         if (!IsDrag(contact))
             return;

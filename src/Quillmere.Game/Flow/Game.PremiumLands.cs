@@ -21,7 +21,7 @@ public sealed partial class Game
             if (!_hasReadLands)
             {
                 _hasReadLands = true;
-                _landsToOpen = Json.Read<List<string>>(Preferences.Current.GetText(PremiumLandsKey));
+                _landsToOpen = Json.Read<List<string>>(Preferences.Current.GetText(PremiumLandsKey))?.ConvertAll(NameOf);
             }
 
             return _landsToOpen;
@@ -31,8 +31,8 @@ public sealed partial class Game
     public void SetPremiumLandsToOpen(string islandName)
     {
         var lands = new List<string>(PremiumLandsToOpen ?? []);
-        if (!lands.Contains(islandName))
-            lands.Add(islandName);
+        if (!lands.Contains(NameOf(islandName)))
+            lands.Add(NameOf(islandName));
         Store(lands);
     }
 
@@ -42,6 +42,9 @@ public sealed partial class Game
         if (lands.Remove(islandName))
             Store(lands);
     }
+
+    /// <summary>Letters may call an islet as the catalogue or a store does.</summary>
+    private static string NameOf(string islandName) => Islet.Named(islandName)?.Name ?? islandName;
 
     /// <summary>One in each frame.</summary>
     private void OpenPremiumLand()

@@ -4,6 +4,7 @@ using Quillmere.Core;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
+using Quillmere.Online;
 using Quillmere.Progress;
 using Quillmere.Saves;
 
@@ -115,6 +116,7 @@ public sealed partial class Game
     protected override void OnQuit()
     {
         IsShuttingDown = true;
+        LoginManager.FinishLogOut();
         SaveCurrentSceneAndPlayerData();
     }
 

@@ -122,8 +122,7 @@ internal static class LevelCheck
         foreach (var group in level.FogGoals.Keys.Concat(keys).Where(group => !fog.Contains(group)))
             complain($"There is no fog {group} for the goal or the key that lifts it.");
         foreach (var (group, goal) in level.FogGoals)
-            if (Islet.All.FirstOrDefault(islet => islet.Goal == goal.GoalType) is { } islet && CountLandBelow(group) is var cells
-                && cells != islet.Cells)
+            if (Islet.Of(goal.GoalType) is { } islet && CountLandBelow(group) is var cells && cells != islet.Cells)
                 complain($"Islet {islet.Number} is sold with {islet.Cells} cells and has {cells}.");
 
         int CountLandBelow(FogGroupID group) => Enumerable.Range(0, map.m_widthInCells)

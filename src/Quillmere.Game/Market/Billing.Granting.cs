@@ -32,7 +32,7 @@ public static partial class Billing
     {
         if (pack.IsTimedBundle)
             ShopSaveManager.PurchasedTimedBundleChest(pack.SaveID);
-        else if (!(pack.IsPremiumLand || pack.IsPremiumLand2 || pack.IsPremiumLand3 || pack.IsStarterPack))
+        else if (pack.Islet is null && !pack.IsStarterPack)
             ShopSaveManager.HardCoinPurchaseMade(pack);
 
         Grant(pack);
@@ -45,27 +45,16 @@ public static partial class Billing
 
     private static void Grant(PremiumCurrencyPackDefinition pack)
     {
-        var hud = InLevel_UIEventHandler.Exists ? InLevel_UIEventHandler.Instance : null;
         switch (pack)
         {
             case { IsSubscription: true }:
                 DailyPass.NewDailyPassPurchased(pack);
                 DropBonusItemsFromGemPack(pack);
                 break;
-            case { IsPremiumLand: true }:
-                ShopSaveManager.DidPurchasePremiumLand = true;
-                CompleteLand(pack, "PremiumLand", "premium_land", GoalManager.GetPremiumLandGoal());
-                hud?.CompletePremiumLandPurchase();
-                break;
-            case { IsPremiumLand2: true }:
-                ShopSaveManager.DidPurchasePremiumLand2 = true;
-                CompleteLand(pack, "PremiumLand2", "premium_land_2", GoalManager.GetPremiumLandGoal2());
-                hud?.CompletePremiumLandPurchase2();
-                break;
-            case { IsPremiumLand3: true }:
-                ShopSaveManager.DidPurchasePremiumLand3 = true;
-                CompleteLand(pack, "PremiumLand3", "premium_land_3", GoalManager.GetPremiumLandGoal3());
-                hud?.CompletePremiumLandPurchase3();
+            case { Islet: { } islet }:
+                Reports.Info($"buyed {islet.Goal}");
+                islet.Give();
+                ReportSuccess(islet.ShopName, pack, Camp);
                 break;
             case { IsStarterPack: true }:
                 ShopSaveManager.DidPurchaseStarterPack = true;
@@ -98,13 +87,6 @@ public static partial class Billing
                 GrantGems(pack);
                 break;
         }
-    }
-
-    private static void CompleteLand(PremiumCurrencyPackDefinition pack, string name, string store, Goal? goal)
-    {
-        Reports.Info($"buyed {name}");
-        goal?.ForceComplete();
-        ReportSuccess(store, pack, Camp);
     }
 
     private static void Unlock(string bundleId, CategoryID category, Predicate<string> isItsChest)

@@ -70,7 +70,8 @@ public sealed class ShopsManager : Component
             Game.Instance?.HideScreenTransition();
         }
 
-        bool IsStillForSale() => item != PremiumCurrencyPackDefinition.Definitionevent_offer?.SaveID || !HWTimedEventOfferManager.IsBought;
+        bool IsStillForSale() => Islet.Named(item) is { } islet ? !islet.IsOwned
+            : item != PremiumCurrencyPackDefinition.Definitionevent_offer?.SaveID || !HWTimedEventOfferManager.IsBought;
     }
 
     public Task<bool> OnSuccess(string productId, string? payment) => Deliver(() => HandOut(productId), payment);

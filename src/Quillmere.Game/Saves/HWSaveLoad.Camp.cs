@@ -87,6 +87,6 @@ public static partial class HWSaveLoad
         }
 
         List<SaveData_DrawnObject> all = [.. baggage.Waiting.Take(baggage.InCamp), .. baggage.Left];
-        Journal.Put(BRING_HOME, all.Count > 0 ? Serialize(new SaveData_BringHome { m_drawnObjectsData = all }) : null);
+        Put(BRING_HOME, all.Count > 0 ? Serialize(new SaveData_BringHome { m_drawnObjectsData = all }) : null);
     }
 }

@@ -14,7 +14,7 @@ public static partial class HWSaveLoad
     /// <param name="saveEssentials">Whether the game is saved first.</param>
     public static Task<Dictionary<string, byte[]>> ReadAllFiles(bool saveEssentials)
     {
-        var journal = Journal;
+        var journal = _state.Journal ?? Journal;
         if (saveEssentials)
         {
             PutMoment();
@@ -48,6 +48,7 @@ public static partial class HWSaveLoad
         if (!files.ContainsKey(PLAYER) || !files.All(static file => IsSound(file.Key, file.Value)))
             return false;
 
+        using var patience = new Patience();
         var (records, before) = (new Dictionary<string, byte[]>(files), GamePreferences.Take());
         if (records.Remove(GamePreferences.FileId, out var preferences)) // an older version of the game has sent none: these stay
             GamePreferences.Put(GamePreferences.Read(preferences)!);

@@ -30,6 +30,7 @@ public static partial class HWSaveLoad
     /// </summary>
     internal static void EraseAll()
     {
+        using var patience = new Patience();
         foreach (var folder in OtherFolders.Where(HWFileHandler.ExistsFolder))
             HWFileHandler.DeleteFolder(folder, recursive: true);
         if (HWFileHandler.ExistsFolder(Journal.Files.Folder))

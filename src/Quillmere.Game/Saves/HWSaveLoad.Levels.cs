@@ -46,7 +46,7 @@ public static partial class HWSaveLoad
         if (level.GoesOn)
             Add(records, level.ID, level.GetSaveDataObject);
         else
-            Journal.Put(level.ID, null);
+            Put(level.ID, null);
         Add(records, GetLevelStatsFileName(level.ID), level.Data.GetSaveDataObject);
         if (level.Data.IsAHomeArea)
             Add(records, HOME_STATS, level.GetHomeStatsSaveDataObject);

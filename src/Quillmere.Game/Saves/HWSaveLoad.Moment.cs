@@ -31,6 +31,7 @@ public static partial class HWSaveLoad
     /// <summary>For what must be on the disk before something else happens. False when the disk refuses it.</summary>
     public static bool SaveNow()
     {
+        using var patience = new Patience();
         PutMoment();
         OpenJournal()?.Commit();
         return !HasUnsavedProgress;
@@ -64,14 +65,15 @@ public static partial class HWSaveLoad
 
     private static void PutMoment()
     {
-        if (OpenJournal() is not { } journal || SaveLoad.DISABLE_SAVE_FOR_SAVE_DELETION)
+        if ((_state.Journal ?? OpenJournal()) is not { } journal || SaveLoad.DISABLE_SAVE_FOR_SAVE_DELETION)
             return;
 
         var level = Game.Instance?.LevelToSave;
         if (Game.IsLoaded && !SaveLoad.SAVE_DISABLED)
             PutLivingGame(level);
         PutBaggage(withCamp: level is { Data.IsAHomeArea: true });
-        journal.PutPreferences(Preferences.Current.TakeChanges());
+        var preferences = Preferences.Current.TakeChanges();
+        _state.Queue.Do(() => journal.PutPreferences(preferences));
         _state.DueAt = double.PositiveInfinity; // at the end, for what gets ready to be saved asks for it too
     }
 

@@ -27,6 +27,7 @@ public static partial class HWSaveLoad
     /// <summary>Save files were deleted while the game ran, and some could not be written anew.</summary>
     public static bool HasLostFiles => _state.Journal?.HasLostFiles == true;
 
+    /// <summary>At rest: what is still to be written comes first.</summary>
     private static SaveJournal Journal =>
         OpenJournal() ?? throw new InvalidOperationException("Save files can't be used before the persistency service has started.");
 
@@ -109,7 +110,7 @@ public static partial class HWSaveLoad
     public static void ClearGameData(string fileId)
     {
         if (IsFileId(fileId))
-            Journal.Put(fileId, null);
+            Put(fileId, null);
         SaveSoon();
     }
 
@@ -140,10 +141,17 @@ public static partial class HWSaveLoad
                 continue;
 
             if (Serialize(record) is { } bytes)
-                Journal.Put(fileId, bytes);
+                Put(fileId, bytes);
             else
                 Reports.Error($"[Save] Failed to serialize {fileId}");
         }
+    }
+
+    /// <summary>Into the next save. No frame waits for the last one to be written.</summary>
+    private static void Put(string fileId, byte[]? bytes)
+    {
+        var journal = _state.Journal ?? Journal;
+        _state.Queue.Do(() => journal.Put(fileId, bytes));
     }
 
     private static bool IsFileId(string fileId) => fileId.Length > 0 && HWLocalSaveManager.IsName(fileId);
@@ -153,6 +161,7 @@ public static partial class HWSaveLoad
         _state.Queue.Finish();
         if (_state.Journal is null && ServiceLocator.Instance.HasService<IPersistencyService>())
         {
+            using var patience = new Patience(); // a save that was cut off is finished here
             HWSaveDirectory.FixPersistedSaveDirectoryFullPaths();
             _state.Journal = new SaveJournal(new HWLocalSaveManager(HWSaveDirectory.current));
             Preferences.Current.Keeper = SaveSoon; // they say what was paid, claimed and is owed

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading;
 using System.Threading.Tasks;
 using NUnit.Framework;
 using Quillmere.Engine.Storage;
@@ -41,6 +42,19 @@ public class PreferencesTests
         preferences.SetInt("int", 1);
         var changes = preferences.TakeChanges()!;
         Parallel.For(0, 200, _ => Assert.That(preferences.TryWrite(changes)));
+        Assert.That(new Preferences(_folder).GetInt("int"), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void AFileThatAnotherProgramHasOpenForAMomentIsWrittenAllTheSame()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("int", 1);
+        File.WriteAllText(File1 + ".new", "");
+        var other = LockAway(File1 + ".new");
+        using var closing = new Timer(_ => other.Dispose(), state: null, dueTime: 50, period: Timeout.Infinite);
+        preferences.Save();
+
         Assert.That(new Preferences(_folder).GetInt("int"), Is.EqualTo(1));
     }
 
@@ -98,6 +112,39 @@ public class PreferencesTests
             File.WriteAllText(Path.Combine(DataFolder.Path, Preferences.FileName), "{}");
             using (LockAway(Path.Combine(DataFolder.Path, Preferences.FileName)))
                 Assert.That(DataFolder.Claim, Throws.InstanceOf<IOException>().With.Message.Contains(Preferences.FileName));
+        }
+        finally
+        {
+            DataFolder.Path = before;
+        }
+    }
+
+    [Test]
+    public void TheDataFolderMayBeSpeltInAnyWayAndHoldLinks()
+    {
+        var (before, saves) = (DataFolder.Path, Path.Combine(_folder, "saves"));
+        Directory.CreateDirectory(saves);
+        Directory.CreateSymbolicLink(Path.Combine(_folder, "link"), saves);
+        Directory.CreateSymbolicLink(Path.Combine(saves, "folder"), _folder);
+        File.CreateSymbolicLink(Path.Combine(saves, "nowhere"), Path.Combine(_folder, "gone", "file"));
+        string[] spellings =
+        [
+            saves, Path.GetRelativePath(Environment.CurrentDirectory, saves), $"{saves}/", $"{_folder}//saves", $"{_folder}/other/../saves",
+            $"{_folder}/link",
+        ];
+        try
+        {
+            foreach (var spelling in spellings)
+            {
+                DataFolder.Path = spelling;
+                using var claim = DataFolder.Claim();
+                Assert.That(claim, Is.Not.Null, spelling);
+                foreach (var other in spellings)
+                {
+                    DataFolder.Path = other;
+                    Assert.That(DataFolder.Claim(), Is.Null, $"{other} after {spelling}");
+                }
+            }
         }
         finally
         {

@@ -132,6 +132,27 @@ public class TouchTests : WidgetTestBase
         Assert.That(_log, Is.EqualTo(new[] { "first", "second" }));
     }
 
+    [TestCase(1)]
+    [TestCase(5)]
+    public void WhoTapsOnAndOnMeetsWhatHasOpenedAfterASecondAndAHalf(int tapsBefore)
+    {
+        var place = new Vector2(1280, 720);
+        for (var i = 0; i < tapsBefore; i++)
+            TapOn();
+        AddButton("a", 0);
+        var taps = 0;
+        for (; _log.Count == 0 && taps < 9; taps++)
+            TapOn();
+
+        Assert.That(taps, Is.EqualTo(4), "1.6 seconds after the last one that came before it");
+
+        void TapOn()
+        {
+            Stage.Run(0.35f);
+            Stage.Tap(place);
+        }
+    }
+
     [Test]
     public void ASecondTapOnAButtonThatIsGoneDoesNotMeetTheWorldBehindIt()
     {

@@ -8,6 +8,7 @@ using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
+using Quillmere.Online;
 using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Services.Errors;
@@ -76,6 +77,34 @@ public class GiftTests
 
         server.LosesAnswers = false;
         Assert.That((Redeem(stage, "MOONTEA1 "), Redeem(stage, "MOONTEA1"), Gems - before), Is.EqualTo((true, false, 50)));
+    }
+
+    [Test]
+    public void ACodeThatWasRefusedIsGoodAsSoonAsTheServerSaysSo()
+    {
+        var server = new CrmServer();
+        using var world = new OutsideWorld(null, server);
+        using var stage = Start(world);
+        Assert.That(Redeem(stage, "TOMORROW"), Is.False);
+
+        server.Codes["TOMORROW"] = server.Codes["MOONTEA1"];
+        Assert.That(Redeem(stage, "TOMORROW"), Is.True);
+    }
+
+    [TestCase("ada", "ada", true)]
+    [TestCase("ada", "bo", false)]
+    [TestCase("", "ada", true)]
+    public void ACodeWhoseAnswerWasLostIsThePlayersWhoHasEnteredIt(string whoEnters, string whoTriesAgain, bool pays)
+    {
+        var server = new CrmServer { LosesAnswers = true };
+        using var world = new OutsideWorld(null, server);
+        using var stage = Start(world);
+        LoginManager.UserId = whoEnters;
+        Assert.That(Redeem(stage, "MOONTEA1"), Is.False);
+
+        server.LosesAnswers = false;
+        LoginManager.UserId = whoTriesAgain;
+        Assert.That(Redeem(stage, "MOONTEA1"), Is.EqualTo(pays));
     }
 
     [Test]

@@ -8,6 +8,7 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Levels;
 using Quillmere.Services;
 using Quillmere.Tests.Features;
 
@@ -39,9 +40,15 @@ public class CampThingTests
         stage.Put("Dragon_Kite_0");
         stage.CallMerchant();
         Visiting.Parachute.Visit();
-        foreach (var kind in (string[])["Camp_Plinth", "Camp_Portal", "Camp_Picnic", "FlyByShop_IAPOffer", "Parachute"])
+        HWServices.GetBundleService().StartBundleTimer(BundleService.StarterPack, listen: true);
+        DrawnObject.CreateAndSwoopAndSetCustomLootBundle("ProgressionDupe_Case_1x1", CameraManager.Position2D, "Dreamflower_5",
+            particlesPrefab: null, shakeCameraVerticalImpact: false, particleZPush: 0);
+        foreach (var kind in (string[])
+            ["Camp_Plinth", "Camp_Portal", "Camp_Picnic", "FlyByShop_IAPOffer", "Parachute", "ProgressionDupe_Case_1x1"])
             ExpectScreens(kind);
-        foreach (var kind in (string[])["Monument_1", "Hamper_T1", "Dragon_Crimson_Crate", "Alarm_Bonus_0", "SeasonDecisionEgg"])
+        foreach (var kind in (string[])
+            ["Monument_1", "Hamper_T1", "Dragon_Crimson_Crate", "Alarm_Bonus_0", "SeasonDecisionEgg", "Gold_Vault_1",
+                "FloatingTextPro_CloudDungeon_Fog_Goal"])
         {
             var thing = stage.Put(kind);
             ExpectScreens(kind);
@@ -171,5 +178,32 @@ public class CampThingTests
         InLevel_UIEventHandler.Instance.CompletePremiumLandPurchase3();
 
         stage.WaitUntil(static () => Camping.All("MonsterHouse_2").Count == 1 && Camping.All("Carpet_5").Count == 1);
+    }
+
+    /// <summary>The panel of an islet lies over the board; that of other fog leaves it free, and closes with any tap.</summary>
+    [TestCase(FogGroupID.A, "FogGoals_InfoPanel", false)]
+    [TestCase(FogGroupID.P, "FogGoals_PremiumLand_InfoPanel", true)]
+    public void ATapOnFogOpensItsPanelAndTheNextOneDoesNotReopenIt(FogGroupID group, string panel, bool hasToBeClosed)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var fog = Board.Instance.m_fogMap.FogAreas[group]!.Get<DrawnObject>()!;
+        CameraManager.Instance!.CenterOn(fog);
+        stage.Run(seconds: 2);
+        for (var i = 0; i < 2; i++)
+        {
+            Tap();
+            Assert.That(stage.Shows(panel));
+            if (hasToBeClosed)
+                stage.Tap(panel + "/Close");
+            else
+                Tap();
+            Assert.That(stage.Shows(panel), Is.False);
+        }
+
+        void Tap()
+        {
+            stage.Tap(CameraManager.Camera!.WorldToScreen(fog.DrawnObjectPosition2D));
+            stage.Settle();
+        }
     }
 }

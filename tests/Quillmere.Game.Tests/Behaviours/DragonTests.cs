@@ -4,6 +4,7 @@ using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Economy;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Progress;
@@ -143,6 +144,27 @@ public class DragonTests
         stage.Step();
 
         Assert.That((dragon.MonsterState, stage[1, 1]!.HasUsers, dragon.HasProgressMeter), Is.EqualTo((MonsterStateID.Idle, false, false)));
+    }
+
+    [TestCase("Build_Site_1x1")]
+    [TestCase("Monument_1")]
+    public void ADragonPaysForNoWorkAtWhatThePlayerHasSelected(string kind)
+    {
+        using var stage = new BoardStage(Meadow, levelID: Globals.k_homeLevelID);
+        var dragon = Hatch(stage);
+        var site = DrawnObject.CreateInFreeCell(kind, null, shakeCameraVerticalImpact: false, allowLootOrb: false)!;
+        site.Constructible?.Init(new BuildMenu_ItemDefinition { BuildTime_Mins = 1 });
+        stage.Run(seconds: 1);
+        var capacity = dragon.m_workCapacityLeft;
+
+        site.Select();
+        dragon.DroppedOnPotentialActionObject(site, showFeedbackTextIfAvailable: false);
+        stage.RunUntil(() => dragon.MonsterState == MonsterStateID.Idle);
+        Assert.That((dragon.m_workCapacityLeft, site.HasUsers), Is.EqualTo((capacity, false)));
+
+        site.Deselect(moveCenterForce: true);
+        dragon.DroppedOnPotentialActionObject(site, showFeedbackTextIfAvailable: false);
+        stage.RunUntil(() => dragon.m_workCapacityLeft < capacity);
     }
 
     [TestCase(false, 1)]

@@ -1,6 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
+using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Interface;
@@ -127,5 +128,9 @@ public class FogTests
         stage.Run(seconds: 1);
 
         Assert.That((islet.SceneObject.IsActiveInScene, islet.Fog.Count), Is.EqualTo((true, 5)));
+        islet.m_fogGoal.Reset();
+        ShopSaveManager.DidPurchasePremiumLand = true;
+        islet.Tapped();
+        stage.RunUntil(() => !islet.IsAlive());
     }
 }

@@ -192,6 +192,17 @@ public class TakeHomeTests
             HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.ConvertAll(static thing => (thing.m_prefabName, thing.m_tapsLeft)) ?? [];
     }
 
+    [TestCase(0.45f)]
+    [TestCase(-0.45f)]
+    public void WhoTapsOnAtOnwardNeitherPicksNorLeavesAPresent(float above)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.Enter(Winning.LevelWithRewards);
+        (Level.Data.PremiumReward, Level.Data.PremiumRewardChance) = (MatchObjectDefinition.Definitions["Treasure_Chest_3"], 1);
+        stage.WinAndTapOn(aside: 0, above);
+        Assert.That((Component_View_BringHomeMenu.IsOpen, Component_View_BringHomeMenu.s_numSelected), Is.EqualTo((true, 0)));
+    }
+
     [Test]
     public void ThePresentsOfAWinEarnNoStar()
     {

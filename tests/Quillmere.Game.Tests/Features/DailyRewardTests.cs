@@ -119,7 +119,8 @@ public class DailyRewardTests
         Assert.That(Visiting.OnTop, Is.EqualTo(PopupType.DailyReward), "and asks no gems for the days that were not missed");
         for (var day = 0; day <= daysToWait; day++)
         {
-            Assert.That(stage.Shows("ClaimButton"), Is.EqualTo(day == daysToWait));
+            var isReady = day == daysToWait;
+            Assert.That((stage.Shows("ClaimButton"), stage.Read("TimerLabel") == "Ready!"), Is.EqualTo((isReady, isReady)));
             stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(1));
             stage.Settle();
         }

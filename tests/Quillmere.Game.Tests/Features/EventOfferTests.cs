@@ -93,6 +93,15 @@ public class EventOfferTests
         Assert.That((Shopper.Gems, Visiting.OnTop, stage.Shows("EventOfferButton")), Is.EqualTo((gems - 20, PopupType.None, false)));
     }
 
+    /// <summary>A missed one is sold for gems, and might cost more of them than it gives.</summary>
+    [Test]
+    public void NoPrizeOfEventOrPicnicIsAPileOfGems()
+    {
+        using var shopper = EventEnding.JoinEvent();
+        Assert.That(HWEventManager.GetEventRewards().Concat(Visiting.Picnic.CampAndChillData!.Steps.Select(static step => step.RewardPrefabName)),
+            Is.Not.Empty.And.None.StartsWith("Premium_"));
+    }
+
     [Test]
     public void WhoWonEveryPrizeSpinsAtRisingPricesAndGetsTheLastThree()
     {
@@ -123,6 +132,26 @@ public class EventOfferTests
             stage.Run(seconds: 3);
             return gems - Shopper.Gems;
         }
+    }
+
+    [TestCase(640, "EventEndOfferPopup/Buy")]
+    [TestCase(1_000_000, "SpinDoubleRewardPopup/Spin")]
+    public void TheBackKeyClosesTheNoticeAboutGemsAndNotTheOnlyOfferBelowIt(int points, string button)
+    {
+        using var shopper = EventEnding.JoinEvent();
+        var stage = shopper.Stage;
+        shopper.EndEvent(points);
+        Currencies.Charge(CurrencyID.Premium, Shopper.Gems - 1);
+        stage.Tap(button);
+
+        stage.Strike(Key.Back); // leads to the shop for gems
+        stage.Settle();
+        stage.Tap("tiny/Buy");
+        shopper.Rest();
+        stage.Strike(Key.Back); // on the thanks for them
+        stage.Settle();
+        stage.Tap(button);
+        Assert.That(Shopper.Gems, Is.EqualTo(1 + 100 - 20));
     }
 
     [TestCase(false)]
@@ -180,6 +209,15 @@ public class EventOfferTests
         stage.Tap("EventEndOfferPopup/Buy");
 
         Assert.That(Visiting.InOrbs, Is.EquivalentTo(before.Concat(["LifeTree_1", "LifeTree_2", "LifeTree_3"])));
+    }
+
+    [TestCase("en", "40000 toman")]
+    [TestCase("fa", " نﺎﻣﻮﺗ ٤٠٠٠٠")]
+    public void TheHamperSaysItsPriceWithoutMarksBetweenTheThousands(string language, string price)
+    {
+        using var stage = new ScreenStage(Place.Camp, language);
+        EventOfferSamples.Hamper(stage);
+        Assert.That(stage.Read("EventOfferPopup/Buy"), Is.EqualTo(price));
     }
 
     private static void BuyHamper(Shopper shopper)

@@ -47,6 +47,13 @@ internal static class FeatureSamples
     public static void Breakfast(ScreenStage stage) => stage.HaveBreakfasted(daysAgo: 1, week: 2, day: 3);
 
     [Sample(Place.Camp)]
+    public static void BreakfastEaten(ScreenStage stage)
+    {
+        stage.HaveBreakfasted(daysAgo: 0, week: 2, day: 4);
+        stage.Touch("Camp_Plinth");
+    }
+
+    [Sample(Place.Camp)]
     public static void BreakfastMissed(ScreenStage stage) => stage.HaveBreakfasted(daysAgo: 3, week: 3, day: 4);
 
     [Sample(Place.Camp)]

@@ -51,19 +51,24 @@ public class InboxTests
     }
 
     [Test, Category("Long")]
-    public void AClaimThatFailsCanBeMadeAgain()
+    public void AClaimWithoutAnAnswerCanBeMadeAgainAndPaysOnce()
     {
         using var stage = OpenInbox();
         var gems = Currencies.Premium;
         ((TestDevice)Device.Current).Online = false;
         Fail("Dialogs/Friends_Connection_Error");
         ((TestDevice)Device.Current).Online = true;
-        stage.Server.Mood = static _ => Trouble.Refuse; // so the list is that of the last answer
-        Fail("Script/Friend_Generic_Error");
+        foreach (var trouble in (Trouble[])[Trouble.Refuse, Trouble.LoseAnswer])
+        {
+            stage.Server.Mood = _ => trouble; // so the list is that of the last answer
+            Fail("Script/Friend_Generic_Error");
+        }
 
         stage.Server.Mood = static _ => Trouble.None;
         Claim(stage, letter: 1);
-        Assert.That(Currencies.Premium, Is.EqualTo(gems + 20));
+        stage.Tap("GemClaimedPopup/Okay");
+        stage.OpenLetter(1);
+        Assert.That((Currencies.Premium, stage.Shows("ClaimButton")), Is.EqualTo((gems + 20, false)));
 
         void Fail(string term)
         {
@@ -72,6 +77,24 @@ public class InboxTests
             stage.Tap("ErrorPopup/Okay");
             stage.AwaitAnswers();
         }
+    }
+
+    [Test, Category("Long")]
+    public void ALetterThatTheServerRefusesCountsAsClaimedFromTheNextLookOn()
+    {
+        using var stage = OpenInbox();
+        var (gems, letters) = (Currencies.Premium, stage.Server.Letters);
+        stage.Server.Letters = [];
+        Claim(stage, letter: 1);
+        Assert.That(stage.Read("ErrorPopup/Body"), Is.EqualTo(ScriptLocalization.Get("Script/Friend_Generic_Error")));
+        stage.Tap("ErrorPopup/Okay");
+
+        stage.Server.Letters = letters;
+        stage.Tap("InboxPopup/Close");
+        stage.Tap("InboxButton");
+        stage.AwaitAnswers();
+        stage.OpenLetter(1);
+        Assert.That((stage.Shows("ClaimButton"), stage.Shows("Claimed"), Currencies.Premium), Is.EqualTo((false, true, gems)));
     }
 
     [Test, Category("Long")]

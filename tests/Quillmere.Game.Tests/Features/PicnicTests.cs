@@ -57,6 +57,14 @@ public class PicnicTests
     }
 
     [Test]
+    public void WhoseDragonsAreTooFewSeesThePicnicAndHowMuchPowerItWants()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.Tap("PicnicButton");
+        Assert.That((Visiting.OnTop, stage.Read("DragonProgress/Count")), Is.EqualTo((PopupType.CampAndChillLock, "0/30")));
+    }
+
+    [Test]
     public void WhatIsEarnedBeforeThePicnicHasBeenWelcomedIsKept()
     {
         using var stage = new ScreenStage(Place.Camp);

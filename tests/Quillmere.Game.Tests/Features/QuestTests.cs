@@ -7,6 +7,7 @@ using Quillmere.Economy;
 using Quillmere.Features;
 using Quillmere.Features.Portals;
 using Quillmere.Features.Seasons;
+using Quillmere.Interface;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services.Logging;
@@ -194,6 +195,17 @@ public class QuestTests
         }
 
         Assert.That((stage.Read("PortalLevelLabel"), Season.CurrentSeason!.GetStepReward(0).Amount), Is.EqualTo(("Level 4", 2)));
+    }
+
+    [Test]
+    public void AParcelThatWasTakenStillSaysWhatAHigherPortalWouldMakeOfIt()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        FeatureSamples.SeasonTracks(stage);
+        stage.Settle();
+        var parcels = stage.Widget("SeasonRewardsPopup").GetAllBelow<UISeasonReward>(includeInactive: false);
+        stage.TryTap(parcels.First(static parcel => parcel.claimed.Active).upgradeButton);
+        Assert.That(Visiting.OnTop, Is.EqualTo(PopupType.SeasonRewardUpgrade));
     }
 
     [Test]

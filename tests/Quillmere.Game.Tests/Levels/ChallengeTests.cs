@@ -155,6 +155,31 @@ public class ChallengeTests
     }
 
     [Test]
+    public void WhoTapsOnAtOnwardBuysNoSecondReward()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        var gems = Gems;
+        stage.WinAndTapOn(aside: -0.45f, above: 0);
+        Assert.That((stage.Shows("Book/Double"), Gems), Is.EqualTo((true, gems)));
+    }
+
+    [Test]
+    public void WhoLacksTheGemsForASecondRewardGoesToTheirShopAndComesBack()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        Currencies.Charge(CurrencyID.Premium, Gems);
+        stage.Win();
+        stage.Tap("Book/Double");
+        stage.Tap("ModalDialogGeneric1Button/Okay");
+        stage.Tap("PremiumMenu_Menu/Close");
+        stage.Tap("Gems");
+        stage.Tap("PremiumMenu_Menu/Close");
+        Assert.That(stage.Shows("Book/Double"));
+    }
+
+    [Test]
     public void AfterTheLastStageThereIsPlentyOfTimeAndNoReward()
     {
         using var stage = new ScreenStage(Place.Level);

@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
+using Quillmere.Economy;
 using Quillmere.Engine.Content;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -26,10 +27,12 @@ public class FogMapTests
     [TestCase("###.", "..BB", "xxx.", "..B.", "..BB", TestName = "Over empty space fog comes back while it lies elsewhere")]
     [TestCase("###.", "..BB", "xxx.", "....", "....", TestName = "Lifted fog stays away")]
     [TestCase("####", "..BB", "xxxx", "..", "....", TestName = "The map has grown since")]
-    [TestCase("####", "BBBB", "xx..", "....", "....", true, TestName = "An islet that has grown since it was bought stays clear")]
+    [TestCase("####", "BBBB", "xx..", "....", "....", true, true, TestName = "An islet that has grown since it was bought stays clear")]
+    [TestCase("###.", "BBBB", "x...", ".BBB", "....", true, true, TestName = "An islet that was bought loses the rest of its fog")]
     [TestCase("####", "BBBB", "....", "BB..", "BBBB", true, TestName = "An islet that is still for sale grows under its fog")]
+    [TestCase("####", "BBBB", "....", "....", "BBBB", true, TestName = "An islet that the map has gained comes under its fog")]
     public void AResumedLevelKeepsItsFogAsFarAsTheMapAllows(
-        string ground, string fog, string known, string saved, string expected, bool isIslet = false)
+        string ground, string fog, string known, string saved, string expected, bool isIslet = false, bool isBought = false)
     {
         using var stage = new GameStage(content: new ContentFolder());
         stage.Content.Add(ContentKind.Levels, "Tiles", Tiles);
@@ -52,6 +55,7 @@ public class FogMapTests
         if (isIslet)
             _ = new Goal("Camp", "FogB", GameActionTypeID.PremiumLand, GoalChainID.NONE, FogGroupID.B, locKeyText: "", locKeyHelpText: "",
                 prefabName: "", CategoryID.NONE, iconPrefabName: "", count: 1, overrideStarRewardIndex: -1, skipCostGems: 0);
+        ShopSaveManager.DidPurchasePremiumLand = isBought;
         var resumed = new FogMap(map.Fog, map.Ground, level, [.. known.Select(c => new[] { c == 'x' })]);
         SaveData_Level.CurrentLoadedData = null;
 

@@ -123,6 +123,14 @@ public class PlayedLevelTests
         Assert.That(LevelPlay.Stars, Is.EqualTo(3));
     }
 
+    [Test]
+    public void LanternsThatAreMergedFarFromHomeDoNotWinBeforeTheBlotsAreGone()
+    {
+        using var stage = new LevelPlay("Level_Outskirts_5", seed: 1);
+        stage.Play("make d, make b, make w, make W, drop 3 i1, drop 3 j1, drop 3 k3, drop 3 l3, drop 3 k5, drop 3 l5");
+        Assert.That((LevelPlay.Level.Data.ActiveStarGoals[^1].Complete, LevelPlay.HasWon), Is.EqualTo((true, false)), LevelPlay.Map);
+    }
+
     [TestCase("Level_Outskirts_7", "drop 1 c3, drop 3 h3, make p, make p, make b, make b, make w, set w, drop 5 l3")]
     [TestCase("Level_Grove_7", "drop 2 b2, drop 3 f2, drop 3 j2, five 5")]
     [TestCase("Level_Isles_2", "ring, make 5")]

@@ -230,6 +230,23 @@ public class PurchaseTests
     }
 
     [Test]
+    public void AnIsletThatComesWhileItsPanelIsOpenIsNotPaidForAgain()
+    {
+        using var shopper = new Shopper(prepare: static shopper => shopper.Store.Answer = Store.Outcome.Pending);
+        shopper.Buy("premium_land");
+        shopper.Stage.Tap("Okay");
+        InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(isGoalComplete: true, "premium_land");
+        Errand.Start(ShopsManager.instance!.MarketManager.RewardDeferredPurchases());
+        shopper.Rest();
+
+        shopper.Store.Answer = Store.Outcome.Buy;
+        shopper.Stage.Tap("PurchaseButton");
+        shopper.Rest();
+
+        Assert.That((ShopSaveManager.DidPurchasePremiumLand, shopper.Store.Payments), Is.EqualTo((true, 1)));
+    }
+
+    [Test]
     [Expects("can't be used")]
     public void ADamagedStoreOfPurchasesIsKeptAsideAndStopsNothing()
     {

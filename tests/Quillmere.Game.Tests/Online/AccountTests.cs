@@ -114,6 +114,20 @@ public class AccountTests
     }
 
     [Test]
+    public void WhoLogsOutAndClosesTheWindowIsLoggedOutHoweverSlowTheServerIs()
+    {
+        using var stage = new OnlineStage();
+        stage.Register();
+        stage.Server.Mood = static _ => Trouble.Silent;
+        stage.Tap("ButtonDisconect");
+        stage.Tap("Dialogs/Okay");
+        Assert.That(LoginManager.IsAutorized, "what was played since is still to be sent");
+
+        stage.Quit();
+        Assert.That(LoginManager.IsAutorized, Is.False);
+    }
+
+    [Test]
     public void ALetterForALostPasswordIsConfirmedWhenTheDialogWasLeft()
     {
         using var stage = new OnlineStage();

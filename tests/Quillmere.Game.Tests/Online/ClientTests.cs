@@ -101,6 +101,22 @@ public class ClientTests
         Assert.That(Finish(NetworkService.Player.Login("ada", "b", "", "")).Data?.PackSize, Is.EqualTo(900));
     }
 
+    [TestCase("", true, true)]
+    [TestCase(" \r\n", true, true)]
+    [TestCase("true", true, true)]
+    [TestCase("\uFEFF{}", true, true)]
+    [TestCase("Welcome to the hotel's network!", false, true)]
+    [TestCase("\uFEFFWelcome!", false, true)]
+    [TestCase("\uFEFF<html>", false, false)]
+    [TestCase(" \r\n<!DOCTYPE html>", false, false)]
+    public void OnlyTheQuestionWhetherTheServerIsThereTakesPlainWordsForAnAnswer(string text, bool isAnswer, bool isThere)
+    {
+        Answer(200, text);
+        var (claim, check) = (NetworkService.Player.ClaimSocialDragon(new { }), NetworkService.General.CheckInternet());
+
+        Assert.That((Finish(claim).IsSuccess, Finish(check).IsSuccess), Is.EqualTo((isAnswer, isThere)));
+    }
+
     [Test]
     public void WhatCannotBeSentIsRefusedWhenTheFrameEndsAndAFakeServerAnswersAtOnce()
     {

@@ -19,7 +19,7 @@ public abstract class CloudSaveFixture
     protected string InTheCloud => string.Concat(Ada.CampPackets.Concat(Ada.GamePackets));
 
     [SetUp]
-    public void Start() => World = new OutsideWorld(folder: null, new GameServer { PackSize = 700 });
+    public void Start() => World = new OutsideWorld(folder: null, new GameServer { PackSize = 700 }, new CrmServer());
 
     [TearDown]
     public void End() => World.Dispose();

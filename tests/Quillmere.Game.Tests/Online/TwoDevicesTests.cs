@@ -102,18 +102,88 @@ public class TwoDevicesTests : CloudSaveFixture
         using var stage = new OnlineStage(Place.Map, World);
         stage.Register();
         stage.Tap("Dialogs/Okay");
-        var (before, isLost) = (Ada.LastUpload, false);
-        Server.Mood = call => (isLost |= call.Operation == APIType.SendPack && call["EndsUpload"] == "true") ? Trouble.LoseAnswer : Trouble.None;
-        Currencies.Credit(CurrencyID.Premium, 1);
-        LoginManager.PrepareData();
-        stage.Await(() => Ada.LastUpload > before);
-
-        Server.Mood = static _ => Trouble.None;
+        UploadWithoutReceipt(stage);
         stage.BeginAgain();
         stage.AwaitUpload();
 
         Assert.That((stage.Shows(Question), LoginManager.IsAutorized), Is.EqualTo((false, true)));
         Assert.That(Accounts.FilesOf(Ada), Is.SupersetOf(Accounts.Files()));
+    }
+
+    /// <summary>The last upload of the evening arrives, and nobody hears of it. Then the player makes a copy of the folder.</summary>
+    [Test]
+    public void AFolderAsksOnlyWhenTheCloudHasMoreThanWhatItHasSentItself([Values] bool isOlderCopy, [Values] bool hasServerAllCalls)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        UploadWithoutReceipt(stage);
+        var saves = HWSaveLoad.localManager!;
+        stage.Restart();
+        var (copy, preferences) = (saves.LoadAllBinaryData(), CopyPreferences());
+        if (isOlderCopy)
+        {
+            stage.BeginAgain();
+            Currencies.Credit(CurrencyID.Premium, 5000);
+            Upload(stage);
+            stage.Restart();
+            saves.DeleteAllBinaryFiles();
+            saves.SaveDictioneryToFiles(copy);
+            Preferences.Current = preferences;
+        }
+
+        var kept = InTheCloud;
+        Server.Mood = call => !hasServerAllCalls && call.Operation == APIType.GetSyncedAccount ? Trouble.Unknown : Trouble.None;
+        stage.BeginAgain();
+        Currencies.Credit(CurrencyID.Premium, 1);
+        Upload(stage);
+
+        Assert.That((InTheCloud == kept, stage.Shows(Question)), Is.EqualTo((isOlderCopy, isOlderCopy && hasServerAllCalls)));
+    }
+
+    /// <summary>It knew only that an upload had begun, and the server only from which device the last one had come.</summary>
+    [TestCase(0, false)]
+    [TestCase(1, true)]
+    public void AnUploadOfAnEarlierVersionIsKnownUnlessTheCloudIsAhead(int moreStarsInTheCloud, bool asks)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        UploadWithoutReceipt(stage);
+        stage.Restart();
+        Preferences.Current.SetText("cloudSaveUnconfirmed", "1");
+        (Ada.Uploader, Ada.Stars) = (Ada.Sessions[^1], Ada.Stars + moreStarsInTheCloud);
+        var kept = InTheCloud;
+
+        stage.BeginAgain();
+        Currencies.Credit(CurrencyID.Premium, 1);
+        Upload(stage);
+
+        Assert.That((InTheCloud == kept, stage.Shows(Question)), Is.EqualTo((asks, asks)));
+    }
+
+    [Test]
+    public void WhoLogsOutOnADeviceThatHasFallenBehindIsAskedAtTheNextLogIn([Values] bool isQuestionWaiting)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        var sent = Gems;
+        Currencies.Credit(CurrencyID.Premium, 7);
+        (Ada.LastUpload, Ada.Uploader) = (Ada.LastUpload.AddHours(1), "another");
+
+        stage.Tap("ButtonDisconect");
+        if (isQuestionWaiting)
+            Upload(stage);
+        stage.Tap("Dialogs/Okay");
+        stage.Await(static () => !LoginManager.IsAutorized);
+        stage.AwaitAnswers();
+        Assert.That(stage.Read("Dialogs/Title"), Is.EqualTo("Logged out"));
+        stage.Tap("Dialogs/Okay");
+        Assert.That(PopupManager.ModalDialogs, Is.Empty);
+
+        stage.LogIn();
+        stage.FetchCloudSave();
+        Assert.That(Gems, Is.EqualTo(sent));
     }
 
     [Test]
@@ -133,8 +203,11 @@ public class TwoDevicesTests : CloudSaveFixture
         else
         {
             stage.Tap("Dialogs/Okay");
+            var losses = 1;
+            Server.Mood = call => call.Operation == APIType.SendPack && losses-- > 0 ? Trouble.Break : Trouble.None;
             var farewell = stage.Leaving!();
-            stage.Await(() => farewell.IsCompleted);
+            for (var steps = 0; !farewell.IsCompleted && steps < 1000; steps++)
+                stage.Step(0); // the game itself stands still meanwhile
         }
 
         stage.SwitchDevice();
@@ -169,15 +242,13 @@ public class TwoDevicesTests : CloudSaveFixture
     public enum Loss { AllSaves, AllSavesBeforeTheFirstLevel, NewestSaves, NewestSavesAndPreferences }
 
     [Test]
-    public void ADeviceThatHasLostItsGameAsksBeforeItUploadsAnother([Values] Loss loss)
+    public void ADeviceThatHasLostItsGameAsksBeforeItUploadsAnother([Values] Loss loss, [Values] bool hasReceipt)
     {
         using var stage = new OnlineStage(Place.Map, World);
         stage.Register();
         stage.Tap("Dialogs/Okay");
-        var (saves, preferences) = (HWSaveLoad.localManager!, new Preferences());
+        var (saves, preferences) = (HWSaveLoad.localManager!, CopyPreferences());
         var older = saves.LoadAllBinaryData();
-        foreach (var key in Preferences.Current.Keys)
-            preferences.SetText(key, Preferences.Current.GetText(key));
         if (loss != Loss.AllSavesBeforeTheFirstLevel)
         {
             stage.Go(Place.Camp);
@@ -185,7 +256,10 @@ public class TwoDevicesTests : CloudSaveFixture
         }
 
         Currencies.Credit(CurrencyID.Premium, 5000);
-        Upload(stage);
+        if (hasReceipt)
+            Upload(stage);
+        else
+            UploadWithoutReceipt(stage);
         var kept = InTheCloud;
 
         stage.Restart();
@@ -380,6 +454,7 @@ public class TwoDevicesTests : CloudSaveFixture
             call.Operation == APIType.GetMessages ? Json.Write(new InboxMessage[] { new("Reward", "patience", 900) }) : text;
         stage.Tap("Confirm");
 
+        HWServices.GetCRMService().RedeemPromoCode("MOONTEA1", static () => { }, Assert.Fail);
         ServerCvlManager.instance!.GetMessages();
         var letter = new Letter(77, "a friend", Ada.Id, "Dreamflower_1", Ada.LastUpload);
         Server.State.Letters.Add(letter);
@@ -391,7 +466,7 @@ public class TwoDevicesTests : CloudSaveFixture
         (Server.Mood, Server.Tamper) = (static _ => Trouble.None, static (_, text) => text);
         stage.AwaitDownload();
 
-        Assert.That((Gems, HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count), Is.EqualTo((1000, 1)));
+        Assert.That((Gems, HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.Count), Is.EqualTo((1050, 1)));
     }
 
     [Test]
@@ -415,11 +490,30 @@ public class TwoDevicesTests : CloudSaveFixture
         Assert.That(Gems, Is.EqualTo(1000));
     }
 
+    private static Preferences CopyPreferences()
+    {
+        var copy = new Preferences();
+        foreach (var key in Preferences.Current.Keys)
+            copy.SetText(key, Preferences.Current.GetText(key));
+        return copy;
+    }
+
     private static void Upload(OnlineStage stage)
     {
         stage.AwaitUpload(); // that of the start
         LoginManager.PrepareData();
         stage.AwaitUpload();
+    }
+
+    private void UploadWithoutReceipt(OnlineStage stage)
+    {
+        var (before, isLost) = (Ada.LastUpload, false);
+        Server.Mood = call =>
+            (isLost |= call.Operation == APIType.SendPack && call["EndsUpload"] == "true") ? Trouble.LoseAnswer : Trouble.None;
+        Currencies.Credit(CurrencyID.Premium, 1);
+        LoginManager.PrepareData();
+        stage.Await(() => Ada.LastUpload > before);
+        Server.Mood = static _ => Trouble.None;
     }
 
     /// <summary>Ada's game lies in the cloud, and she has a second device in her hands, on which she has never played.</summary>

@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Threading;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -93,6 +94,79 @@ public class MomentTests
         Preferences.Current = HWSaveLoad.OpenPreferences();
         stage.Begin();
         Assert.That((Currencies.Premium, Preferences.Current.GetInt("given")), Is.EqualTo((gems, 1)));
+    }
+
+    /// <summary>On Windows, where a virus scanner opens each file that was just written, and nobody else may change it meanwhile.</summary>
+    [Test]
+    public void WhatAnotherProgramHasOpenForAMomentIsSavedAllTheSame()
+    {
+        const int SharingViolation = unchecked((int)0x80070020);
+        var refused = new HashSet<string>();
+        using var stage = new ScreenStage();
+        HWFileHandler.Changing = path =>
+        {
+            if (refused.Add(path))
+                throw new IOException("It is being used by another process.", SharingViolation);
+        };
+        Possessions.BuyReward(gems: 10); // saved beside the frames
+        stage.Settle();
+        HWSaveLoad.FinishWriting();
+        refused.Clear();
+        Possessions.BuyReward(gems: 10); // saved as the game is closed
+        stage.Restart();
+
+        Assert.That(refused, Has.Count.GreaterThan(4));
+        Assert.That(Possessions.Find(stage), Is.EqualTo(new Possessions(Gems: 180, Rewards: 2)));
+    }
+
+    [Test]
+    public void NoFrameWaitsForASaveThatIsStillBeingWritten()
+    {
+        using var isWriting = new ManualResetEventSlim();
+        using var isPlayedOn = new ManualResetEventSlim();
+        var hasWaited = false;
+        using var stage = new ScreenStage();
+        HWFileHandler.Changing = _ =>
+        {
+            isWriting.Set();
+            hasWaited = hasWaited || !isPlayedOn.Wait(TimeSpan.FromSeconds(10));
+        };
+        Possessions.BuyReward(gems: 10);
+        stage.Step();
+        isWriting.Wait();
+        Possessions.BuyReward(gems: 10);
+        HWSaveLoad.SaveDragonBook(new SaveData_DragonBook());
+        HWSaveLoad.ClearLevelData(ScreenStage.SomeLevel);
+        var upload = HWSaveLoad.ReadAllFiles(saveEssentials: true);
+        stage.Settle();
+        isPlayedOn.Set();
+        HWSaveLoad.FinishWriting();
+        stage.Restart();
+
+        Assert.That((hasWaited, upload.IsCompletedSuccessfully), Is.EqualTo((false, true)));
+        Assert.That(Possessions.Find(stage), Is.EqualTo(new Possessions(Gems: 180, Rewards: 2)));
+    }
+
+    /// <summary>The next start takes it from there, so nobody has to hear of a full disk.</summary>
+    [Test]
+    [Expects("could not be", "operation failed")]
+    public void WhatOnlyTheJournalHoldsIsSaved()
+    {
+        DiskImage disk;
+        using (var before = new ScreenStage())
+        {
+            HWFileHandler.Changing = static path =>
+            {
+                if (!path.Contains("journal", StringComparison.Ordinal))
+                    throw new IOException("Somebody keeps it.");
+            };
+            Possessions.BuyReward(gems: 10);
+            Assert.That(HWSaveLoad.SaveNow());
+            disk = DiskImage.Take();
+        }
+
+        using var stage = disk.Open();
+        Assert.That(Possessions.Find(stage), Is.EqualTo(new Possessions(Gems: 190, Rewards: 1)));
     }
 
     [Test]

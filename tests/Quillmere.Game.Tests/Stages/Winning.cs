@@ -1,7 +1,9 @@
 using System.Linq;
+using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Levels;
 
@@ -35,6 +37,22 @@ public static class Winning
     {
         stage.WinUpToTally(stars);
         stage.Tap("Win_AllScoreContainer/Okay");
+    }
+
+    /// <summary>Goes on tapping where "Onward!" was, each 0.4 seconds.</summary>
+    /// <param name="stage">In a level.</param>
+    /// <param name="aside">From the middle of the button, as a share of its width.</param>
+    /// <param name="above">The same, of its height.</param>
+    public static void WinAndTapOn(this ScreenStage stage, float aside, float above)
+    {
+        stage.WinUpToTally();
+        var onward = stage.Widget("Win_AllScoreContainer/Okay");
+        var place = stage.PixelOf(onward) + new Vector2(aside, above) * onward.Get<Widget>()!.Size * stage.Screen.Height / 1440;
+        for (var taps = 0; taps < 20; taps++)
+        {
+            stage.Tap(place);
+            stage.Run(seconds: 0.35f);
+        }
     }
 
     /// <summary>With two stars, and takes home all that is free.</summary>

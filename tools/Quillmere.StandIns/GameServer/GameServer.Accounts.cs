@@ -43,7 +43,7 @@ public sealed partial class Account
 
     public DateTime LastUpload { get; set; }
 
-    /// <summary>The hashed cookie of the device from which it came.</summary>
+    /// <summary>The id of the upload that has made it; from an older version the hashed cookie of the device.</summary>
     public string? Uploader { get; set; }
 
     /// <summary>Each is handed out once.</summary>

@@ -10,6 +10,9 @@ public sealed partial class GameServer
 {
     private const int MostPackets = 20_000;
 
+    /// <summary>What an upload of an older version is called, which names none. Only the device that has made it hears that.</summary>
+    private const string WithoutId = "1";
+
     private readonly Dictionary<(string Session, string Type), Dictionary<int, string>> _arriving = [];
     private readonly Dictionary<(string Session, string Type), List<string>> _whole = [];
 
@@ -33,7 +36,8 @@ public sealed partial class GameServer
     {
         var (player, packet) = (call.Player, call.Body<FilePackSender>());
         var (stored, text) = (PacketsOf(player, packet.Type), (call.Session!, packet.Type));
-        if (HasSave(player) && player.LastUpload.Ticks != packet.LastUpdate && !IsFromHere(player, call))
+        if (HasSave(player) && player.LastUpload.Ticks != packet.LastUpdate
+            && !(packet.Uploads ?? [WithoutId]).Contains(UploadOf(player, call)))
             throw new RefusalException(409, "Another device has uploaded");
         if (packet.Data is null || packet.Data.Length > PackSize || packet.PackNumber < 1 || packet.PackNumber > packet.PackCount
             || packet.PackCount > MostPackets)
@@ -53,12 +57,12 @@ public sealed partial class GameServer
 
     /// <summary>Also for a device that has missed what happened to its save meanwhile.</summary>
     [Operation(APIType.GetSyncedAccount)]
-    private LoginModel GetSyncedAccount(Call call) => Describe(call.Player) with { IsFromHere = IsFromHere(call.Player, call) };
+    private LoginModel GetSyncedAccount(Call call) => Describe(call.Player) with { UploadId = UploadOf(call.Player, call) };
 
     private static bool HasSave(Account account) => account.CampPackets.Count + account.GamePackets.Count > 0;
 
-    /// <summary>A device keeps its cookie, and has perhaps not heard that its own upload has come to its end.</summary>
-    private static bool IsFromHere(Account account, Call call) => account.Uploader == Hash(call.Session!);
+    private static string? UploadOf(Account account, Call call) =>
+        account.Uploader == Hash(call.Session!) ? WithoutId : account.Uploader;
 
     private static List<string> Join(IEnumerable<string> packets)
     {
@@ -87,6 +91,7 @@ public sealed partial class GameServer
         }
 
         (player.DragonPower, player.Stars) = (packet.PowerDragon, packet.StarCamp);
-        (player.LastUpload, player.Uploader) = (Now > player.LastUpload ? Now : player.LastUpload.AddTicks(1), Hash(call.Session!));
+        player.LastUpload = Now > player.LastUpload ? Now : player.LastUpload.AddTicks(1);
+        player.Uploader = packet.Uploads is [.., var id] ? id : Hash(call.Session!);
     }
 }

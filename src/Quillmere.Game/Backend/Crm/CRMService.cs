@@ -1,8 +1,13 @@
 using System.Linq;
+using System.Threading.Tasks;
 using Quillmere.Backend.Identity;
+using Quillmere.Devices;
+using Quillmere.Engine.Storage;
 using Quillmere.Online;
 using Quillmere.Services;
 using Quillmere.Services.Contexts;
+using Quillmere.Services.Errors;
+using Quillmere.Services.Rest;
 
 namespace Quillmere.Backend.Crm;
 
@@ -30,15 +35,24 @@ public sealed class CRMService() : AbstractService(new CRMServiceContextDef()), 
             return;
 
         var request = CRMCalls.NewRequest<RedeemCodeRESTRequest>(userService);
-        var wanted = $"giftCodeWanted/{codeToRedeem!.ToUpperInvariant()}";
+        var wanted = KeyNameOf(codeToRedeem!.ToUpperInvariant());
         (request.Code, request.AnswerKey) = (codeToRedeem, AnswerKey.For(wanted));
-        adapter.RedeemCode(request, OnAnswer, (_, _) => errorCallback());
+        adapter.RedeemCode(request, (response, _) => Errand.Start(HandOut(response)), OnRefusal);
 
-        void OnAnswer(RedeemCodeRESTResponse response, string? raw)
+        void OnRefusal(HWRESTErrorResponse error, string? raw)
+        {
+            var hasServerAnswered = error.Validate() && error.ErrorCode != HWCoreErrors.GENERIC_EXCEPTION;
+            if (hasServerAnswered)
+                AnswerKey.Settle(wanted, request.AnswerKey); // tomorrow it may say something else
+            errorCallback();
+        }
+
+        async Task HandOut(RedeemCodeRESTResponse response)
         {
             if (!response.Validate() || response.RedeemedCode is not { Product: { } product } code)
                 return;
 
+            await LoginManager.AwaitDownload();
             var isDone = !AnswerKey.Settle(wanted, request.AnswerKey)
                 || CodeHandlers?.GetValueOrDefault(product)?.CompleteRedeem(code) == true;
             (isDone ? success : errorCallback)();
@@ -47,11 +61,16 @@ public sealed class CRMService() : AbstractService(new CRMServiceContextDef()), 
 
     public void RedeemGift(Action? successCallback, Action? errorCallback)
     {
-        if (CRMCalls.CanAnswer(GetType(), nameof(RedeemGift), successCallback, errorCallback))
-            adapter.RedeemGift(CRMCalls.NewRequest<RedeemGiftRESTRequest>(userService), OnAnswer, (_, _) => errorCallback());
+        if (!CRMCalls.CanAnswer(GetType(), nameof(RedeemGift), successCallback, errorCallback))
+            return;
 
-        void OnAnswer(RedeemGiftRESTResponse response, string? raw)
+        adapter.RedeemGift(
+            CRMCalls.NewRequest<RedeemGiftRESTRequest>(userService), (response, _) => Errand.Start(HandOut(response)),
+            (_, _) => errorCallback());
+
+        async Task HandOut(RedeemGiftRESTResponse response)
         {
+            await LoginManager.AwaitDownload();
             var handler = Setting<ICRMServiceRedeemGiftImpl>(CRMServiceConsts.GiftHandlerKey);
             if (response.Validate())
                 (handler?.CompleteRedeem(response.Gifts ?? []) == true ? successCallback : errorCallback)();
@@ -85,6 +104,14 @@ public sealed class CRMService() : AbstractService(new CRMServiceContextDef()), 
     public void SetUserAttributesEnabled(bool enabled) => _isServerAttributesEnabled = enabled;
 
     public bool IsUserAttributesEnabled() => _isServerAttributesEnabled;
+
+    /// <summary>An answer that got lost is its player's. What was entered before the first log-in is good for whoever logs in.</summary>
+    private static string KeyNameOf(string code)
+    {
+        var nobodys = $"giftCodeWanted/{code}";
+        return LoginManager.UserId == Device.Current.UniqueId || Preferences.Current.Has(nobodys)
+            ? nobodys : $"giftCodeWanted/{LoginManager.UserId}/{code}";
+    }
 
     private static T? Setting<T>(string key) where T : class => Context.GetInstance().GetData(CRMServiceConsts.Context, key) as T;
 }

@@ -116,12 +116,7 @@ public sealed class CRMOfferManager
         }
     }
 
-    private static bool OwnsLand(int land) => land switch
-    {
-        1 => ShopSaveManager.DidPurchasePremiumLand,
-        2 => ShopSaveManager.DidPurchasePremiumLand2,
-        _ => ShopSaveManager.DidPurchasePremiumLand3,
-    };
+    private static bool OwnsLand(int land) => Islet.All[land - 1].IsOwned;
 
     private static void GrantLand(int land)
     {

@@ -128,6 +128,11 @@ public partial class Monster
             case BeingSubState_UseObjectStateID.EnRoute:
                 Update_EnRoute(TripSpeed);
                 break;
+            case BeingSubState_UseObjectStateID.JustArrivedAtObject or BeingSubState_UseObjectStateID.UsingObject
+                when m_actionTarget!.Selected:
+                StopBuilding();
+                SetToIdle();
+                break;
             case BeingSubState_UseObjectStateID.JustArrivedAtObject:
                 BeingSubState_UseObjectState = BeingSubState_UseObjectStateID.UsingObject;
                 MonsterAnim.PlayBuild(this);
@@ -135,9 +140,8 @@ public partial class Monster
                 break;
             case BeingSubState_UseObjectStateID.UsingObject:
                 var site = m_actionTarget!.Constructible!;
-                if (!m_actionTarget.Selected)
-                    site.AddProgress(Stage.Clock.Delta * MonsterDef.BuildSpeedMultiplier * (1 + SeasonBooster));
-                if (m_actionTarget.Selected || site.Done)
+                site.AddProgress(Stage.Clock.Delta * MonsterDef.BuildSpeedMultiplier * (1 + SeasonBooster));
+                if (site.Done)
                 {
                     StopBuilding();
                     SetToIdle();
@@ -153,6 +157,11 @@ public partial class Monster
         {
             case BeingSubState_UseObjectStateID.EnRoute:
                 Update_EnRoute(TripSpeed);
+                break;
+            case BeingSubState_UseObjectStateID.JustArrivedAtObject or BeingSubState_UseObjectStateID.UsingObject
+                when m_actionTarget!.Selected:
+                StopWorkingOn();
+                SetToIdle();
                 break;
             case BeingSubState_UseObjectStateID.JustArrivedAtObject:
                 BeginToWorkOn(m_actionTarget!);
@@ -183,18 +192,15 @@ public partial class Monster
     {
         var seconds = Stage.Clock.Delta;
         m_workOnTimer.Update(seconds);
-        if (!target.Selected)
-        {
-            target.WorkableComponent!.AddWorkProgress(seconds / m_workOnTimer.OriginalTime * Definition.VisibleLevel);
-            if (!m_workOnTimer.Done)
-                return;
+        target.WorkableComponent!.AddWorkProgress(seconds / m_workOnTimer.OriginalTime * Definition.VisibleLevel);
+        if (!m_workOnTimer.Done)
+            return;
 
-            if (m_workCapacityLeft > 0)
-            {
-                m_workOnTimer.Reset();
-                TryUseAWorkCapacity();
-                return;
-            }
+        if (m_workCapacityLeft > 0)
+        {
+            m_workOnTimer.Reset();
+            TryUseAWorkCapacity();
+            return;
         }
 
         StopWorkingOn();

@@ -88,21 +88,23 @@ public sealed partial class Component_FogArea : Component
         TomeTip.ShowGameTip(GameTipTypeID.Tip_EvilFog);
     }
 
-    /// <summary>Lifts the fog once its goal is reached and the land below is paid; until then it tells what is missing.</summary>
+    /// <summary>Lifts the fog once its goal is reached, or the islet below is the player's. Until then it tells what is missing.</summary>
     public void Tapped()
     {
         if (m_fogGoal is not { } goal || _isClearing)
             return;
 
-        var (landToBuy, isOurs) = PremiumLand(goal.GoalType);
-        if (goal.Complete && isOurs)
+        var islet = Islet.Of(goal.GoalType);
+        if (islet is not null)
+            _face.Deselect(moveCenterForce: false); // other fog stays selected, or the tap that closes its panel would open it again
+        if (islet?.IsOwned ?? goal.Complete)
             Unfog();
         else if (!InLevel_UIEventHandler.Exists)
             return;
-        else if (landToBuy is null)
+        else if (islet is null)
             InLevel_UIEventHandler.Instance.TryShowFogGoalInfoPanel(this);
         else
-            InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(goal.Complete, landToBuy);
+            InLevel_UIEventHandler.Instance.TryShowPremiumLandFogGoalInfoPanel(goal.Complete, islet.ShopName);
     }
 
     public bool IsPremium() => m_fogGoal?.GoalType == GameActionTypeID.PremiumLand;
@@ -113,15 +115,6 @@ public sealed partial class Component_FogArea : Component
 
     /// <summary>The land below must be bought.</summary>
     public bool IsAnyPremiumType() => IsPremium() || IsPremium2() || IsPremium3();
-
-    /// <summary>Other land has no name in the shop and needs none.</summary>
-    private static (string? ID, bool IsBought) PremiumLand(GameActionTypeID goalType) => goalType switch
-    {
-        GameActionTypeID.PremiumLand => ("premium_land", ShopSaveManager.DidPurchasePremiumLand),
-        GameActionTypeID.PremiumLand2 => ("premium_land_2", ShopSaveManager.DidPurchasePremiumLand2),
-        GameActionTypeID.PremiumLand3 => ("premium_land_3", ShopSaveManager.DidPurchasePremiumLand3),
-        _ => (null, true),
-    };
 
     private void UpdateIconAndTextColor()
     {

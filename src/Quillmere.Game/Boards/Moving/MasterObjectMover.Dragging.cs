@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Core;
+using Quillmere.Engine.Inputs;
 using Quillmere.Flow;
 
 namespace Quillmere.Boards;
@@ -23,11 +24,7 @@ public sealed partial class MasterObjectMover
             _originalClickPointOffsetFromRoot = camera.WorldToScreen(_activeObject.Position2D) - _originalClickPoint;
     }
 
-    private bool MovedFarEnoughToInitiateDrag()
-    {
-        const float Inches = 0.1f;
-        return InputManager.ScreenToInches(Vector2.Distance(_originalClickPoint, InputManager.MouseFingerPosition)) > Inches;
-    }
+    private bool MovedFarEnoughToInitiateDrag() => Gesture.IsDrag(_originalClickPoint, InputManager.MouseFingerPosition);
 
     private void TryInitiatingObjectDrag()
     {

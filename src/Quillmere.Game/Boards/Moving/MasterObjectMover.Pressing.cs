@@ -1,5 +1,6 @@
 using Quillmere.Core;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Flow;
 
 namespace Quillmere.Boards;
@@ -8,7 +9,7 @@ namespace Quillmere.Boards;
 public sealed partial class MasterObjectMover
 {
     /// <summary>A tap ends before it runs out, and so does the second tap of a double tap.</summary>
-    private readonly Timer _tapTimer = new(0.6f);
+    private readonly Timer _tapTimer = new(Gesture.TapSeconds);
 
     private bool _swapsOnTap;
     private bool _selectsOnPress = true;

@@ -1,3 +1,4 @@
+using System.Linq;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -23,14 +24,7 @@ public sealed class Component_View_PremiumLand : Component
     /// <param name="isGoalComplete">Until then the islet can only be looked at.</param>
     public void ShowForPremiumLandId(string premiumLandId, bool isGoalComplete)
     {
-        var pack = premiumLandId switch
-        {
-            "premium_land" => PremiumCurrencyPackDefinition.GetPremiumLandDefinition(),
-            "premium_land_2" => PremiumCurrencyPackDefinition.GetPremiumLand2Definition(),
-            "premium_land_3" => PremiumCurrencyPackDefinition.GetPremiumLand3Definition(),
-            _ => null,
-        };
-        if (pack is null || Islet.Named(premiumLandId) is not { } islet)
+        if (Islet.All.FirstOrDefault(islet => islet.ShopName == premiumLandId) is not { Pack: { } pack } islet)
         {
             Reports.Error($"Premium land Id unknown: {premiumLandId}");
             return;
@@ -43,7 +37,7 @@ public sealed class Component_View_PremiumLand : Component
         PremiumLandDescription.Text = isGoalComplete
             ? ScriptLocalization.Format("Script/PremiumLand_Description", islet.Cells)
             : ScriptLocalization.Format("Script/PremiumLand_Description_Locked", islet.Cells);
-        DiscountPercentageLabel.Text = OfferTexts.Discount(pack.EngineID == "premium_land_2c" ? 79 : 58);
+        DiscountPercentageLabel.Text = OfferTexts.Discount(islet.Discount);
     }
 
     public void Hide() => SceneObject.Active = false;

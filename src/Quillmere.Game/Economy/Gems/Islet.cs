@@ -1,28 +1,55 @@
 using System.Linq;
+using Quillmere.Backend.RemoteConfig;
 using Quillmere.Interface;
+using Quillmere.Market.Purchasing;
 using Quillmere.Progress;
 
 namespace Quillmere.Economy;
 
-/// <summary>One of the three parts of the camp that are bought or given.</summary>
+/// <summary>One of the three parts of the camp that are bought or given, and all that sets it apart from the others.</summary>
 /// <param name="Number">From 1.</param>
+/// <param name="ShopName">That of its panel and of its sales in the statistics.</param>
 /// <param name="Cells">As many as its fog covers on the camp's map.</param>
 /// <param name="Goal">Lifts its fog.</param>
 /// <param name="Picture">What offers and letters show.</param>
-/// <param name="OtherNames">Those of the catalogue and the stores.</param>
-public sealed record Islet(int Number, int Cells, GameActionTypeID Goal, string Picture, params string[] OtherNames)
+/// <param name="Packs">Those of the catalogue that sell it.</param>
+public sealed record Islet(int Number, string ShopName, int Cells, GameActionTypeID Goal, string Picture, params string[] Packs)
 {
     public static IReadOnlyList<Islet> All { get; } =
     [
-        new(1, 33, GameActionTypeID.PremiumLand, "Premium Land 1", "premium_land", "premium_land_a"),
-        new(2, 17, GameActionTypeID.PremiumLand2, "Premium Land 2", "premium_land_2a", "premium_land_2b", "premium_land_2c", "premium_land_2b_a"),
-        new(3, 33, GameActionTypeID.PremiumLand3, "Premium_Land_3", "premium_land_3_a"),
+        new(1, "premium_land", 33, GameActionTypeID.PremiumLand, "Premium Land 1", "premium_land"),
+        new(2, "premium_land_2", 17, GameActionTypeID.PremiumLand2, "Premium Land 2",
+            "premium_land_2a", "premium_land_2b", "premium_land_2c"),
+        new(3, "premium_land_3", 33, GameActionTypeID.PremiumLand3, "Premium_Land_3", "premium_land_3"),
     ];
 
     /// <summary>In the list of lands that wait to be opened.</summary>
     public string Name { get; } = $"premium_land_{Number}";
 
-    public static Islet? Named(string name) => All.FirstOrDefault(islet => islet.Name == name || islet.OtherNames.Contains(name));
+    /// <summary>The player has bought it or was given it.</summary>
+    public bool IsOwned => Number switch
+    {
+        1 => ShopSaveManager.DidPurchasePremiumLand,
+        2 => ShopSaveManager.DidPurchasePremiumLand2,
+        _ => ShopSaveManager.DidPurchasePremiumLand3,
+    };
+
+    /// <summary>The pack that sells it at present.</summary>
+    public PremiumCurrencyPackDefinition? Pack => PremiumCurrencyPackDefinition.Find(
+        Packs[Number != 2 ? 0 : EmberfoldAppConfig.PREMIUM_LAND_2_STATE switch { 1 => 0, 3 => 2, _ => 1 }]);
+
+    /// <summary>In percent.</summary>
+    public int Discount => Pack?.EngineID == "premium_land_2c" ? 79 : 58;
+
+    /// <summary>By any of its names, also those of the catalogue and the stores.</summary>
+    public static Islet? Named(string name)
+    {
+        var pack = PurchaseManager.GetSaveIDReal(name);
+        return All.FirstOrDefault(islet => islet.Name == pack || islet.ShopName == pack || islet.Packs.Contains(pack));
+    }
+
+    /// <summary>None for the goals of other fog.</summary>
+    public static Islet? Of(GameActionTypeID goal) => All.FirstOrDefault(islet => islet.Goal == goal);
 
     /// <summary>Makes it the player's. In the camp its fog lifts at once.</summary>
     public void Give()

@@ -1,4 +1,4 @@
-using Quillmere.Backend.RemoteConfig;
+using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Core.Sheets;
@@ -101,11 +101,14 @@ public sealed class PremiumCurrencyPackDefinition
 
     public bool HasValueStamp => ValueStampText.Length > 0;
 
-    public bool IsPremiumLand => EngineID == "premium_land";
+    /// <summary>The one that it sells, if it sells one.</summary>
+    public Islet? Islet => Islet.All.FirstOrDefault(islet => islet.Packs.Contains(EngineID));
 
-    public bool IsPremiumLand2 => EngineID is "premium_land_2a" or "premium_land_2b" or "premium_land_2c";
+    public bool IsPremiumLand => Islet is { Number: 1 };
 
-    public bool IsPremiumLand3 => EngineID == "premium_land_3";
+    public bool IsPremiumLand2 => Islet is { Number: 2 };
+
+    public bool IsPremiumLand3 => Islet is { Number: 3 };
 
     public bool IsStarterPack => EngineID == "starter_pack";
 
@@ -143,16 +146,11 @@ public sealed class PremiumCurrencyPackDefinition
         }
     }
 
-    public static PremiumCurrencyPackDefinition? GetPremiumLandDefinition() => Find("premium_land");
+    public static PremiumCurrencyPackDefinition? GetPremiumLandDefinition() => Islet.All[0].Pack;
 
-    public static PremiumCurrencyPackDefinition? GetPremiumLand2Definition() => Find(EmberfoldAppConfig.PREMIUM_LAND_2_STATE switch
-    {
-        1 => "premium_land_2a",
-        3 => "premium_land_2c",
-        _ => "premium_land_2b",
-    });
+    public static PremiumCurrencyPackDefinition? GetPremiumLand2Definition() => Islet.All[1].Pack;
 
-    public static PremiumCurrencyPackDefinition? GetPremiumLand3Definition() => Find("premium_land_3");
+    public static PremiumCurrencyPackDefinition? GetPremiumLand3Definition() => Islet.All[2].Pack;
 
     public static PremiumCurrencyPackDefinition? GetStarterPackDefinition() => Find("starter_pack");
 

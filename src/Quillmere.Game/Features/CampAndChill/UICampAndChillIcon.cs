@@ -1,8 +1,11 @@
 using Quillmere.Engine;
+using Quillmere.Flow;
 
 namespace Quillmere.Features.CampAndChill;
 
-/// <summary>Shows the picnic's button with the time that is left. Once there, it stays until the player leaves.</summary>
+/// <summary>
+/// Shows the picnic's button with the time that is left, also to players who are still locked out. Once there, it stays until they leave.
+/// </summary>
 public sealed class UICampAndChillIcon : Component
 {
     public SceneObject button = null!;
@@ -12,7 +15,7 @@ public sealed class UICampAndChillIcon : Component
 
     protected override void OnStep()
     {
-        if (!CampAndChillManager.Instance.IsOn())
+        if (!Game.InAHomeArea || !CampAndChillManager.Instance.IsCampAndChillReady())
             return;
 
         (button.Active, Enabled) = (true, false);

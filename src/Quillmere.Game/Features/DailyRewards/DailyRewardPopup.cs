@@ -32,7 +32,7 @@ public sealed class DailyRewardPopup : CalendarPopup
     protected override void Fill()
     {
         _isReady = Manager.IsRewardReady();
-        (claimButton.Active, closeButton.Active, timerLabel.SceneObject.Active) = (_isReady, !_isReady, !_isReady);
+        (claimButton.Active, closeButton.Active) = (_isReady, !_isReady);
         timerLabel.Text = Manager.GetTimeRemainText();
 
         var today = Manager.PlayerActivityData.CurrentDay;

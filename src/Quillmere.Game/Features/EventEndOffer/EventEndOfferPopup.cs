@@ -24,6 +24,8 @@ public sealed class EventEndOfferPopup : FeaturePopup
 
     public override PopupType Type => PopupType.EventEndOffer;
 
+    protected override bool ComesOnce => true;
+
     /// <summary>The slots move while the popup opens and when the window changes.</summary>
     protected override void OnLateStep() => arrow.Position = arrow.Position with { X = rewardsUI[_slot].SceneObject.Position.X };
 

@@ -3,6 +3,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Market.Purchasing;
 
 namespace Quillmere.Features.EventOffer;
@@ -21,7 +22,7 @@ public sealed class EventOfferPopup : FeaturePopup
     public void Initialize(EventOfferData offerData, UIEventOffer eventOffer)
     {
         (_offerData, _eventOffer) = (offerData, eventOffer);
-        costLabel.Text = OfferTexts.Money((int)offerData.OfferCost);
+        costLabel.Text = ScriptLocalization.Format("EventOffer/Price", (int)offerData.OfferCost);
         for (var i = 0; i < items.Count; i++)
             if (items[i].SceneObject.Active = i < offerData.Rewards.Count)
                 items[i].Initialize(offerData.Rewards[i]);

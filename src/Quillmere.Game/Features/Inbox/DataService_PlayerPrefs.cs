@@ -10,8 +10,8 @@ public interface IDataService
     /// <summary>The letters to all players; those that came last, when the server doesn't answer.</summary>
     Task<MessageData[]> LoadMessagesAsync(string userId);
 
-    /// <summary>Whether the server has agreed.</summary>
-    Task<bool> ClaimMessageReward(string userId, Guid messageId);
+    /// <summary>Whether the server has agreed; null when there was no answer.</summary>
+    Task<bool?> ClaimMessageReward(string userId, Guid messageId);
 
     void SaveMessageIdInKeyTypeGroup(string key, Guid messageId);
 
@@ -32,8 +32,11 @@ public sealed class DataService_PlayerPrefs : IDataService
         return MessageList.Parse(Preferences.Current.GetText(MessagesKey));
     }
 
-    public async Task<bool> ClaimMessageReward(string userId, Guid messageId) =>
-        (await NetworkService.Inbox.ClaimMessageReward(userId, messageId)).IsSuccess;
+    public async Task<bool?> ClaimMessageReward(string userId, Guid messageId)
+    {
+        var response = await NetworkService.Inbox.ClaimMessageReward(userId, messageId);
+        return response.IsSuccess ? true : response.Error.IsRefusal ? false : null;
+    }
 
     public void SaveMessageIdInKeyTypeGroup(string key, Guid messageId)
     {

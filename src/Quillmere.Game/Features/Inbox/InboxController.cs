@@ -56,15 +56,16 @@ public sealed class InboxController : IInboxController
         _beingClaimed.Add(id);
         try
         {
-            if (!await _dataService.ClaimMessageReward(userId: "", id))
+            if (await _dataService.ClaimMessageReward(userId: "", id) is not { } hasAgreed)
                 return false;
 
             // Between two scenes nothing can be handed out.
             while (!ShopsManager.HasPlayerArrived)
                 await Errand.Pause(Wait.NextFrame);
-            _dataService.SaveMessageIdInKeyTypeGroup(ClaimedKey, id);
-            _claimed.Add(id);
-            return true;
+            _dataService.SaveMessageIdInKeyTypeGroup(ClaimedKey, id); // a refused one, too, from the next refresh on
+            if (hasAgreed)
+                _claimed.Add(id);
+            return hasAgreed;
         }
         finally
         {

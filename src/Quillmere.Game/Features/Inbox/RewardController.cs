@@ -44,7 +44,7 @@ public sealed class ItemRewardController : RewardController
 /// <summary>An islet, whose fog lifts at the next visit to the camp.</summary>
 public sealed class IslandRewardController : RewardController
 {
-    public override void Claim() => Game.Instance!.SetPremiumLandsToOpen(Islet.Named(RewardData.RewardName)?.Name ?? RewardData.RewardName);
+    public override void Claim() => Game.Instance!.SetPremiumLandsToOpen(RewardData.RewardName);
 }
 
 public sealed class EmptyRewardController : RewardController

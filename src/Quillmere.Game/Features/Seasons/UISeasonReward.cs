@@ -29,7 +29,7 @@ public sealed class UISeasonReward : Component
         var isClaimed = _manager.IsRewardClaimed(step, isRoyal);
         var isWaiting = _manager.IsStepComplete(step) && !isClaimed;
         var lacksPass = isRoyal && !_manager.PlayerSeasonData.IsRoyalActive;
-        upgradeButton.Active = _manager.TryToGetUpgradedReward(step, isRoyal, out _upgrade) && !isClaimed;
+        upgradeButton.Active = _manager.TryToGetUpgradedReward(step, isRoyal, out _upgrade);
         (claimButton.Active, royalLock.Active) = (isWaiting && !lacksPass, isWaiting && lacksPass);
         (claimed.Active, shine.Active) = (isClaimed, isWaiting);
 

@@ -32,6 +32,8 @@ public sealed class SpinDoubleRewardPopup : FeaturePopup
 
     public override PopupType Type => PopupType.SpinDoubleReward;
 
+    protected override bool ComesOnce => true;
+
     private int Cost => _data.CostAfter(_paidSpins);
 
     /// <summary>Also after another popup has cut the teapot's turns short.</summary>

@@ -1,19 +1,16 @@
 using System.Numerics;
 using Quillmere.Core;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 
 namespace Quillmere.Flow;
 
 /// <summary>Tells things in the world that they were tapped, held or only passed over.</summary>
 public static partial class InputManager
 {
-    private const float TapSeconds = 0.6f;
-    private const float DragInches = 0.1f;
-
     /// <summary>The pointer is too far from where it was pressed for a tap.</summary>
     public static bool MouseFingerMovementIsDrag() =>
-        (MainActionDown || _state.WasMainActionDown)
-            && ScreenToInches(Vector2.Distance(_state.PressedAt, MouseFingerPosition)) > DragInches;
+        (MainActionDown || _state.WasMainActionDown) && Gesture.IsDrag(_state.PressedAt, MouseFingerPosition);
 
     private static void UpdateGameObjectTaps()
     {
@@ -85,7 +82,7 @@ public static partial class InputManager
 
     private sealed partial class State
     {
-        public readonly Timer TapTimer = new(TapSeconds);
+        public readonly Timer TapTimer = new(Gesture.TapSeconds);
         public Vector2 PressedAt;
         public bool WasMainActionDown;
         public SceneObject? Pressed;

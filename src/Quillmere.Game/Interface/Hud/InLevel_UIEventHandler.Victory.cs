@@ -46,7 +46,8 @@ public sealed partial class InLevel_UIEventHandler
         if (Instance._isChallengeLevel)
         {
             Instance.Obj_Bar_Premium.Active = false; // the dialog has its own
-            PopupManager.Show(new ModalDialogDefinition("ModalChallengeVictory").SetExternalTapClose(false), PopupAdditionMode.REPLACE);
+            var dialog = new ModalDialogDefinition("ModalChallengeVictory").SetExternalTapClose(false).SetObscureScreen(false);
+            PopupManager.Show(dialog, PopupAdditionMode.REPLACE);
             VisitReports.FinishLevel(level, selectedRewards: null);
             return;
         }

@@ -38,7 +38,7 @@ public sealed class FogMap
         }
         else
         {
-            _groups = Array.ConvertAll(fogLayer, static column => Array.ConvertAll(column, GroupOf));
+            _groups = Array.ConvertAll(fogLayer, column => Array.ConvertAll(column, GroupOf));
             _totalFog = _groups.Sum(static column => column.Length);
         }
     }
@@ -132,7 +132,11 @@ public sealed class FogMap
     /// <summary>The record shares the groups, so it is out of date as soon as more fog lifts.</summary>
     public SaveData_FogMap GetSaveDataObject() => new() { m_fogGroupIDMap = _groups };
 
-    private static FogGroupID GroupOf(TiledTile? tile) => tile?.FogGroup ?? FogGroupID.NONE;
+    /// <summary>The fog that the map lays there. None belongs on an islet that is the player's.</summary>
+    private FogGroupID GroupOf(TiledTile? tile) =>
+        tile is null || _level.FogGoals.TryGetValue(tile.FogGroup, out var goal) && Islet.Of(goal.GoalType) is { IsOwned: true }
+            ? FogGroupID.NONE
+            : tile.FogGroup;
 
     /// <summary>The saved groups; in a grid of the map's size if that has changed since.</summary>
     private static FogGroupID[][] WithSizeOf(TiledTile?[][] fogLayer, FogGroupID[][] saved)
@@ -158,23 +162,15 @@ public sealed class FogMap
 
     private void AddNewFog(TiledTile?[][] fogLayer, TiledTile?[][] groundLayer, bool[][] known)
     {
-        // Land that an islet has gained since it was bought belongs to its owner at once.
-        var before = Standing();
-        ForEachUnknownCell(hasGround: true, (x, y) =>
-            SetNew(x, y, GroupOf(fogLayer[x][y]) is var group && (before.Contains(group) || !IsForSale(group)) ? group : FogGroupID.NONE));
+        ForEachUnknownCell(hasGround: true, (x, y) => SetNew(x, y, GroupOf(fogLayer[x][y])));
 
         // Over empty space only the fog that still lies elsewhere comes back: lifted fog stays away.
-        var standing = Standing();
+        var standing = _groups.SelectMany(static column => column).ToHashSet();
         ForEachUnknownCell(hasGround: false, (x, y) =>
         {
             if (GroupOf(fogLayer[x][y]) is not FogGroupID.NONE and var group && standing.Contains(group))
                 SetNew(x, y, group);
         });
-
-        HashSet<FogGroupID> Standing() => _groups.SelectMany(static column => column).ToHashSet();
-
-        bool IsForSale(FogGroupID group) =>
-            _level.FogGoals.TryGetValue(group, out var goal) && Islet.All.Any(islet => islet.Goal == goal.GoalType);
 
         void ForEachUnknownCell(bool hasGround, Action<int, int> action)
         {

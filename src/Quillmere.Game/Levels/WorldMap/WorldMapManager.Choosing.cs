@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmere.Effects;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Motion;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -13,7 +14,7 @@ public sealed partial class WorldMapManager
     public const float k_newLevelSlideOutAndPawnMoveSeconds = 0.75f;
 
     /// <summary>A second tap within so many seconds enters the level.</summary>
-    public const float k_DOUBLE_CLICK_TIME = 0.6f;
+    public const float k_DOUBLE_CLICK_TIME = Gesture.TapSeconds;
 
     private const float SecondsUntilPawnSettles = 0.8f;
 

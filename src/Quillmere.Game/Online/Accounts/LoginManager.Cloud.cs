@@ -1,15 +1,11 @@
-using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
-using Quillmere.Analytics.GameEvents;
-using Quillmere.Boards;
 using Quillmere.Devices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
-using Quillmere.Market.Receipts;
 using Quillmere.Saves;
 
 namespace Quillmere.Online;
@@ -18,11 +14,6 @@ namespace Quillmere.Online;
 public static partial class LoginManager
 {
     private const string CloudSettings = "ModalCloudSettings";
-    private const string UndecidedKey = "cloudSaveUndecided";
-    private const string KnownUpdateKey = "cloudSaveLastUpdate";
-    private const string UnconfirmedKey = "cloudSaveUnconfirmed";
-    private const string AgeKey = "cloudSaveAge";
-    private const string PaymentsKey = "cloudSavePayments";
 
     private static readonly TimeSpan _uploadPeriod = TimeSpan.FromMinutes(30);
 
@@ -33,27 +24,7 @@ public static partial class LoginManager
     public static float NumberAllPacks => _account.PacketsInAll;
 
     /// <summary>Something was paid for in the game on this device that no cloud save has.</summary>
-    internal static bool HasUnsentPayments => HandoutNotes.Count > Preferences.Current.GetInt(PaymentsKey);
-
-    /// <summary>
-    /// The server has another game, and the player has not said which one is to go on, or the one that they chose has not come yet.
-    /// No upload may overwrite it meanwhile.
-    /// </summary>
-    private static bool IsUndecided { get => Flag(UndecidedKey); set => Store(UndecidedKey, value); }
-
-    /// <summary>The cloud save that this device sent, fetched or was told to overwrite last, by its time in ticks.</summary>
-    private static long KnownUpdate
-    {
-        get => long.TryParse(Text(KnownUpdateKey), CultureInfo.InvariantCulture, out var time) ? time : 0;
-        set => Store(KnownUpdateKey, value.ToString(CultureInfo.InvariantCulture));
-    }
-
-    /// <summary>An upload has begun, and nobody has heard how it ended.</summary>
-    private static bool IsUploadUnconfirmed { get => Flag(UnconfirmedKey); set => Store(UnconfirmedKey, value); }
-
-    /// <summary>Only grows, with all that is made and bought in a game.</summary>
-    private static long GameAge =>
-        (long)DrawnObject.s_guidCounter + InnerMetrics.NumPurchasesMade + InnerMetrics.GemsPurchased + InnerMetrics.GemsSpent;
+    internal static bool HasUnsentPayments => CloudSave.HasUnsentPayments;
 
     private static FilePacketManager Packets
     {
@@ -80,7 +51,7 @@ public static partial class LoginManager
         if (!HasServer || !IsReadyToUpload())
             return;
 
-        if (Clock.Current.LocalNow - lastSuccessfullSync <= _uploadPeriod && !IsUndecided)
+        if (Clock.Current.LocalNow - lastSuccessfullSync <= _uploadPeriod && !CloudSave.IsUndecided)
         {
             if (!IsBuyedPacket)
                 return;
@@ -104,7 +75,7 @@ public static partial class LoginManager
     /// <summary>When the player leaves: what was played since the last upload would else stay on this device.</summary>
     internal static async Task SendLastChanges()
     {
-        if (!HasServer || !Device.Current.IsOnline || !IsAutorized || IsUndecided || IsBusyGetPacks)
+        if (!HasServer || !Device.Current.IsOnline || !IsAutorized || CloudSave.IsUndecided || IsBusyGetPacks)
             return;
 
         HWSaveLoad.SaveNow(); // the server may be slow, and the computer may be off before it answers
@@ -123,9 +94,9 @@ public static partial class LoginManager
         {
             _account.LoginPanel.OrNone()?.Show();
         }
-        else if (IsUndecided && !IsBusyGetPacks && _account.Cloud is { } cloud)
+        else if (CloudSave.IsUndecided && !IsBusyGetPacks && CloudSave.Found is { } save)
         {
-            AskWhichSave(cloud);
+            AskWhichSave(save);
         }
         else
         {
@@ -142,8 +113,7 @@ public static partial class LoginManager
     public static void KeepLocalSave()
     {
         Packets.ClearAllFiles();
-        Settle(_account.Cloud);
-        NoteWhatTheCloudHas(age: 0, payments: 0);
+        CloudSave.GiveUp();
     }
 
     /// <summary>Sends the whole game on this device, whatever the server has.</summary>
@@ -171,21 +141,21 @@ public static partial class LoginManager
         if (dictionary is null)
             return false;
 
-        var before = (IsUndecided, KnownUpdate);
-        Settle(_account.Cloud); // first, so that the disk gets this together with the files
+        var before = (CloudSave.IsUndecided, CloudSave.LastUpdate);
+        CloudSave.Settle(CloudSave.Found); // first, so that the disk gets this together with the files
         if (!HWSaveLoad.ReplaceAllFiles(dictionary))
         {
-            (IsUndecided, KnownUpdate) = before;
+            (CloudSave.IsUndecided, CloudSave.LastUpdate) = before;
             return false;
         }
 
         Game.Instance!.ReloadFromSave(isLogined: true);
-        NoteWhatTheCloudHas(GameAge, HandoutNotes.Count);
+        CloudSave.NoteArrival();
         return true;
     }
 
     /// <summary>At the start: there is no game on this device, but it may have had the one in the cloud.</summary>
-    internal static void NoticeNewGame() => IsUndecided |= IsAutorized && KnownUpdate != 0;
+    internal static void NoticeNewGame() => CloudSave.IsUndecided |= IsAutorized && CloudSave.LastUpdate != 0;
 
     /// <summary>
     /// At the start: an upload of the last run has ended with it, and the save files may be gone, or older ones have come back, while the
@@ -197,15 +167,19 @@ public static partial class LoginManager
             return;
 
         IsBusySetPacks = false;
-        IsUndecided |= long.TryParse(Text(AgeKey), CultureInfo.InvariantCulture, out var age) && GameAge < age;
+        CloudSave.IsUndecided |= CloudSave.IsAhead;
     }
+
+    /// <summary>During an upload: another device has changed the cloud save meanwhile.</summary>
+    internal static void NoticeNewerSave() => CloudSave.IsUndecided = true;
 
     /// <summary>What the server gives only once would be lost in a game that another is about to replace.</summary>
     internal static Task AwaitDownload() => IsBusyGetPacks ? Errand.Pause(Wait.Until(static () => !IsBusyGetPacks)) : Task.CompletedTask;
 
     /// <summary>The same, but also while the player is still asked which game is to go on. That may take days.</summary>
     internal static Task AwaitChoice() =>
-        IsBusyGetPacks || IsUndecided ? Errand.Pause(Wait.Until(static () => !IsBusyGetPacks && !IsUndecided)) : Task.CompletedTask;
+        IsBusyGetPacks || CloudSave.IsUndecided
+            ? Errand.Pause(Wait.Until(static () => !IsBusyGetPacks && !CloudSave.IsUndecided)) : Task.CompletedTask;
 
     /// <summary>The two texts that stand for these files. Any thread may call it.</summary>
     public static (string Camp, string Game) Pack(Dictionary<string, byte[]> files)
@@ -239,18 +213,18 @@ public static partial class LoginManager
 
     private static void ShowCloudSettings() => PopupManager.Show(CloudSettings, PopupAdditionMode.ENQUEUE);
 
-    /// <summary>Asks on the map, as soon as the player is there.</summary>
-    private static void AskWhichSave(LoginModel cloud)
+    /// <summary>Asks on the map, as soon as the player is there. Who is logging out is asked at the next log-in.</summary>
+    private static void AskWhichSave(LoginModel save)
     {
-        IsUndecided = true;
-        Note(cloud);
+        CloudSave.IsUndecided = true;
+        Note(save);
         Errand.Start(Ask());
 
         async Task Ask()
         {
             if (!IsOnMap())
                 await Errand.Pause(Wait.Until(IsOnMap));
-            if (!IsUndecided || !IsAutorized || IsBusyGetPacks || _account.Cloud != cloud
+            if (!CloudSave.IsUndecided || !IsAutorized || _account.IsLeaving || IsBusyGetPacks || CloudSave.Found != save
                 || PopupManager.ModalDialogs.OfType<CloudSaveMismatchPopupDefinition>().Any())
                 return;
 
@@ -258,7 +232,7 @@ public static partial class LoginManager
             var isInTheWay = PopupManager.GetFirstDialogs()?.PrefabName == CloudSettings;
             PopupManager.RemoveFromQueue(CloudSettings);
             PopupManager.Show(
-                new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.SAVE_FOUND, Compare(cloud))
+                new CloudSaveMismatchPopupDefinition(CloudSaveMismatchPopupDefinition.Type.SAVE_FOUND, Compare(save))
                     .SetExternalTapClose(false),
                 isInTheWay ? PopupAdditionMode.REPLACE : PopupAdditionMode.ENQUEUE);
         }
@@ -266,20 +240,16 @@ public static partial class LoginManager
         static bool IsOnMap() => Game.InWorld && !Game.IsChangingScenes;
     }
 
-    /// <summary>There is nothing to decide: the next upload may take the place of that cloud save.</summary>
-    private static void Settle(LoginModel? cloud) =>
-        (IsUndecided, IsUploadUnconfirmed, KnownUpdate, _account.Cloud) = (false, false, cloud?.LastUpdate ?? KnownUpdate, null);
-
-    private static void NoteWhatTheCloudHas(long age, int payments)
+    private static void WithdrawQuestion()
     {
-        Store(AgeKey, age.ToString(CultureInfo.InvariantCulture));
-        Store(PaymentsKey, payments);
+        foreach (var question in PopupManager.ModalDialogs.OfType<CloudSaveMismatchPopupDefinition>().ToArray())
+            PopupManager.RemoveFromQueue(question);
     }
 
-    private static void Note(LoginModel cloud)
+    private static void Note(LoginModel save)
     {
-        _account.Cloud = cloud;
-        (PackCountCamp, PackCount, PowerDragon, StarCamp) = (cloud.PackCountCamp, cloud.PackCountLevel, cloud.PowerDragon, cloud.StarCamp);
+        CloudSave.Found = save;
+        (PackCountCamp, PackCount, PowerDragon, StarCamp) = (save.PackCountCamp, save.PackCountLevel, save.PowerDragon, save.StarCamp);
     }
 
     private static bool IsReadyToUpload() => !IsBusySetPacks && !IsBusyGetPacks;
@@ -298,12 +268,12 @@ public static partial class LoginManager
         IsBusySetPacks = true;
         try
         {
-            var isMine = await IsCloudSaveKnown();
-            if (!isMine || !IsCurrent())
+            var isClear = await ClearTheWay();
+            if (!isClear || !IsCurrent())
                 return;
 
             await Errand.Pause(Wait.NextFrame); // the level that is being left has been saved by then
-            account.Sending = (GameAge, HandoutNotes.Count);
+            CloudSave.BeginUpload();
             var files = await HWSaveLoad.ReadAllFiles(saveEssentials: !Game.IsChangingScenes);
             var (camp, game) = await Background.Run(() => Pack(files));
             isSending = IsCurrent() && IsBusySetPacks && !IsBusyGetPacks && SendChanges(camp, game);
@@ -318,25 +288,24 @@ public static partial class LoginManager
     }
 
     /// <summary>False when the server has a game that this device has not seen, about which the player is asked then.</summary>
-    private static async Task<bool> IsCloudSaveKnown()
+    private static async Task<bool> ClearTheWay()
     {
         var user = UserName;
         var answer = await NetworkService.Player.GetSyncedAccount();
         if (!IsAutorized || UserName != user || IsBusyGetPacks)
             return false;
-        if (answer.Data is not { } cloud)
-            return !IsUndecided; // the server itself refuses what would overwrite another game
+        if (answer.Data is not { } save)
+            return !CloudSave.IsUndecided; // the server itself refuses what would overwrite another game
 
-        var isKnown = cloud.LastUpdate == KnownUpdate || (cloud.IsFromHere && IsUploadUnconfirmed);
-        if (cloud.HasSave && (IsUndecided || !isKnown))
+        if (CloudSave.MustAskAbout(save))
         {
-            AskWhichSave(cloud);
+            AskWhichSave(save);
             return false;
         }
 
-        if (cloud.LastUpdate != KnownUpdate || !cloud.HasSave)
+        if (save.LastUpdate != CloudSave.LastUpdate || !save.HasSave)
             Packets.ClearAllFiles(); // packets that differ from others than the server's would make a game of two
-        Settle(cloud);
+        CloudSave.Settle(save);
         return true;
     }
 
@@ -353,8 +322,9 @@ public static partial class LoginManager
             return false;
 
         StateInternet = EnumStateInternet.Spinner;
-        IsUploadUnconfirmed = true;
-        packets.SendPackets(LevelDataManager.GetTotalDragonPowerInAllCamps(), LevelDataManager.TotalStarsEarned, UserName, KnownUpdate);
+        packets.SendPackets(
+            LevelDataManager.GetTotalDragonPowerInAllCamps(), LevelDataManager.TotalStarsEarned, UserName,
+            CloudSave.LastUpdate, CloudSave.Uploads);
         return true;
     }
 
@@ -363,24 +333,20 @@ public static partial class LoginManager
         if (IsStateSpinner && !IsBusyGetPacks)
             _account.State = EnumStateInternet.loggined;
         Update();
-        if (!FilePacketManager.HasMetNewerSave)
-            return;
-
-        IsUndecided = true;
-        PrepareData();
+        if (CloudSave.IsUndecided) // only now: another device has uploaded meanwhile
+            PrepareData();
     }
 
     private static void OnSendAllpacks(long LastUpdate)
     {
-        (KnownUpdate, IsUploadUnconfirmed) = (LastUpdate, false);
-        NoteWhatTheCloudHas(_account.Sending.Age, _account.Sending.Payments);
+        CloudSave.EndUpload(LastUpdate);
         StateInternet = EnumStateInternet.loggined;
         IsBusySetPacks = hideButtonLogOut = false;
         Packets.SaveLocalToAsli();
         SavelastDate();
     }
 
-    private static void OnGetAllpacks() => Errand.Start(FinishDownload(_account.Cloud));
+    private static void OnGetAllpacks() => Errand.Start(FinishDownload(CloudSave.Found));
 
     /// <summary>If another device has uploaded meanwhile, the packets may be of two games, and all are fetched again.</summary>
     private static async Task FinishDownload(LoginModel? fetched)
@@ -392,13 +358,14 @@ public static partial class LoginManager
         {
             var answer = await NetworkService.Player.GetSyncedAccount();
             now = answer.Data;
-            if (account != _account || !IsBusyGetPacks || fetched != _account.Cloud)
+            if (account != _account || !IsBusyGetPacks || fetched != CloudSave.Found)
                 return;
             if (now is not null || fetched is null || answer.Error?.IsUnknownCall == true)
                 break;
 
-            if (FilePacketManager.IsCrashed = retries == MostRetries)
+            if (retries == MostRetries)
             {
+                FilePacketManager.IsCrashed = true;
                 FilePacketManager.OnErrorGetAllPacks?.Invoke();
                 return;
             }
@@ -436,17 +403,10 @@ public static partial class LoginManager
     private sealed partial class Account
     {
         public FilePacketManager? Packets;
-
-        /// <summary>The save on the server, from the question about it until the player's answer is carried out.</summary>
-        public LoginModel? Cloud;
-
         public bool IsFetching;
 
         /// <summary>How many were begun in this run.</summary>
         public int Uploads;
-
-        /// <summary>Of the game that is being uploaded.</summary>
-        public (long Age, int Payments) Sending;
 
         public float PacketsSent;
         public float PacketsReceived;

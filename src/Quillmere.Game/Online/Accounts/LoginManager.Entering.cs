@@ -78,6 +78,7 @@ public static partial class LoginManager
     public static void LogOut() => WhenOpen(async () =>
     {
         const float Patience = 5;
+        _account.IsLeaving = true;
         await Task.WhenAny(SendLastChanges(), Errand.Pause(Wait.Seconds(Patience)));
         await Leave();
         Notices.Tell("Script/Cloud_Modal_DisconnectFB_Success_Header", "Script/Cloud_Modal_DisconnectFB_Success_Body");
@@ -85,6 +86,13 @@ public static partial class LoginManager
 
     /// <summary>Logs out without telling the player.</summary>
     public static void LogOutWithoutPayam() => WhenOpen(Leave);
+
+    /// <summary>When the game ends: a log-out may still wait for a slow server, and the next run would begin logged in.</summary>
+    internal static void FinishLogOut()
+    {
+        if (_account.IsLeaving)
+            LogOutWithoutPayam();
+    }
 
     /// <summary>
     /// Asks for a letter, or for a text message when there is a number. <paramref name="hide"/> gets none after a failure.
@@ -124,7 +132,7 @@ public static partial class LoginManager
         GetProfile();
         if (!IsStateSpinner)
             StateInternet = EnumStateInternet.loggined;
-        IsUndecided |= Flag(ISBISY); // a download was cut off, and since then this game may have gone on
+        CloudSave.IsUndecided |= Flag(ISBISY); // a download was cut off, and since then this game may have gone on
         IsBusyGetPacks = false;
         PrepareData();
         AnalyticsManager.Instance.LoginEvent(Wealth);
@@ -132,7 +140,7 @@ public static partial class LoginManager
 
     private static void Enter(string userName, LoginModel player, bool isNew)
     {
-        IsUndecided = player.HasSave;
+        CloudSave.IsUndecided = player.HasSave;
         IsBusyGetPacks = IsBusySetPacks = FilePacketManager.IsCrashed = false;
         (UserName, UserId, IsAutorized) = (userName, player.UserId!, true);
         AnalyticsManager.Instance.ChangeUserId(Wealth, UserId);
@@ -189,8 +197,9 @@ public static partial class LoginManager
     private static async Task Leave()
     {
         Packets.ClearAllFiles();
+        WithdrawQuestion();
         var leaving = NetworkService.Player.Logout();
-        IsAutorized = IsAvailable = IsBusySetPacks = IsBusyGetPacks = IsUndecided = false;
+        IsAutorized = IsAvailable = IsBusySetPacks = IsBusyGetPacks = CloudSave.IsUndecided = _account.IsLeaving = false;
         UserName = "";
         await leaving;
         StateInternet = EnumStateInternet.notLogin;
@@ -202,6 +211,7 @@ public static partial class LoginManager
         public Modal_Register? RegisterPanel;
         public Modal_Login? LoginPanel;
         public bool IsInited;
+        public bool IsLeaving;
         public bool IsRecovering;
     }
 }

@@ -112,7 +112,7 @@ public static partial class LoginManager
             Store(key, value ? 1 : 0);
     }
 
-    private static void Store(string key, int value) => Store(key, value.ToString(CultureInfo.InvariantCulture));
+    private static void Store(string key, long value) => Store(key, value.ToString(CultureInfo.InvariantCulture));
 
     private static void Store(string key, string value)
     {

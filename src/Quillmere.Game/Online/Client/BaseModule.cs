@@ -141,6 +141,7 @@ public abstract class BaseModule(string name)
 
     private Task<IResponse> SendRequest(APIType apiType, Request request)
     {
+        request.TakesPlainWords = apiType == APIType.CheckInternet;
         if (!AnswersItself)
             return HasServer ? QueryBuilder.Send(request) : DenyApi(request, ErrorModel.NotDefinedError);
 

@@ -32,7 +32,7 @@ public static class QueryBuilder
 
         if (answer.Failure is not null || answer.Status >= 400)
             request.SetResponse(HandlerError(answer.Status, answer.Text));
-        else if (IsPage(answer))
+        else if (IsPage(answer) || !(request.TakesPlainWords || IsEmptyOrJson(answer.Text)))
             request.SetResponse(ErrorModel.ParseDataError, answer.Text);
         else
             request.SetResponse(answer.Status, answer.Text);
@@ -43,6 +43,19 @@ public static class QueryBuilder
     /// <summary>A network that wants its guests to log in first answers every call with a page, or sends them to one.</summary>
     private static bool IsPage(HttpAnswer answer) =>
         answer.Status is 301 or 302 or 303 or 307 or 308 || answer.Text.AsSpan().TrimStart().StartsWith('<');
+
+    private static bool IsEmptyOrJson(string text)
+    {
+        try
+        {
+            Json.Read<JsonElement>(text);
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
 
     public static ErrorModel HandlerError(long errorCode, string error)
     {

@@ -33,6 +33,9 @@ public class Request
 
     public byte[]? SerializedBody { get; private set; }
 
+    /// <summary>The question is only whether somebody is there, so that any text but a page answers it.</summary>
+    public bool TakesPlainWords { get; set; }
+
     public long ResponseStatusCode { get; private set; }
 
     public IResponse? Response { get; private set; }

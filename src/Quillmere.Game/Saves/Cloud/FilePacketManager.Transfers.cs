@@ -16,8 +16,14 @@ public sealed partial class FilePacketManager
     private const int MostPackets = 20_000;
 
     /// <summary>Sends the packets that differ from the cloud save of that time; returns at once.</summary>
-    public void SendPackets(int dragonPower, int starCampCount, string username, long lastUpdate = 0) =>
-        Errand.Start(Send(new Upload(++_state.NewestUpload, username, dragonPower, starCampCount) { LastUpdate = lastUpdate }));
+    /// <param name="dragonPower">Of all camps.</param>
+    /// <param name="starCampCount">All stars earned.</param>
+    /// <param name="username">Who has to be logged in until the end.</param>
+    /// <param name="lastUpdate">The time of that cloud save.</param>
+    /// <param name="uploads">See <see cref="FilePackSender"/>.</param>
+    public void SendPackets(
+        int dragonPower, int starCampCount, string username, long lastUpdate = 0, IReadOnlyList<string>? uploads = null) =>
+        Errand.Start(Send(new Upload(++_state.NewestUpload, username, dragonPower, starCampCount, uploads) { LastUpdate = lastUpdate }));
 
     /// <summary>Fetches so many packets of each text; returns at once.</summary>
     public void GetPackets(int countCamp, int count, string username) =>
@@ -34,11 +40,14 @@ public sealed partial class FilePacketManager
             var receipt = await NetworkService.Player.SendPack<FilePackChangedAttribReceived>(new FilePackSender(
                 LoginManager.UserId, changed[i].PackNumber + 1, IsLastData: i == changed.Length - 1, FirstPack: i == 0,
                 upload.DragonPower, upload.Stars, count, data, text.Type, upload.LastUpdate,
-                EndsUpload: isLastText && i == changed.Length - 1));
+                EndsUpload: isLastText && i == changed.Length - 1, upload.Ids));
             if (!upload.IsCurrent || (IsCrashed && text.Type == CampType))
                 return false;
-            if (_state.HasMetNewerSave = receipt.Error is { Code: NewerSave })
+            if (receipt.Error is { Code: NewerSave })
+            {
+                LoginManager.NoticeNewerSave();
                 return false;
+            }
 
             if (receipt.Data?.PackSize == data.Length)
             {
@@ -47,12 +56,25 @@ public sealed partial class FilePacketManager
                 continue;
             }
 
-            await Errand.Pause(Wait.Seconds(1));
-            if (!upload.IsCurrent || (_state.HasUploadGivenUp = ++failures > MostRetries))
+            await PauseBeforeRetry();
+            if (!upload.IsCurrent)
                 return false;
+
+            if (++failures > MostRetries)
+            {
+                _state.HasUploadGivenUp = true;
+                return false;
+            }
         }
 
         return true;
+    }
+
+    /// <summary>A second, counted in frames: the game's time stands still while the player leaves.</summary>
+    private static Task PauseBeforeRetry()
+    {
+        var frames = 60;
+        return Errand.Pause(Wait.Until(() => --frames < 0));
     }
 
     private static async Task<bool> FetchText(PacketText text, int count, Download download)
@@ -76,8 +98,12 @@ public sealed partial class FilePacketManager
                 continue;
             }
 
-            if (IsCrashed = ++failures > MostRetries)
+            if (++failures > MostRetries)
+            {
+                IsCrashed = true;
                 return false;
+            }
+
             await Errand.Pause(Wait.Seconds(1));
         }
 
@@ -87,7 +113,7 @@ public sealed partial class FilePacketManager
     private async Task Send(Upload upload)
     {
         (LoginManager.hideButtonLogOut, upload.Total) = (true, _camp.Changed.Count + _game.Changed.Count);
-        (_state.HasUploadGivenUp, _state.HasMetNewerSave) = (false, false);
+        _state.HasUploadGivenUp = false;
         var (state, isDone) = (_state, false);
         try
         {
@@ -129,7 +155,7 @@ public sealed partial class FilePacketManager
         }
     }
 
-    private sealed record Upload(int Number, string UserName, int DragonPower, int Stars)
+    private sealed record Upload(int Number, string UserName, int DragonPower, int Stars, IReadOnlyList<string>? Ids)
     {
         public int Done;
         public int Total;

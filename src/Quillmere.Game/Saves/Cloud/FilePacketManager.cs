@@ -52,9 +52,6 @@ public sealed partial class FilePacketManager
     /// <summary>The last download gave up.</summary>
     public static bool IsCrashed { get => _state.HasDownloadGivenUp; internal set => _state.HasDownloadGivenUp = value; }
 
-    /// <summary>The last upload ended because another device has changed the cloud save meanwhile.</summary>
-    internal static bool HasMetNewerSave => _state.HasMetNewerSave;
-
     public static List<FilePackChangedAttrib>? ChangedFilesGame => _state.Instance?._game.Changed;
 
     public static List<FilePackChangedAttrib>? ListGetPacks => _state.Instance?._game.Received;
@@ -143,7 +140,6 @@ public sealed partial class FilePacketManager
         public Action? AllReceived;
         public Action? GetFailed;
         public bool HasUploadGivenUp;
-        public bool HasMetNewerSave;
         public bool HasDownloadGivenUp;
 
         // Only the newest transfer of each direction acts on its answers.

@@ -18,9 +18,10 @@ public sealed record FilePackChangedAttrib(string? Message, int PackNumber, stri
 /// <param name="Type">Which text: "Camp" or "Level".</param>
 /// <param name="LastUpdate">The cloud save that this device knows, and that the upload is to replace, by its time in ticks.</param>
 /// <param name="EndsUpload">Nothing follows, of the other text neither: from now on the upload is the cloud save.</param>
+/// <param name="Uploads">The id of this upload, after those of earlier ones of which the device has not heard how they ended.</param>
 public sealed record FilePackSender(
     string UserId, int PackNumber, bool IsLastData, bool FirstPack, int PowerDragon, int StarCamp, int PackCount, string Data, string Type,
-    long LastUpdate = 0, bool EndsUpload = false);
+    long LastUpdate = 0, bool EndsUpload = false, IReadOnlyList<string>? Uploads = null);
 
 /// <summary>The server's receipt: how many characters it has stored, and when the cloud save was changed last, in ticks.</summary>
 public sealed record FilePackChangedAttribReceived(string? Message, string? UserId, int PackNumber, int PackSize, long LastUpdate);

@@ -36,7 +36,8 @@ public static class HWFileHandler
     /// <summary>A file that isn't there counts as deleted.</summary>
     public static bool Delete(string path) => Change(() => File.Delete(path), "deleted", path);
 
-    public static bool DeleteFolder(string folder, bool recursive) => Try(() => Directory.Delete(folder, recursive), "deleted", folder);
+    public static bool DeleteFolder(string folder, bool recursive) =>
+        Try(() => Patience.Change(() => Directory.Delete(folder, recursive)), "deleted", folder);
 
     /// <summary>Fails when the target exists.</summary>
     public static bool Move(string fromPath, string toPath) => Change(() => File.Move(fromPath, toPath), "renamed", fromPath);
@@ -61,11 +62,11 @@ public static class HWFileHandler
 
     internal static void Reset() => Changing = null;
 
-    private static bool Change(Action change, string what, string path) => Try(() =>
+    private static bool Change(Action change, string what, string path) => Try(() => Patience.Change(() =>
     {
         Changing?.Invoke(path);
         change();
-    }, what, path);
+    }), what, path);
 
     private static bool Try(Action action, string what, string path)
     {

@@ -191,7 +191,10 @@ internal sealed class SaveJournal
 
         if (_preferences is not null && Preferences.Current.TryWrite(_preferences))
             _preferences = null;
-        _hasFailed = _changes.Count > 0 || _preferences is not null || (HWFileHandler.Exists(Journal) && !HWFileHandler.Delete(Journal));
+
+        // What the journal holds is safe, whoever keeps the files themselves from being written: the next save or start finishes the job.
+        var isDone = _changes.Count == 0 && _preferences is null;
+        _hasFailed = HWFileHandler.Exists(Journal) ? isDone && !HWFileHandler.Delete(Journal) : !isDone;
     }
 
     private void Note(string fileId, byte[]? bytes)

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.IO;
 using System.Threading;
 using Quillmere.Engine;
+using Quillmere.Engine.Storage;
 
 namespace Quillmere.Saves;
 
@@ -16,6 +17,15 @@ internal sealed class SaveQueue
 
     /// <summary>Something is still to be written.</summary>
     public bool IsBusy => _unfinished > 0;
+
+    /// <summary>At once, or after what is still being written: so nobody has to wait for that.</summary>
+    public void Do(Action change)
+    {
+        if (IsBusy)
+            Add(change);
+        else
+            change();
+    }
 
     public void Add(Action write)
     {
@@ -44,6 +54,7 @@ internal sealed class SaveQueue
 
     private static void Run(Action write)
     {
+        using var patience = new Patience();
         try
         {
             write();

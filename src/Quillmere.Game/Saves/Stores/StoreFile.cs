@@ -81,6 +81,7 @@ internal sealed class StoreFile(string path)
 
     private bool Write(string text, bool append)
     {
+        using var patience = new Patience(); // it may say what was paid, so it has to be on the disk before anything else happens
         try
         {
             if (_isOutOfReach)
@@ -91,7 +92,7 @@ internal sealed class StoreFile(string path)
                 if (!append)
                     return HWFileHandler.Replace(path, _encoding.GetBytes(text));
 
-                File.AppendAllText(path, text, _encoding);
+                Patience.Change(() => File.AppendAllText(path, text, _encoding));
                 return true;
             }
         }

@@ -91,10 +91,7 @@ public sealed partial class HWCamp
             BuildFog(area.Key, area);
 
         FogGroupID FogAt(int x, int y) =>
-            saved?.m_fogMapData?.m_fogGroupIDMap?.ElementAtOrDefault(x)?.ElementAtOrDefault(y) is { } group
-            && Home.FogGoals.ContainsKey(group)
-                ? group
-                : FogGroupID.NONE;
+            friendCampData.FogAt(x, y) is { } group && Home.FogGoals.ContainsKey(group) ? group : FogGroupID.NONE;
     }
 
     private void BuildFog(FogGroupID group, IEnumerable<HWIndex> squares)

@@ -76,14 +76,20 @@ public sealed class HWFriendCamp
         return new MapData(new LoadedXmlData(Home).Data, additions);
     }
 
+    /// <summary>Fog counts, too, or it would hang over the sea.</summary>
     public bool HasItemOverPremiumLand3()
     {
         if ((_pl3Indices ??= LoadPremiumLand3Indices()) is { } land)
-            return level.m_boardData?.m_cellsData.Exists(cell => land.Contains(new HWIndex(cell.m_xIndex, cell.m_yIndex))) == true;
+            return level.m_boardData?.m_cellsData.Exists(cell => land.Contains(new HWIndex(cell.m_xIndex, cell.m_yIndex))) == true
+                || land.Any(square => FogAt(square.x, square.y) > FogGroupID.NONE);
 
         ErrorSink.Report($"The map \"{ThirdLand}\" can't be read.");
         return false;
     }
+
+    /// <summary>As it was saved; none beyond the edge.</summary>
+    internal FogGroupID? FogAt(int x, int y) =>
+        level.m_boardData?.m_fogMapData?.m_fogGroupIDMap?.ElementAtOrDefault(x)?.ElementAtOrDefault(y);
 
     internal static void Reset() => _pl3Indices = null;
 }

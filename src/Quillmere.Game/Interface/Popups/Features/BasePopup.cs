@@ -16,6 +16,9 @@ public abstract class BasePopup : UIElement
 
     protected IUIController Controller { get; private set; } = null!;
 
+    /// <summary>An offer that doesn't come again stays when the back key closes a dialog over it.</summary>
+    protected virtual bool ComesOnce => false;
+
     public void SetManager(IUIController uiController, Action<BasePopup>? closeCallback)
     {
         (Controller, _closeCallback) = (uiController, closeCallback);
@@ -45,7 +48,7 @@ public abstract class BasePopup : UIElement
 
     protected override void OnStep()
     {
-        if (!Stage.Input.WasPressed(Key.Back))
+        if (!Stage.Input.WasPressed(Key.Back) || (ComesOnce && PopupManager.GetFirstDialogs() is not null))
             return;
 
         AndroidBackPathItem.StayHere();

@@ -9,10 +9,10 @@ namespace Quillmere.Online;
 /// <param name="PackCountLevel">The packets of all the rest.</param>
 /// <param name="PackSize">The most characters that the server takes in one packet.</param>
 /// <param name="Message">The server's remark.</param>
-/// <param name="IsFromHere">The device that asks has uploaded it, even if the receipt was lost.</param>
+/// <param name="UploadId">Of the upload that has made it: a device whose receipt was lost knows its own by it.</param>
 public sealed record LoginModel(
     string? UserId, int PowerDragon, long LastUpdate, int StarCamp, int PackCountCamp, int PackCountLevel, int PackSize, string? Message,
-    bool IsFromHere = false)
+    string? UploadId = null)
 {
     public bool HasSave => PackCountCamp > 0 || PackCountLevel > 0;
 }

@@ -10,7 +10,7 @@ namespace Quillmere.Progress;
 /// <summary>What the two offers about an event that has ended have in common. Each is made once, so it asks before it closes.</summary>
 public abstract class EndOfEventDialog : Component_View_ModalLiveEvent
 {
-    /// <summary>All that can be seen. It makes way for the gem shop, which lies below the dialogs of the queue.</summary>
+    /// <summary>Not while the player is in the gem shop.</summary>
     public SceneObject Shown = null!;
 
     private EventRewardPopupDefinition? _definition;
@@ -34,7 +34,6 @@ public abstract class EndOfEventDialog : Component_View_ModalLiveEvent
     {
         if (Shown.Active && Game.AndroidBackButtonOrESCPressed)
             OnCloseClicked();
-        Shown.Active = Component_View_PremiumCurrencyMenu.s_menu is not { Active: true };
     }
 
     public void OnCloseClicked()

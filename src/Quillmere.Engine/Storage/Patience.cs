@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using System.IO;
+using System.Threading;
+
+namespace Quillmere.Engine.Storage;
+
+/// <summary>
+/// Windows lets nobody change a file that another program has open, and virus scanners open each that was just written. They soon let go, so
+/// the change is tried again for up to a second. A frame waits for nobody, unless it has one of these: all its changes share that second.
+/// </summary>
+public sealed class Patience : IDisposable
+{
+    private static readonly TimeSpan _longest = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan _pause = TimeSpan.FromMilliseconds(2);
+
+    [ThreadStatic] private static Patience? _current;
+
+    private readonly Patience? _outer = _current;
+    private readonly Stopwatch _waited = _current?._waited ?? new Stopwatch();
+
+    public Patience() => _current = this;
+
+    public void Dispose() => _current = _outer;
+
+    /// <param name="change">Can be made again after it has failed.</param>
+    public static void Change(Action change)
+    {
+        var waited = _current?._waited ?? (Stage.Current is { IsMainThread: true } ? null : new Stopwatch());
+        while (true)
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception exception) when (waited?.Elapsed < _longest && IsHeld(exception))
+            {
+                waited.Start();
+                Thread.Sleep(_pause);
+                waited.Stop();
+            }
+        }
+    }
+
+    private static bool IsHeld(Exception exception)
+    {
+        const uint SharingViolation = 0x80070020;
+        const uint LockViolation = 0x80070021;
+        const uint FolderNotEmpty = 0x80070091; // its last file goes when the other program closes it
+        const uint FileMapped = 0x800704C8;
+        const uint WouldBlock = 11; // on Linux, where only programs like this one keep each other out
+        return exception switch
+        {
+            // So Windows calls a file that is open, or about to go, as well as one that may not be changed. Elsewhere it is only the latter.
+            UnauthorizedAccessException => OperatingSystem.IsWindows(),
+            IOException => (uint)exception.HResult is SharingViolation or LockViolation or FolderNotEmpty or FileMapped or WouldBlock,
+            _ => false,
+        };
+    }
+}
