@@ -5,9 +5,10 @@ using Quillmere.Engine.Storage;
 namespace Quillmere.Core;
 
 /// <summary>
-/// A time that outlasts a run is read through here, for the clock may have been wrong when it was written. What has happened can't lie
-/// ahead, and what is to come no further than its whole wait: beyond that the wait begins now. So a wrong clock costs one usual wait at
-/// most, and setting it back pays nothing.
+/// A time that outlasts a run is read through here at each look, for the clock may have been wrong when it was written, and may be put right
+/// while the game runs. What has happened can't lie ahead, and what is to come no further than its whole wait: beyond that the wait begins
+/// now. So a wrong clock costs one usual wait at most, and setting it back pays nothing. Keep the answer, or the wait would begin anew with
+/// each look.
 /// </summary>
 public static class StoredTime
 {
@@ -34,9 +35,8 @@ public static class StoredTime
     /// <param name="longestWait">Seconds; 0 for what has happened.</param>
     public static TimeStamp Within(TimeStamp appointment, float longestWait)
     {
-        var latest = new TimeStamp((int)longestWait);
-        if (appointment.m_timestamp > latest.m_timestamp)
-            appointment.m_timestamp = latest.m_timestamp;
+        if (appointment.IsLaterThan((int)longestWait))
+            appointment.ResetTo((int)longestWait);
         return appointment;
     }
 

@@ -36,6 +36,8 @@ public sealed class TimeStamp
     /// <summary>Wraps for differences of more than 68 years.</summary>
     public static int GetElapsedSecondsSince(TimeStamp initialTimeStamp) => unchecked((int)(Now - initialTimeStamp.m_timestamp));
 
+    internal bool IsLaterThan(int secondsFromNow) => m_timestamp > Now + (ulong)secondsFromNow;
+
     public void SetToNow() => m_timestamp = Now;
 
     public void ResetTo(int secondsFromNow) => m_timestamp = unchecked(Now + (ulong)secondsFromNow);

@@ -27,6 +27,7 @@ public sealed partial class Level
         Data.HighScore = Math.Max(Data.HighScore, Points);
         Data.TimesExitedWithoutEnd = 0;
         TellMapOfWin();
+        SendPresents();
     }
 
     /// <summary>Sends the reward of a won challenge home, so that it is that many in all.</summary>
@@ -55,7 +56,6 @@ public sealed partial class Level
     private void CountWin()
     {
         _isBooked = true;
-        SendPresents();
         GiveChallengeReward(copies: 1);
         if (Data.HasProgressRewards)
             CountTowardsProgressReward();

@@ -11,6 +11,10 @@ namespace Quillmere.Levels;
 public sealed partial class Level
 {
     private Parcel? _presents;
+
+    /// <summary>What chance has drawn; it stays as it is, while things on the board come and go.</summary>
+    private List<SaveData_DrawnObject>? _luck;
+
     private MatchObjectDefinition? _hamper;
 
     /// <summary>For the player to choose from, in place of what would have gone home without them.</summary>
@@ -31,12 +35,24 @@ public sealed partial class Level
             || !InLevel_UIEventHandler.ShouldShowBringHomeMenu)
             return;
 
-        var offer = DrawOffer();
-        _presents = SaveLoad.Send([.. offer.Where(static entry => entry.IsFree).SelectMany(static entry => entry.MakeRecords())]);
-        if (!VictoryChestManager.IsThereFreeSpace() || offer.Find(static entry => entry.IsHamper)?.Kind is not { } hamper)
-            return;
+        _luck ??= DrawLuck();
+        var finds = TakeHomeOffer.GetForced(DrawnObject.GetCanBringHomeList()).Where(static entry => entry.IsFree);
+        List<SaveData_DrawnObject> presents = [.. _luck, .. finds.SelectMany(static entry => entry.MakeRecords())];
+        _presents?.Arrive();
+        _presents = SaveLoad.Send(presents);
+    }
 
-        VictoryChestManager.AddNewChestToInventory(hamper.PrefabName);
-        _hamper = hamper;
+    private List<SaveData_DrawnObject> DrawLuck()
+    {
+        var offer = DrawOffer();
+        List<SaveData_DrawnObject> luck =
+            [.. offer.Where(static entry => entry is { IsFree: true, Thing: null }).SelectMany(static entry => entry.MakeRecords())];
+        if (VictoryChestManager.IsThereFreeSpace() && offer.Find(static entry => entry.IsHamper)?.Kind is { } hamper)
+        {
+            VictoryChestManager.AddNewChestToInventory(hamper.PrefabName);
+            _hamper = hamper;
+        }
+
+        return luck;
     }
 }

@@ -64,6 +64,10 @@ public sealed partial class Level
 
     public bool IsHomeLevel() => IsHomeLevel(ID);
 
+    /// <summary>The player chooses what to take home, or is about to leave with it.</summary>
+    internal bool IsOver => m_state == LevelStateID.Complete
+        && m_completedState is LevelCompleteStateID.BringHomeMenu or LevelCompleteStateID.ReturnToWorldMap;
+
     /// <summary>Called once the level stands and the interface is ready for it.</summary>
     public void LoadComplete_StartPlaying()
     {
@@ -150,10 +154,7 @@ public sealed partial class Level
     /// <summary>False while something is shown for which the board waits.</summary>
     public bool ShouldSimulateLevel()
     {
-        if (m_state == LevelStateID.Complete && m_completedState is LevelCompleteStateID.BringHomeMenu
-            or LevelCompleteStateID.ReturnToWorldMap)
-            return false;
-        if (AdManager.AdIsPlaying || ActivePausers.Count > 0 || Game.IsChangingScenes)
+        if (IsOver || AdManager.AdIsPlaying || ActivePausers.Count > 0 || Game.IsChangingScenes)
             return false;
         if (!InLevel_UIEventHandler.Exists)
             return true;

@@ -38,7 +38,7 @@ public sealed class HWPlayer
     /// <summary>Only when the cooldown is over.</summary>
     public void ResetRvChaliceCount()
     {
-        if (IsTimerExpired(rvChaliceWatchTime, EmberfoldAppConfig.RV_CHALICE_COOLDOWN))
+        if (IsOver(ref rvChaliceWatchTime, EmberfoldAppConfig.RV_CHALICE_COOLDOWN))
             rvChaliceWatchCount = 0;
     }
 
@@ -52,9 +52,12 @@ public sealed class HWPlayer
 
     public void ResetRvDragonSleepCount()
     {
-        if (IsTimerExpired(rvDragonSleepWatchTime, EmberfoldAppConfig.RV_DRAGON_SLEEP_COOLDOWN))
+        if (IsOver(ref rvDragonSleepWatchTime, EmberfoldAppConfig.RV_DRAGON_SLEEP_COOLDOWN))
             rvDragonSleepWatchCount = 0;
     }
+
+    private static bool IsOver(ref long since, int minutes) =>
+        IsTimerExpired(since = StoredTime.Past(since, HWDate.UtcNow().ToFileTimeUtc()), minutes);
 
     private static void Count(ref int count, ref long since)
     {

@@ -37,13 +37,16 @@ public static partial class HWSaveLoad
         return !HasUnsavedProgress;
     }
 
-    /// <summary>For what a server gives only once. While scenes change it can't wait for the next save, which may be many seconds off.</summary>
+    /// <summary>
+    /// For what a server gives only once. It waits for no land to wake, and while scenes change not for the next save either, which may be
+    /// many seconds off.
+    /// </summary>
     internal static void SaveArrival()
     {
         if (Game.IsChangingScenes)
             SaveNow();
         else
-            SaveSoon();
+            SaveSoon(within: -LongestAwakening);
     }
 
     /// <summary>Runs in each frame, when nothing is half made.</summary>

@@ -24,7 +24,7 @@ public class StoredTimeTests
     private static HWPlayer Player => Game.Instance!.player!;
 
     [Test]
-    public void AStartWithTheClockAYearAheadCostsAUsualWaitAtMost()
+    public void AClockThatWasAYearAheadCostsAUsualWaitAtMost([Values] bool isPutRightInTheGame)
     {
         using var stage = new ScreenStage(Place.Camp);
         stage.PutSleepers(2);
@@ -34,10 +34,15 @@ public class StoredTimeTests
         stage.ComeBackAfter(_year);
         BeginToWaitForEverything(stage);
         Assert.That(WaitsTooLong(), Is.Empty);
-        stage.ComeBackAfter(-_year);
+        if (isPutRightInTheGame)
+            stage.Clock.SetUtcNow(stage.Clock.UtcNow - _year);
+        else
+            stage.ComeBackAfter(-_year);
 
         Assert.That(WaitsTooLong(), Is.Empty);
         Assert.That(stage.Clock.LocalNow - LoginManager.lastSuccessfullSync, Is.GreaterThanOrEqualTo(TimeSpan.Zero));
+        if (isPutRightInTheGame)
+            Collecting.Quests.GetTimeRemaining(); // begins her day anew
         Assert.That(Collecting.Quests.GetTimeRemaining().TotalHours, Is.EqualTo(24).Within(0.1));
 
         stage.ComeBackAfter(TimeSpan.FromDays(1.1));
@@ -104,6 +109,7 @@ public class StoredTimeTests
 
     private static IEnumerable<string> WaitsTooLong()
     {
+        Player.ResetRvChaliceCount(); // as whoever offers a video does
         (string What, double Seconds, double Usual)[] waits =
         [
             ("energy", Currencies.s_nextEnergyTime!.SecondsLeft, Currencies.k_energyEveryNSeconds),

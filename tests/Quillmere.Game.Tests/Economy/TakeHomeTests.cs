@@ -8,6 +8,7 @@ using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
+using Quillmere.Tests.Saves;
 
 namespace Quillmere.Tests.Economy;
 
@@ -128,6 +129,67 @@ public class TakeHomeTests
 
         Assert.That((Gems, HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.Count), Is.EqualTo((gems - price, closes ? 1 + presents : 1)));
         Assert.That(LevelDataManager.LevelData[level.ID]!.TimesWon, Is.EqualTo(1));
+    }
+
+    /// <summary>It gives a gem at each of three taps, and may fall with the last star, when the win has been saved already.</summary>
+    [Test]
+    public void AWishGoesHomeAsItIsHoweverThePlayerLeaves([Values("closed", "killed", "done")] string game, [Values(0, 1, 3)] int taps)
+    {
+        var stage = new ScreenStage(place: null);
+        stage.RepeatExactly(); // no save waits for the disk
+        stage.Begin();
+        stage.Enter(Winning.LevelWithRewards);
+        var level = Level;
+        var wish = taps > 0 ? stage.Put(PrefabDB.kPrefabName_PurpleStar) : null;
+        level.SetState(LevelStateID.Complete);
+        stage.Run(seconds: 0.5f);
+        var luck = GoingHome().FindAll(static thing => thing.Kind != PrefabDB.kPrefabName_PurpleStar);
+
+        wish ??= stage.Put(PrefabDB.kPrefabName_PurpleStar);
+        var gems = Gems;
+        HWSaveLoad.AutoSaveLevel();
+        stage.Run(seconds: 0.5f);
+        for (var tap = 0; tap < taps; tap++)
+        {
+            wish.Tapped();
+            stage.Run(seconds: 0.5f);
+            Camping.All("Premium_1_Root").ForEach(static gem => gem.Tapped());
+            stage.Run(seconds: 0.5f);
+        }
+
+        HWSaveLoad.AutoSaveLevel();
+        stage.Run(seconds: 0.5f);
+        Assert.That(Gems, Is.EqualTo(gems + taps));
+        if (game == "done")
+        {
+            stage.WinUpToTally();
+            stage.Tap("Win_AllScoreContainer/Okay");
+            Component_View_BringHomeMenu.View_MenuItems.Find(static item => item.m_drawnObjectDef.ForceIntoTakeHomeList)?.Event_Pressed();
+            stage.Strike(Key.Back);
+            stage.WaitUntilLeft(level);
+            luck = [];
+        }
+        else if (game == "closed")
+        {
+            stage.Restart();
+            stage.Begin();
+        }
+        else
+        {
+            var disk = DiskImage.Take();
+            stage.Dispose();
+            stage = disk.Open();
+            stage.Begin();
+        }
+
+        using (stage)
+        {
+            Assert.That(Gems, Is.EqualTo(gems + taps));
+            Assert.That(GoingHome(), Is.EquivalentTo(taps < 3 ? [.. luck, (PrefabDB.kPrefabName_PurpleStar, 3 - taps)] : luck));
+        }
+
+        static List<(string Kind, int Taps)> GoingHome() =>
+            HWSaveLoad.LoadBringHomeData()?.m_drawnObjectsData.ConvertAll(static thing => (thing.m_prefabName, thing.m_tapsLeft)) ?? [];
     }
 
     [TestCase(0.45f)]

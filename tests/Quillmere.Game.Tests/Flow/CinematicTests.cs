@@ -23,7 +23,7 @@ public class CinematicTests
         stage.Run(seconds: 2.9f);
         Assert.That((CameraManager.Position2D, CameraManager.Instance.Zoom, InputManager.IsZoomDisabled),
             Is.EqualTo((new Vector2(4, 3), 2f, true)));
-        Assert.That(CameraManager.Instance.GetSaveDataObject().m_orthographicSize, Is.EqualTo(isLocked ? zoom : 2), "as it is saved");
+        Assert.That(CameraManager.Instance.GetSaveDataObject().m_orthographicSize, Is.EqualTo(zoom), "as it is saved");
         Assert.That((Cinematics.TopBlackBar.LocalPosition, ends), Is.EqualTo((HWCinematicController.kTopBarOnPosition, 0)));
         Assert.That(stage.Shows("Obj_NormalLevel_ExitButton"), Is.False);
 
@@ -32,6 +32,25 @@ public class CinematicTests
         Assert.That(Vector2.Distance(CameraManager.Position2D, isLocked ? place : new Vector2(4, 3)), Is.LessThan(0.01f));
         Assert.That((Cinematics.IsInCinematic(), CameraManager.Instance.Zoom, InputManager.IsZoomDisabled, ends),
             Is.EqualTo((false, zoom, false, 1)));
+    }
+
+    [Test]
+    public void TwoFilmsInARowGiveTheViewBack([Values] bool isLocked, [Values(0, 3)] float zoomOfSecond)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var camera = CameraManager.Instance!;
+        camera.isLocked = isLocked;
+        var (zoom, place) = (camera.Zoom, CameraManager.Position2D);
+        foreach (var filmed in (float[])[2, zoomOfSecond])
+        {
+            Cinematics.TryStartCinematic(new Vector3(4, 3, 0), () => Cinematics.EndCinematic(delay: 0), zoom: filmed);
+            stage.WaitUntil(static () => !Cinematics.IsInCinematic());
+            stage.Run(seconds: 0.5f); // it is halfway back
+        }
+
+        stage.Run(seconds: 1);
+        Assert.That((camera.Zoom, camera.GetSaveDataObject().m_orthographicSize), Is.EqualTo((zoom, zoom)));
+        Assert.That(Vector2.Distance(CameraManager.Position2D, isLocked ? place : new Vector2(4, 3)), Is.LessThan(0.01f));
     }
 
     [TestCase(false)]

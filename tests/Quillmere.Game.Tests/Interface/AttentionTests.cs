@@ -75,6 +75,23 @@ public class AttentionTests
         Assert.That((shown, Attention.IsOnTip), Is.EqualTo((1, true)));
     }
 
+    [Test]
+    public void NothingComesUnaskedWhileThePlayerChoosesWhatToTakeHome([Values] bool leavesByKey)
+    {
+        using var stage = new ScreenStage();
+        stage.Enter(Winning.LevelWithRewards);
+        var (level, shown) = (Game.Instance!.CurrentLevel!, 0);
+        stage.Win();
+        Attention.WhenFree(() => shown++);
+        stage.Run(seconds: 1);
+        if (leavesByKey)
+            stage.Strike(Key.Back);
+        else
+            stage.Tap("Book/Done");
+        stage.WaitUntilLeft(level);
+        Assert.That(shown, Is.Zero);
+    }
+
     [TestCase("Gift-Code")]
     [TestCase("Privacy-Error")]
     [TestCase("Privacy-Success")]

@@ -234,7 +234,7 @@ public class CloudSaveTests : CloudSaveFixture
     }
 
     /// <summary>Or a test that takes minutes would find the player changed.</summary>
-    private static void StopEnergy() => Currencies.s_nextEnergyTime = new TimeStamp(secondsFromNow: 24 * 60 * 60);
+    private static void StopEnergy() => Currencies.s_nextEnergyTime = new TimeStamp(Currencies.k_energyEveryNSeconds = 24 * 60 * 60);
 
     private static string Mutate(string text, Random dice)
     {

@@ -27,8 +27,11 @@ internal sealed class Belongings
     /// <summary>Values that tell of a run of the game, or when something was; the things are counted for themselves.</summary>
     private static readonly Regex _ofNoValue = new("time(?!d|boost)|date|guid|counter|session|notification|database_|userservice|sttg/"
         + "|deviceunique|crm_|networkuser|_username|referral|_sended|lastsuccess|cloudsave|packcou|rating|indexlevel|indexeslast|flagstar"
-        + "|isbisy|islogined|wanted/|chestrate|smarttimed|seen|entered|savedinlevel|victorychests|dailyquestdata/[^cn]",
+        + "|isbisy|islogined|wanted/|chestrate|smarttimed|pack_bundle|seen|entered|savedinlevel|victorychests|dailyquestdata/[^cn]",
         RegexOptions.IgnoreCase);
+
+    /// <summary>Each run makes new ones.</summary>
+    private static readonly Regex _id = new("[0-9a-f]{32}");
 
     private static readonly JsonSerializerOptions _whole = new() { IncludeFields = true };
 
@@ -124,7 +127,7 @@ internal sealed class Belongings
         {
             case JsonObject parts:
                 foreach (var (name, part) in parts)
-                    Count($"{path}/{(name.StartsWith(HandoutNotes.KeyPrefix, StringComparison.Ordinal) ? "payment" : name)}", part);
+                    Count($"{path}/{(name.StartsWith(HandoutNotes.KeyPrefix, StringComparison.Ordinal) ? "payment" : _id.Replace(name, "id"))}", part);
                 break;
             case JsonArray all:
                 foreach (var one in all)

@@ -1,6 +1,7 @@
 using System.Linq;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -42,7 +43,7 @@ internal sealed class Departure : IDisposable
     }
 
     private static bool CanGoToTheMap =>
-        !Game.IsChangingScenes && Game.Instance is { CurrentLevel: null or { m_state: LevelStateID.Playing } };
+        ScreenStage.HasArrived && Game.Instance is { CurrentLevel: null or { m_state: LevelStateID.Playing } };
 
     public string Story { get; private set; } = "";
 
@@ -59,15 +60,20 @@ internal sealed class Departure : IDisposable
             play(_stage, dice);
         else
             PlayAtRandom(dice);
-        while (TomeTip.AnyTutorialShowing())
+        for (; TomeTip.AnyTutorialShowing(); _stage.Step()) // a page that has just been turned takes no tap yet
             InLevel_UIEventHandler.Instance.TomeTipWindowComponent.Tapped(); // the last page of a letter may win the level
-        foreach (var thing in DrawnObject.GetAllDrawnObjects().Where(static thing => thing.SceneObject.Has<Component_WindCarried>()))
-            thing.DestroyDrawnObject(); // it is nobody's yet
+        DEBUG.EnemiesOff = true; // dice lead sparks to them instead of to land
+        foreach (var thing in DrawnObject.GetAllDrawnObjects())
+            if (thing.IsAnEnemy || thing.SceneObject.Has<EnemySpawnNexus>() || thing.SceneObject.Has<Component_WindCarried>())
+                thing.DestroyDrawnObject(); // what the wind carries is nobody's yet
         for (var frames = 0; frames < FramesToNoticeATap; frames++)
             _stage.Step();
+        _stage.WaitUntil(() => !DrawnObject.GetAllDrawnObjects().Exists(IsOnItsWayToRivu)); // it counts once it is there
+        if (_way == WayOut.ToTheMap)
+            _stage.WaitUntil(static () => ScreenStage.HasArrived); // the last tap may lead into a level
         if (_way == WayOut.KilledAfterASave)
             WaitForASave();
-        _place = Game.Instance?.CurrentLevel?.ID;
+        _place = Game.IsChangingScenes ? Game.Instance!.Destination : Game.Instance?.CurrentLevel?.ID;
         Story += $"\nLeft in frame {_stage.Frame}.";
     }
 
@@ -158,6 +164,9 @@ internal sealed class Departure : IDisposable
             HWSaveLoad.SaveNow();
     }
 
+    private bool IsOnItsWayToRivu(DrawnObject thing) =>
+        thing.MatchState == MatchStateID.ReservedByEnemy && _stage.Motions.Count(thing.m_root) > 0;
+
     /// <summary>All that is left is the disk.</summary>
     private void Kill()
     {
@@ -175,7 +184,7 @@ internal sealed class Departure : IDisposable
     {
         _world?.Connect(_stage);
         _stage.Begin();
-        Game.TutorialOn = false;
+        (Game.TutorialOn, DEBUG.EnemiesOff) = (false, true);
     }
 }
 

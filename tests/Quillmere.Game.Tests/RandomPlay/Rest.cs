@@ -32,9 +32,11 @@ internal static class Rest
         stage.HasFeatures = false;
         if (Game.InAHomeArea)
         {
-            Game.Instance!.CurrentLevel!.Data.TryUpdateActiveGoalSetIfChainsExist(); // all three as the next visit does
+            Game.Instance!.CurrentLevel!.Data.TryUpdateActiveGoalSetIfChainsExist(); // all of this as the next visit does
             GoalManager.HomeLoaded_RefreshHaveObjectGoals();
             GoalManager.RefreshActiveGoals();
+            if (Game.Instance.DailyQuestManager is { } rivu && rivu.IsEnabled() && rivu.ShouldRefresh())
+                rivu.ChooseNewQuest();
         }
 
         var quietSince = stage.Clock.UnscaledTime;
@@ -75,7 +77,7 @@ internal static class Rest
         foreach (var thing in DrawnObject.GetAllDrawnObjects())
             if (thing.SceneObject.Has<Component_WindCarried>())
                 thing.DestroyDrawnObject();
-            else if (thing.MatchState == MatchStateID.Matching)
+            else if (thing is { MatchState: MatchStateID.Matching } or { m_matchPartners.Count: > 0 })
                 thing.Enabled = false; // a merge counts once it is done
             else if (!thing.IsDying())
                 thing.m_deathTimer?.Reset();

@@ -272,13 +272,24 @@ public class MomentTests
     }
 
     [Test]
-    public void AFriendsGiftThatComesWhileScenesChangeOutlivesTheGame()
+    public void AFriendsGiftOutlivesTheGameThatIsBusy([Values("changing scenes", "waking land")] string with)
     {
         DiskImage disk;
-        using (new ScreenStage(Place.Camp))
+        var deadCells = 0;
+        using (var before = new ScreenStage(place: null))
         {
-            Game.Instance!.Request_LoadWorldMap();
+            before.RepeatExactly(); // no save waits for the disk
+            before.Begin();
+            Game.TutorialOn = false;
+            before.Go(Place.Camp);
+            if (with == "waking land")
+                Board.Instance.DeadCells[0].DeathComponent!.HitByInfiniteHeal();
+            else
+                Game.Instance!.Request_LoadWorldMap();
+            deadCells = Board.Instance.DeadCells.Count;
             FriendManager.DropGiftsInCamp([HWGiftManager.FriendDragon]);
+            if (!Game.IsChangingScenes)
+                before.Run(seconds: 0.1f);
             disk = DiskImage.Take();
         }
 
@@ -290,6 +301,7 @@ public class MomentTests
         stage.Run(seconds: 5);
 
         Assert.That(stage.GiftsInOrbs(), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
+        Assert.That(Board.Instance.DeadCells, Has.Count.EqualTo(with == "waking land" ? deadCells - 1 : deadCells));
     }
 
     private static int Count(string kind)

@@ -18,7 +18,7 @@ public sealed class Component_AlarmBonus : Component
     public HWAlarmClock? alarmClock { get; private set; }
 
     /// <summary>When the offer began: UTC, in ticks of 100 nanoseconds since the year 1.</summary>
-    public long startingTime { get; private set; }
+    public long startingTime { get => field = StoredTime.Past(field, Clock.Current.UtcNow.Ticks); private set; }
 
     public bool isOnCell => drawnObject.m_metaCell is not null;
 
@@ -51,7 +51,7 @@ public sealed class Component_AlarmBonus : Component
     public void InitFromSave(SaveData_DrawnObject data)
     {
         if (HWAlarmClockManager.GetAlarmClockWithId(data.m_alarmBonusId ?? "") is { } clock)
-            Bind(clock, StoredTime.Past(data.m_alarmBonusStartingTime, Clock.Current.UtcNow.Ticks));
+            Bind(clock, data.m_alarmBonusStartingTime);
     }
 
     /// <summary>In seconds.</summary>

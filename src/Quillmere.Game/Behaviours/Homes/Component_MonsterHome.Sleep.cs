@@ -21,7 +21,11 @@ public sealed partial class Component_MonsterHome
     public Monster? currentSleeper { get; private set; }
 
     /// <summary>None until somebody has slept here.</summary>
-    public TimeStamp? sleepAppointmentFinishTime { get; private set; }
+    public TimeStamp? sleepAppointmentFinishTime
+    {
+        get => field is null ? null : StoredTime.Within(field, LongestSleep(_house.Definition));
+        private set;
+    }
 
     /// <summary>Of one dragon.</summary>
     public float SleepSeconds => LongestSleep(_house.Definition) * (100 - HWAlarmClockManager.totalSleepReduction) / 100;

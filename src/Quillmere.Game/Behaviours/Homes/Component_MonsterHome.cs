@@ -191,7 +191,7 @@ public sealed partial class Component_MonsterHome : Component
         Expect(data.m_sleeperGuids, Monster.LoadingSleeperToHomeGuidMap, nameof(Monster.LoadingSleeperToHomeGuidMap));
         Expect(data.m_relaxerGuids, Monster.LoadingRelaxerToHomeGuidMap, nameof(Monster.LoadingRelaxerToHomeGuidMap));
         if (data is { m_existsSleepAppt: true, m_sleepTimeAppointment: { } appointment })
-            sleepAppointmentFinishTime = StoredTime.Within(new TimeStamp(appointment), LongestSleep(_house.Definition));
+            sleepAppointmentFinishTime = new TimeStamp(appointment);
     }
 
     internal static void Reset() => _focusedHome = null;

@@ -41,7 +41,6 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
                 if (string.IsNullOrEmpty(timer?.ID) || !CanBeCounted(timer))
                     continue;
 
-                timer.ActivationTime = StoredTime.Past(timer.ActivationTime, Clock.Current.UtcNow);
                 _timers.TryAdd(timer.ID, timer);
             }
         }
@@ -214,7 +213,14 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
         return _visiting;
     }
 
-    private TimerData? Find(string? id) => string.IsNullOrEmpty(id) ? null : _timers.GetValueOrDefault(id);
+    private TimerData? Find(string? id)
+    {
+        if (string.IsNullOrEmpty(id) || !_timers.TryGetValue(id, out var timer))
+            return null;
+
+        timer.ActivationTime = StoredTime.Past(timer.ActivationTime, Clock.Current.UtcNow);
+        return timer;
+    }
 
     private void Store() =>
         persistencyService.SetString(EFConsts.PERSISTENCY_KEY__TIMER_MANAGER_DATA, _timers.Count > 0 ? Json.Write(_timers.Values) : "",

@@ -15,7 +15,11 @@ public static class HWDailyChestsManager
     private static DateTime Now => Clock.Current.UtcNow;
 
     /// <summary>Long ago in a new game, so that it begins with a chest.</summary>
-    private static DateTime LastTaken { get => _state.LastTaken ??= Now.AddDays(-5); set => _state.LastTaken = value; }
+    private static DateTime LastTaken
+    {
+        get => (_state.LastTaken = StoredTime.Past(_state.LastTaken ?? Now.AddDays(-5), Now)).Value;
+        set => _state.LastTaken = value;
+    }
 
     public static int GetTotalChestsCollected() => _state.Received;
 

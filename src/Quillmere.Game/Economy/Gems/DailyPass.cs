@@ -22,7 +22,7 @@ public sealed class DailyPass
     public int DaysLeftToCollect;
 
     public DateTime CreationTime;
-    public DateTime LastCollectedTime;
+    public DateTime LastCollectedTime { get => field = StoredTime.Past(field, Clock.Current.UtcNow); set; }
 
     /// <summary>When gems were last collected, or missed days taken off.</summary>
     public DateTime LastUpdatedTime;
@@ -39,7 +39,7 @@ public sealed class DailyPass
         (GemsPerDay, TotalDaysStartedWith) = (data.GemsPerDay, data.TotalDaysStartedWith);
         (DaysCollected, DaysLeftToCollect) = (data.DaysCollected, data.DaysLeftToCollect);
         (CreationTime, LastUpdatedTime) = (data.CreationTime, data.LastUpdatedTime);
-        LastCollectedTime = StoredTime.Past(data.LastCollectedTime, Clock.Current.UtcNow);
+        LastCollectedTime = data.LastCollectedTime;
         UpdateMissedDays();
     }
 

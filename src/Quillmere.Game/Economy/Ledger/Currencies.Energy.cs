@@ -16,7 +16,11 @@ namespace Quillmere.Economy;
 public static partial class Currencies
 {
     /// <summary>When the next point of energy is due.</summary>
-    public static TimeStamp? s_nextEnergyTime { get => _ledger.NextEnergy; set => _ledger.NextEnergy = value; }
+    public static TimeStamp? s_nextEnergyTime
+    {
+        get => _ledger.NextEnergy is { } next ? StoredTime.Within(next, k_energyEveryNSeconds) : null;
+        set => _ledger.NextEnergy = value;
+    }
 
     /// <summary>Lives no longer come back.</summary>
     public static TimeStamp? s_nextLifeTime { get => _ledger.NextLife; set => _ledger.NextLife = value; }

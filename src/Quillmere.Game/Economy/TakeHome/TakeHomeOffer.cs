@@ -1,3 +1,4 @@
+using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Flow;
@@ -34,7 +35,7 @@ public sealed class TakeHomeOffer
         if (level.PremiumReward is { } premium && Globals.Chance(level.PremiumRewardChance))
             offer.Add(premium, isFree: false);
         offer.AddEggChest();
-        offer.AddForced(things);
+        offer._entries.AddRange(GetForced(things));
         offer.AddCoins();
         var nests = offer.ChooseNests();
         offer.AddFreeRewards();
@@ -44,13 +45,18 @@ public sealed class TakeHomeOffer
         return offer._entries;
     }
 
+    /// <summary>Those things of the board that are offered whatever chance draws.</summary>
+    public static IEnumerable<Entry> GetForced(List<DrawnObject> things) =>
+        things.AsEnumerable().Reverse().Where(static thing => thing.Definition.ForceIntoTakeHomeList)
+            .Select(static thing => EntryOf(thing, isFree: thing.Definition.TakeHomeCost == 0));
+
+    private static Entry EntryOf(DrawnObject thing, bool isFree) => new(thing.Definition, isFree, Count: 1, thing);
+
     private void Add(MatchObjectDefinition? kind, bool isFree, int count = 1)
     {
         if (kind is not null)
             _entries.Add(new Entry(kind, isFree, count));
     }
-
-    private void Add(DrawnObject thing, bool isFree) => _entries.Add(new Entry(thing.Definition, isFree, Count: 1, thing));
 
     private MatchObjectDefinition? DrawEgg() => Globals.Chance(Globals.k_rareEggChance) ? _level.RareRewardEgg : _level.FreeRewardEgg;
 
@@ -83,13 +89,6 @@ public sealed class TakeHomeOffer
         var isVault = Globals.Chance(LevelData.k_chanceOfFreeEggVaultInsteadOfChest);
         var name = egg.PrefabName;
         Add(isVault ? EggNestChestMap.TryGetVaultDefinition(name) : EggNestChestMap.TryGetChestDefinition(name), isFree: true);
-    }
-
-    private void AddForced(List<DrawnObject> things)
-    {
-        for (var i = things.Count - 1; i >= 0; i--)
-            if (things[i].Definition is { ForceIntoTakeHomeList: true } kind)
-                Add(things[i], isFree: kind.TakeHomeCost == 0);
     }
 
     private void AddCoins()
@@ -153,7 +152,7 @@ public sealed class TakeHomeOffer
                 dragons.Add(dragon);
         if (dragons.Count > 0)
             things.Insert(0, Globals.RandomElement(dragons)!);
-        things.ForEach(thing => Add(thing, isFree: false));
+        _entries.AddRange(things.Select(static thing => EntryOf(thing, isFree: false)));
     }
 
     /// <summary>So many of a kind, or that very thing from the board.</summary>

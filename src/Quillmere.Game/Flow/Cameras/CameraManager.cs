@@ -23,8 +23,9 @@ public sealed partial class CameraManager : Component
     /// <summary>The player's lock: no drag, no scrolling at the edges, no following.</summary>
     public bool isLocked;
 
-    /// <summary>What a film gives back when it is over, and a save keeps meanwhile.</summary>
-    public SaveData_Camera? LentView;
+    // What a film gives back when it is over, and a save keeps meanwhile: the place only in a locked view, where the player couldn't.
+    public float? LentZoom;
+    public Vector3? LentPlace;
 
     private static CameraManager? _instance;
 
@@ -127,7 +128,7 @@ public sealed partial class CameraManager : Component
             EndGlide();
     }
 
-    public SaveData_Camera GetSaveDataObject() => LentView ?? new() { m_position = Position, m_orthographicSize = Zoom };
+    public SaveData_Camera GetSaveDataObject() => new() { m_position = LentPlace ?? Position, m_orthographicSize = LentZoom ?? Zoom };
 
     /// <summary>A place that is no number is left out: nothing would ever lead the camera back from there.</summary>
     public void InitFromSaveData(SaveData_Camera data)

@@ -45,9 +45,6 @@ public sealed class HWCinematicController : Component
     private Action? _onCinematicComplete;
     private SceneObject? _screenTakeoverAnimation;
 
-    /// <summary>As it was before the last zoom; 0 until there was one.</summary>
-    private float _currentZoom;
-
     private CameraView? Camera => MainCamera ?? (CameraManager is null ? Flow.CameraManager.Camera : null);
 
     public bool IsInCinematic() => _isInCinematicMode;
@@ -91,7 +88,7 @@ public sealed class HWCinematicController : Component
             return false;
 
         _isInCinematicMode = true;
-        BorrowLockedView();
+        BorrowView();
         Show(true);
         Stage.Motions.Change(SceneObject, 0, 1, new Pace(BarSeconds, Ease.OutQuad), PlaceBars);
         if (zoom > 0)
@@ -148,7 +145,7 @@ public sealed class HWCinematicController : Component
         ScreenTakeoverUI.Active = false;
         Show(false);
         InputManager.IsZoomDisabled = false;
-        ReturnToInitialZoom();
+        GiveViewBack();
         _screenTakeoverAnimation.OrNone()?.Destroy();
         _screenTakeoverAnimation = null;
     }
@@ -160,15 +157,15 @@ public sealed class HWCinematicController : Component
         if (Camera is not { } camera)
             return;
 
-        _currentZoom = Flow.CameraManager.Instance?.LentView?.m_orthographicSize ?? camera.HalfHeight;
-        Zoom(zoom < 1 ? _currentZoom : zoom, transitionTime);
+        var own = Flow.CameraManager.Instance?.LentZoom ?? camera.HalfHeight;
+        Flow.CameraManager.Instance?.LentZoom = own;
+        Zoom(zoom < 1 ? own : zoom, transitionTime);
     }
 
     public void ReturnToInitialZoom()
     {
-        if (_currentZoom > 0)
-            Zoom(_currentZoom, SecondsToReturn);
-        _currentZoom = 0; // what the player zooms to from now on stays
+        if (Flow.CameraManager.Instance is { LentZoom: { } own } camera)
+            Zoom(own, SecondsToReturn, () => camera.LentZoom = null);
     }
 
     public void StartCustomAnimation(string id)
@@ -205,6 +202,7 @@ public sealed class HWCinematicController : Component
     {
         if (row.screenTakeoverId == "TutorialMerge")
             HWAnalyticsHelper.SendFirstStepsEvent("Level_Start_1", "first_merge", "1");
+        BorrowView();
         ZoomToSize(row.Zoom, row.TransitionDuration);
         var camera = (Camera ?? Flow.CameraManager.Camera)?.SceneObject.Position ?? default;
         _screenTakeoverAnimation = Globals.CreateFromPrefabAt(row.screenTakeoverId, camera + Vector3.UnitZ);
@@ -226,11 +224,13 @@ public sealed class HWCinematicController : Component
         BottomBlackBar.LocalPosition = Vector3.Lerp(kBottomBarOffPosition, kBottomBarOnPosition, share);
     }
 
-    private void Zoom(float size, float seconds)
+    private void Zoom(float size, float seconds, Action? onPass = null)
     {
         if (Camera is { } camera && camera.HalfHeight != size)
-            Stage.Motions.Change(camera.SceneObject, camera.HalfHeight, size, new Pace(seconds, Ease.InOutQuad),
+            Stage.Motions.Change(camera.SceneObject, camera.HalfHeight, size, new Pace(seconds, Ease.InOutQuad) { OnPass = onPass },
                 now => camera.HalfHeight = now);
+        else
+            onPass?.Invoke();
     }
 
     private void Finish()
@@ -239,35 +239,36 @@ public sealed class HWCinematicController : Component
         Show(false);
         InputManager.IsZoomDisabled = false;
         if (Game.InLevelOrHome)
-        {
-            ReturnToInitialZoom();
             GiveViewBack();
-        }
+        else
+            Flow.CameraManager.Instance?.LentZoom = null;
 
         var tell = _onCinematicComplete;
         _onCinematicComplete = null;
         tell?.Invoke();
     }
 
-    /// <summary>The player couldn't bring it back. It may still be on its way home from the last film.</summary>
-    private void BorrowLockedView()
+    private static void BorrowView()
     {
-        if (Flow.CameraManager.Instance is not { isLocked: true } camera)
+        if (Flow.CameraManager.Instance is not { } camera)
             return;
 
-        Stage.Motions.Stop(camera.SceneObject);
-        camera.LentView ??= camera.GetSaveDataObject();
+        if (camera is { LentZoom: not null } or { LentPlace: not null })
+            camera.Stage.Motions.Stop(camera.SceneObject); // it is still on its way home from the last film
+        if (camera.isLocked)
+            camera.LentPlace ??= camera.Position;
     }
 
     /// <summary>Not by a glide of the camera's own, which ends where it is out of bounds, as it may be now.</summary>
     private void GiveViewBack()
     {
-        if (Flow.CameraManager.Instance is not { LentView: { } view } camera)
+        ReturnToInitialZoom();
+        if (Flow.CameraManager.Instance is not { LentPlace: { } place } camera)
             return;
 
         camera.ClearFollowTarget();
-        Stage.Motions.MoveTo(camera.SceneObject, view.m_position,
-            new Pace(SecondsToReturn, Ease.InOutQuad) { OnPass = () => camera.LentView = null });
+        Stage.Motions.MoveTo(camera.SceneObject, place,
+            new Pace(SecondsToReturn, Ease.InOutQuad) { OnPass = () => camera.LentPlace = null });
     }
 
     private IEnumerator<Wait> GreetFirstDragon()
@@ -276,7 +277,7 @@ public sealed class HWCinematicController : Component
         yield return Wait.Seconds(1.5f);
 
         EndCinematic(0);
-        Flow.CameraManager.Instance?.LentView = null; // it goes to the middle of the camp instead
+        Flow.CameraManager.Instance?.LentPlace = null; // it goes to the middle of the camp instead
         InLevel_UIEventHandler.Instance.PlayFirstDragonAnimation();
         if (Game.Instance?.CurrentLevel?.Data is { HasStartCameraVars: true, StartCameraVars: var start })
             Flow.CameraManager.Instance?.SwoopTo(start.X, start.Y);

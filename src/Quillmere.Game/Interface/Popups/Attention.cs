@@ -10,8 +10,8 @@ public static class Attention
     /// <summary>On the map, too.</summary>
     public static bool IsOnTip => (Map?.TomeTipWindowComponent ?? Level?.TomeTipWindowComponent) is { IsShowing: true };
 
-    /// <summary>By a dialog, a tip, a shop, a cinematic, a banner or the change of scenes.</summary>
-    public static bool IsTaken => Game.IsChangingScenes || IsOnTip
+    /// <summary>By a dialog, a tip, a shop, a cinematic, a banner, the menu after a win or the change of scenes.</summary>
+    public static bool IsTaken => Game.IsChangingScenes || Game.Instance is { CurrentLevel.IsOver: true } || IsOnTip
         || Component_View_IsModal.AreAnyPopupsShowing() || PopupManager.GetFirstDialogs() is not null
         || Level is { IsAnyShopShowing: true } or { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 

@@ -81,6 +81,7 @@ public sealed partial class ServerCvlManager
     public void ReferralGemReceived(int gemCount)
     {
         TakeFromFriends(gemCount);
+        HWSaveLoad.SaveArrival();
         TellOfGems();
     }
 
@@ -157,10 +158,7 @@ public sealed partial class ServerCvlManager
 
         AnswerKey.Renew(key);
         Arrived = batch;
-        if (batch.Length > 0)
-            HWSaveLoad.SaveArrival();
-        else
-            HWSaveLoad.SaveSoon(); // the next answer may get lost as well
+        HWSaveLoad.SaveArrival(); // after an empty answer, too: the next may get lost as well
         return batch;
     }
 

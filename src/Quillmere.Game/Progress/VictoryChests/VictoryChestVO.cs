@@ -1,4 +1,5 @@
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Devices;
 using Quillmere.Saves;
 
@@ -16,7 +17,7 @@ public sealed class VictoryChestVO
     public string m_chestPrefabName = k_Empty;
 
     /// <summary>In UTC. Means something only while <see cref="m_hasStartedUnlocking"/> holds.</summary>
-    public DateTime m_timeUnlockStarted = HWDate.UtcNow();
+    public DateTime m_timeUnlockStarted { get => field = StoredTime.Past(field, HWDate.UtcNow()); set; } = HWDate.UtcNow();
 
     public bool m_hasStartedUnlocking;
 

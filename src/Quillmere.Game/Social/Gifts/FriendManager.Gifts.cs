@@ -184,7 +184,7 @@ public static partial class FriendManager
         orb.SetLabel("Dialogs/Friend_Gift_Orb_Label");
         orb.SetRootPosition(CameraManager.Position2D); // under a dialog it can't fly, and would be saved where it was made
         Level.DropLevelLootOrb(orb);
-        HWSaveLoad.SaveSoon(); // the server won't give them again
+        HWSaveLoad.SaveArrival();
         return orb;
     }
 

@@ -43,7 +43,7 @@ public class RoadTests
     {
         var level = PlaceOf(number).ActiveLevelData;
         Currencies.Energy = 5;
-        Currencies.s_nextEnergyTime = new TimeStamp(secondsFromNow: 24 * 60 * 60); // or some comes back on the way
+        Currencies.s_nextEnergyTime = new TimeStamp(Currencies.k_energyEveryNSeconds = 24 * 60 * 60); // or some comes back on the way
         if (level.IsSecret)
             stage.Revisit(); // the win that opens it doesn't give it away
         if (!Panel.IsShowingFor(level.LevelID))

@@ -12,7 +12,7 @@ internal static class Redemptions
         var overflow = Currencies.Credit(currency, amount, EnumEconEarnType.CRM_CODE_REDEEM, null);
         if (overflow > 0 && currency != CurrencyID.Premium)
             Currencies.CreateCurrencyInCamp(currency, overflow);
-        HWSaveLoad.SaveSoon();
+        HWSaveLoad.SaveArrival();
         return overflow;
     }
 

@@ -101,7 +101,7 @@ public sealed partial class SaveData_PlayerData
         Currencies.Premium = m_premium;
         Currencies.Energy = m_energy;
         if (m_saveDataNextEnergyTimestamp is { } nextEnergy)
-            Currencies.s_nextEnergyTime = StoredTime.Within(new TimeStamp(nextEnergy), Currencies.k_energyEveryNSeconds);
+            Currencies.s_nextEnergyTime = new TimeStamp(nextEnergy);
         else
             m_saveDataNextEnergyTimestamp = Currencies.s_nextEnergyTime?.GetSaveDataObject();
     }

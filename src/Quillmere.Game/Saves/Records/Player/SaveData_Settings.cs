@@ -1,6 +1,4 @@
-using Quillmere.Core;
 using Quillmere.Effects;
-using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -81,11 +79,9 @@ public sealed class SaveData_Settings : IBinarySerialization, ISyncObject
         Game.PreferDragonMerge5 = Preferences.Current.GetInt(PreferDragonMerge5Key) != 0;
         if (Game.Instance?.player is { } player)
         {
-            var now = Clock.Current.UtcNow.ToFileTimeUtc();
-            (player.rvChaliceWatchCount, player.rvChaliceWatchTime) = (m_rvChaliceWatchCount, StoredTime.Past(m_rvChaliceWatchTime, now));
+            (player.rvChaliceWatchCount, player.rvChaliceWatchTime) = (m_rvChaliceWatchCount, m_rvChaliceWatchTime);
             player.ResetRvChaliceCount();
-            (player.rvDragonSleepWatchCount, player.rvDragonSleepWatchTime) =
-                (m_rvDragonSleepWatchCount, StoredTime.Past(m_rvDragonSleepWatchTime, now));
+            (player.rvDragonSleepWatchCount, player.rvDragonSleepWatchTime) = (m_rvDragonSleepWatchCount, m_rvDragonSleepWatchTime);
             player.ResetRvDragonSleepCount();
             player.isTarnwellEnabled = m_isTarnwellEnabled;
         }
