@@ -95,6 +95,35 @@ public class SaveFileTests
         Assert.That(changes, Is.Empty);
     }
 
+    /// <summary>The new bytes lie in the temp file, which another program keeps from being renamed. Then the game takes its step back.</summary>
+    [TestCase(null)]
+    [TestCase("old")]
+    [Expects("could not be renamed", "Move operation failed")]
+    public void AFileThatWasHalfWrittenIsNotTakenForTheOneBefore(string? before)
+    {
+        Put(before);
+        var temp = Path.Combine(DataFolder.Path, Folder, "r_TEMP.txt");
+        HWFileHandler.Changing = path =>
+        {
+            if (path == temp && File.Exists(temp))
+                throw new IOException("Somebody keeps it.");
+        };
+        Put("new");
+        HWFileHandler.Changing = null;
+        Put(before);
+
+        HWSaveLoad.localManager = _files; // the next start
+        Assert.That(HWSaveLoad.Load<Record>("r")?.text, Is.EqualTo(before));
+
+        static void Put(string? text)
+        {
+            if (text is null)
+                HWSaveLoad.ClearGameData("r");
+            else
+                HWSaveLoad.Save(new Record { text = text }, "r");
+        }
+    }
+
     [Test]
     public void TheListHasEveryIdOnce()
     {

@@ -185,6 +185,7 @@ internal sealed class SaveJournal
             }
             else
             {
+                _written.Remove(fileId); // half of the change may be there
                 i++;
             }
         }
