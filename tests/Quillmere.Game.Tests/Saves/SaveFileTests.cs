@@ -85,6 +85,29 @@ public class SaveFileTests
         Assert.That(OnDisk(), Is.EqualTo(files));
     }
 
+    /// <summary>It holds a whole save, whose files somebody kept from being written.</summary>
+    [Test]
+    [Expects("could not be", "operation failed")]
+    public void AJournalThatCannotBeOpenedIsNotTakenForMissing()
+    {
+        HWFileHandler.Changing = static path =>
+        {
+            if (!path.Contains("journal", StringComparison.Ordinal))
+                throw new IOException("Somebody keeps it.");
+        };
+        HWSaveLoad.Save(new Dictionary<string, IBinarySerialization?> { ["a"] = new Record { text = "a" }, ["b"] = new Record() });
+        HWFileHandler.Changing = null;
+
+        using (new FileStream(Path.Combine(DataFolder.Path, SaveJournal.FileName), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.That(HWSaveLoad.OpenPreferences, Throws.InstanceOf<IOException>());
+            Assert.That(() => HWSaveLoad.localManager = _files, Throws.InstanceOf<IOException>());
+        }
+
+        HWSaveLoad.localManager = _files;
+        Assert.That(HWSaveLoad.Load<Record>("a")?.text, Is.EqualTo("a"));
+    }
+
     [Test]
     public void AFileThatIsGoneIsNotDeletedAtEachSave()
     {

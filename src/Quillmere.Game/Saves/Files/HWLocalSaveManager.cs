@@ -182,6 +182,10 @@ public sealed class HWLocalSaveManager(string saveDirectory)
         DataFolder.IsPlainName(name) && !name.Contains(SUFFIX_TEMP, StringComparison.Ordinal)
             && !name.Contains(Backup, StringComparison.Ordinal);
 
+    /// <summary>What can't be opened must not count as missing, or a new game would be written over it and its backups.</summary>
+    internal static byte[] Read(string file) => HWFileHandler.Read(file)
+        ?? throw new IOException($"The save file {file} is there, but can't be opened.");
+
     private static string CounterKey(string name) => $"{name}_backupCounter";
 
     private static string IdOf(string file) => HWFileUtilities.GetFilename(file).Replace(SUFFIX_TEMP, "", StringComparison.Ordinal);
@@ -191,10 +195,6 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     private static bool IsBackup(string file) => HWFileUtilities.GetFilename(file).Contains(Backup, StringComparison.Ordinal);
 
     private static bool IsCorrect(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
-
-    /// <summary>What can't be opened must not count as missing, or a new game would be written over it and its backups.</summary>
-    private static byte[] Read(string file) => HWFileHandler.Read(file)
-        ?? throw new IOException($"The save file {file} is there, but can't be opened.");
 
     private static byte[] Restore(string from, string main, bool replace, string failure)
     {
