@@ -109,6 +109,24 @@ public class SaveFileTests
     }
 
     [Test]
+    [Expects("could not be deleted")]
+    public void ABackupThatCannotBeDeletedGoesWithTheNextSave()
+    {
+        HWSaveLoad.Save(new Record { text = "old" }, "r");
+        HWFileHandler.Changing = static path =>
+        {
+            if (path.Contains("BACKUP0", StringComparison.Ordinal))
+                throw new IOException("Somebody keeps it.");
+        };
+        HWSaveLoad.ClearGameData("r");
+        HWFileHandler.Changing = null;
+        HWSaveLoad.SaveNow();
+
+        HWSaveLoad.localManager = _files; // the next start
+        Assert.That(HWSaveLoad.Load<Record>("r"), Is.Null);
+    }
+
+    [Test]
     public void AFileThatIsGoneIsNotDeletedAtEachSave()
     {
         HWSaveLoad.ClearGameData("a");

@@ -94,24 +94,20 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     public bool HasBinaryFile(string fileId) =>
         IsName(fileId) && (HWFileHandler.Exists(MainFile(fileId)) || HWFileHandler.Exists(TempFile(fileId)));
 
-    /// <summary>Its backups go first: left alone, they would bring an older state back.</summary>
-    public void DeleteBinaryFile(string name)
-    {
-        if (!IsName(name) || !HWFileHandler.ExistsFolder(Folder))
-            return;
+    /// <summary>Its backups go first: left alone, they would bring an older state back. False when one of the files is still there.</summary>
+    public bool DeleteBinaryFile(string name) =>
+        !IsName(name) || !HWFileHandler.ExistsFolder(Folder)
+            || DeleteBackupBinaryFile(name) & HWFileHandler.Delete(TempFile(name)) & HWFileHandler.Delete(MainFile(name)); // tries each
 
-        DeleteBackupBinaryFile(name);
-        HWFileHandler.Delete(TempFile(name));
-        HWFileHandler.Delete(MainFile(name));
-    }
-
-    public void DeleteBackupBinaryFile(string name)
+    public bool DeleteBackupBinaryFile(string name)
     {
         if (!IsName(name))
-            return;
+            return true;
 
+        var areGone = true;
         for (var slot = 0; slot < BACKUP_COUNT; slot++)
-            HWFileHandler.Delete(BackupFile(name, slot));
+            areGone &= HWFileHandler.Delete(BackupFile(name, slot));
+        return areGone;
     }
 
     /// <summary>Keeps what can't be read, for whoever can repair it, under a name that is no save file's.</summary>

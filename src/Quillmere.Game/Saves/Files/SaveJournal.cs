@@ -177,7 +177,7 @@ internal sealed class SaveJournal
         for (var i = 0; i < _changes.Count;)
         {
             var (fileId, bytes) = _changes.GetAt(i);
-            if (bytes is null ? Delete(fileId) : Files.SaveBinaryData(bytes, fileId))
+            if (bytes is null ? Files.DeleteBinaryFile(fileId) : Files.SaveBinaryData(bytes, fileId))
             {
                 _changes.RemoveAt(i);
                 Note(fileId, bytes);
@@ -202,12 +202,6 @@ internal sealed class SaveJournal
         _written[fileId] = bytes;
         if (bytes is null)
             _found.Remove(fileId);
-    }
-
-    private bool Delete(string fileId)
-    {
-        Files.DeleteBinaryFile(fileId);
-        return !Files.HasBinaryFile(fileId);
     }
 
     private bool TryCreateFolder()
