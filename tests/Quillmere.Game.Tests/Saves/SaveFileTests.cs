@@ -136,7 +136,7 @@ public class SaveFileTests
         Assert.That(changes, Is.Empty);
     }
 
-    /// <summary>The new bytes lie in the temp file, which another program keeps from being renamed. Then the game takes its step back.</summary>
+    /// <summary>The new bytes lie in the temp file, which nobody could rename. Then the player takes a step back.</summary>
     [TestCase(null)]
     [TestCase("old")]
     [Expects("could not be renamed", "Move operation failed")]

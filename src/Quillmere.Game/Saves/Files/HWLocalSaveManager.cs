@@ -94,7 +94,7 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     public bool HasBinaryFile(string fileId) =>
         IsName(fileId) && (HWFileHandler.Exists(MainFile(fileId)) || HWFileHandler.Exists(TempFile(fileId)));
 
-    /// <summary>Its backups go first: left alone, they would bring an older state back. False when one of the files is still there.</summary>
+    /// <summary>Its backups go first: left alone, they would bring an older state back. False when any of it is still there.</summary>
     public bool DeleteBinaryFile(string name) =>
         !IsName(name) || !HWFileHandler.ExistsFolder(Folder)
             || DeleteBackupBinaryFile(name) & HWFileHandler.Delete(TempFile(name)) & HWFileHandler.Delete(MainFile(name)); // tries each
