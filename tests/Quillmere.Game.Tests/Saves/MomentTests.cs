@@ -97,16 +97,16 @@ public class MomentTests
     }
 
     /// <summary>On Windows, where a virus scanner opens each file that was just written, and nobody else may change it meanwhile.</summary>
-    [Test]
-    public void WhatAnotherProgramHasOpenForAMomentIsSavedAllTheSame()
+    [TestCase("It is being used by another process.", 0x80070020)]
+    [TestCase("The deleted file still has this name.", 0x800700B7)]
+    public void WhatAnotherProgramHasOpenForAMomentIsSavedAllTheSame(string reason, uint code)
     {
-        const int SharingViolation = unchecked((int)0x80070020);
         var refused = new HashSet<string>();
         using var stage = new ScreenStage();
         HWFileHandler.Changing = path =>
         {
             if (refused.Add(path))
-                throw new IOException("It is being used by another process.", SharingViolation);
+                throw new IOException(reason, unchecked((int)code));
         };
         Possessions.BuyReward(gems: 10); // saved beside the frames
         stage.Settle();

@@ -85,6 +85,47 @@ public class SaveFileTests
         Assert.That(OnDisk(), Is.EqualTo(files));
     }
 
+    /// <summary>It holds a whole save, whose files somebody kept from being written.</summary>
+    [Test]
+    [Expects("could not be", "operation failed")]
+    public void AJournalThatCannotBeOpenedIsNotTakenForMissing()
+    {
+        HWFileHandler.Changing = static path =>
+        {
+            if (!path.Contains("journal", StringComparison.Ordinal))
+                throw new IOException("Somebody keeps it.");
+        };
+        HWSaveLoad.Save(new Dictionary<string, IBinarySerialization?> { ["a"] = new Record { text = "a" }, ["b"] = new Record() });
+        HWFileHandler.Changing = null;
+
+        using (new FileStream(Path.Combine(DataFolder.Path, SaveJournal.FileName), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.That(HWSaveLoad.OpenPreferences, Throws.InstanceOf<IOException>());
+            Assert.That(() => HWSaveLoad.localManager = _files, Throws.InstanceOf<IOException>());
+        }
+
+        HWSaveLoad.localManager = _files;
+        Assert.That(HWSaveLoad.Load<Record>("a")?.text, Is.EqualTo("a"));
+    }
+
+    [Test]
+    [Expects("could not be deleted")]
+    public void ABackupThatCannotBeDeletedGoesWithTheNextSave()
+    {
+        HWSaveLoad.Save(new Record { text = "old" }, "r");
+        HWFileHandler.Changing = static path =>
+        {
+            if (path.Contains("BACKUP0", StringComparison.Ordinal))
+                throw new IOException("Somebody keeps it.");
+        };
+        HWSaveLoad.ClearGameData("r");
+        HWFileHandler.Changing = null;
+        HWSaveLoad.SaveNow();
+
+        HWSaveLoad.localManager = _files; // the next start
+        Assert.That(HWSaveLoad.Load<Record>("r"), Is.Null);
+    }
+
     [Test]
     public void AFileThatIsGoneIsNotDeletedAtEachSave()
     {
@@ -93,6 +134,35 @@ public class SaveFileTests
         HWFileHandler.Changing = changes.Add;
         HWSaveLoad.ClearGameData("a");
         Assert.That(changes, Is.Empty);
+    }
+
+    /// <summary>The new bytes lie in the temp file, which nobody could rename. Then the player takes a step back.</summary>
+    [TestCase(null)]
+    [TestCase("old")]
+    [Expects("could not be renamed", "Move operation failed")]
+    public void AFileThatWasHalfWrittenIsNotTakenForTheOneBefore(string? before)
+    {
+        Put(before);
+        var temp = Path.Combine(DataFolder.Path, Folder, "r_TEMP.txt");
+        HWFileHandler.Changing = path =>
+        {
+            if (path == temp && File.Exists(temp))
+                throw new IOException("Somebody keeps it.");
+        };
+        Put("new");
+        HWFileHandler.Changing = null;
+        Put(before);
+
+        HWSaveLoad.localManager = _files; // the next start
+        Assert.That(HWSaveLoad.Load<Record>("r")?.text, Is.EqualTo(before));
+
+        static void Put(string? text)
+        {
+            if (text is null)
+                HWSaveLoad.ClearGameData("r");
+            else
+                HWSaveLoad.Save(new Record { text = text }, "r");
+        }
     }
 
     [Test]

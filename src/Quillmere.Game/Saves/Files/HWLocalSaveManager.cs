@@ -94,24 +94,20 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     public bool HasBinaryFile(string fileId) =>
         IsName(fileId) && (HWFileHandler.Exists(MainFile(fileId)) || HWFileHandler.Exists(TempFile(fileId)));
 
-    /// <summary>Its backups go first: left alone, they would bring an older state back.</summary>
-    public void DeleteBinaryFile(string name)
-    {
-        if (!IsName(name) || !HWFileHandler.ExistsFolder(Folder))
-            return;
+    /// <summary>Its backups go first: left alone, they would bring an older state back. False when any of it is still there.</summary>
+    public bool DeleteBinaryFile(string name) =>
+        !IsName(name) || !HWFileHandler.ExistsFolder(Folder)
+            || DeleteBackupBinaryFile(name) & HWFileHandler.Delete(TempFile(name)) & HWFileHandler.Delete(MainFile(name)); // tries each
 
-        DeleteBackupBinaryFile(name);
-        HWFileHandler.Delete(TempFile(name));
-        HWFileHandler.Delete(MainFile(name));
-    }
-
-    public void DeleteBackupBinaryFile(string name)
+    public bool DeleteBackupBinaryFile(string name)
     {
         if (!IsName(name))
-            return;
+            return true;
 
+        var areGone = true;
         for (var slot = 0; slot < BACKUP_COUNT; slot++)
-            HWFileHandler.Delete(BackupFile(name, slot));
+            areGone &= HWFileHandler.Delete(BackupFile(name, slot));
+        return areGone;
     }
 
     /// <summary>Keeps what can't be read, for whoever can repair it, under a name that is no save file's.</summary>
@@ -182,6 +178,10 @@ public sealed class HWLocalSaveManager(string saveDirectory)
         DataFolder.IsPlainName(name) && !name.Contains(SUFFIX_TEMP, StringComparison.Ordinal)
             && !name.Contains(Backup, StringComparison.Ordinal);
 
+    /// <summary>What can't be opened must not count as missing, or a new game would be written over it and its backups.</summary>
+    internal static byte[] Read(string file) => HWFileHandler.Read(file)
+        ?? throw new IOException($"The save file {file} is there, but can't be opened.");
+
     private static string CounterKey(string name) => $"{name}_backupCounter";
 
     private static string IdOf(string file) => HWFileUtilities.GetFilename(file).Replace(SUFFIX_TEMP, "", StringComparison.Ordinal);
@@ -191,10 +191,6 @@ public sealed class HWLocalSaveManager(string saveDirectory)
     private static bool IsBackup(string file) => HWFileUtilities.GetFilename(file).Contains(Backup, StringComparison.Ordinal);
 
     private static bool IsCorrect(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
-
-    /// <summary>What can't be opened must not count as missing, or a new game would be written over it and its backups.</summary>
-    private static byte[] Read(string file) => HWFileHandler.Read(file)
-        ?? throw new IOException($"The save file {file} is there, but can't be opened.");
 
     private static byte[] Restore(string from, string main, bool replace, string failure)
     {

@@ -34,10 +34,10 @@ internal sealed class SaveJournal
     public SaveJournal(HWLocalSaveManager files)
     {
         Files = files;
-        if (HWFileHandler.Exists(Journal) && HWFileHandler.Read(Journal) is { } unfinished)
+        if (ReadUnfinished() is { } unfinished)
         {
             Reports.Info("The last save was cut off. It is finished now.");
-            foreach (var (fileId, bytes) in Read(unfinished).Files)
+            foreach (var (fileId, bytes) in unfinished.Files)
                 _changes[fileId] = bytes;
             PutPreferences(Preferences.Current.TakeChanges()); // those of the same save are among them
             Apply();
@@ -58,8 +58,7 @@ internal sealed class SaveJournal
     private static string Journal => Path.Combine(HWSaveDirectory.root, FileName);
 
     /// <summary>They are read before anything else, so their part of a save that was cut off counts before it is finished.</summary>
-    public static Preferences OpenPreferences() => new(HWSaveDirectory.root,
-        HWFileHandler.Exists(Journal) && HWFileHandler.Read(Journal) is { } unfinished ? Read(unfinished).Preferences : null);
+    public static Preferences OpenPreferences() => new(HWSaveDirectory.root, ReadUnfinished()?.Preferences);
 
     public void Put(string fileId, byte[]? bytes)
     {
@@ -178,13 +177,14 @@ internal sealed class SaveJournal
         for (var i = 0; i < _changes.Count;)
         {
             var (fileId, bytes) = _changes.GetAt(i);
-            if (bytes is null ? Delete(fileId) : Files.SaveBinaryData(bytes, fileId))
+            if (bytes is null ? Files.DeleteBinaryFile(fileId) : Files.SaveBinaryData(bytes, fileId))
             {
                 _changes.RemoveAt(i);
                 Note(fileId, bytes);
             }
             else
             {
+                _written.Remove(fileId); // half of the change may be there
                 i++;
             }
         }
@@ -202,12 +202,6 @@ internal sealed class SaveJournal
         _written[fileId] = bytes;
         if (bytes is null)
             _found.Remove(fileId);
-    }
-
-    private bool Delete(string fileId)
-    {
-        Files.DeleteBinaryFile(fileId);
-        return !Files.HasBinaryFile(fileId);
     }
 
     private bool TryCreateFolder()
@@ -242,8 +236,12 @@ internal sealed class SaveJournal
         return HWFileHandler.Replace(Journal, buffer.ToArray());
     }
 
-    private static (List<(string FileId, byte[]? Bytes)> Files, byte[]? Preferences) Read(byte[] journal)
+    private static (List<(string FileId, byte[]? Bytes)> Files, byte[]? Preferences)? ReadUnfinished()
     {
+        if (!HWFileHandler.Exists(Journal))
+            return null;
+
+        var journal = HWLocalSaveManager.Read(Journal);
         try
         {
             using var r = new HWBinaryReader(journal);
