@@ -31,8 +31,7 @@ public sealed partial class Level
 
     private void SendPresents()
     {
-        if (Data.IsChallenge || m_completedState >= LevelCompleteStateID.BringHomeMenu
-            || !InLevel_UIEventHandler.ShouldShowBringHomeMenu)
+        if (Data.IsChallenge || IsOver || !InLevel_UIEventHandler.ShouldShowBringHomeMenu)
             return;
 
         _luck ??= DrawLuck();

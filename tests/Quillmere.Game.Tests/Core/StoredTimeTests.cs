@@ -47,8 +47,9 @@ public class StoredTimeTests
 
         stage.ComeBackAfter(TimeSpan.FromDays(1.1));
         HWDailyChestsManager.TryClaimChest();
-        Assert.That((HWDailyChestsManager.GetTotalChestsCollected(), FriendManager.IsGiftingInCooldown(), Monster.ActiveMonsters.Count),
-            Is.EqualTo((2, false, 2)), "and the wait is over in its time");
+        Assert.That((HWDailyChestsManager.GetTotalChestsCollected(), FriendManager.IsGiftingInCooldown(), Monster.ActiveMonsters.Count,
+            HWServices.GetTimerService().GetTimer(Timer)!.Status),
+            Is.EqualTo((2, false, 2, EnumTimerStatus.EXPIRED)), "and the wait is over in its time");
     }
 
     [Test]

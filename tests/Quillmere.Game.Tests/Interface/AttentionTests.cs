@@ -83,7 +83,10 @@ public class AttentionTests
         var (level, shown) = (Game.Instance!.CurrentLevel!, 0);
         stage.Win();
         Attention.WhenFree(() => shown++);
+        Game.TutorialOn = true;
+        TomeTip.ShowGameTip(GameTipTypeID.Tip_LandFull);
         stage.Run(seconds: 1);
+        Assert.That(Attention.IsOnTip, Is.False);
         if (leavesByKey)
             stage.Strike(Key.Back);
         else

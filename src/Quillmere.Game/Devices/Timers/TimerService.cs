@@ -218,7 +218,13 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
         if (string.IsNullOrEmpty(id) || !_timers.TryGetValue(id, out var timer))
             return null;
 
-        timer.ActivationTime = StoredTime.Past(timer.ActivationTime, Clock.Current.UtcNow);
+        var began = StoredTime.Past(timer.ActivationTime, Clock.Current.UtcNow);
+        if (began != timer.ActivationTime)
+        {
+            timer.ActivationTime = began;
+            Store(); // or it would begin anew with each start of the game
+        }
+
         return timer;
     }
 

@@ -11,7 +11,7 @@ public static class Attention
     public static bool IsOnTip => (Map?.TomeTipWindowComponent ?? Level?.TomeTipWindowComponent) is { IsShowing: true };
 
     /// <summary>By a dialog, a tip, a shop, a cinematic, a banner, the menu after a win or the change of scenes.</summary>
-    public static bool IsTaken => Game.IsChangingScenes || Game.Instance is { CurrentLevel.IsOver: true } || IsOnTip
+    public static bool IsTaken => Game.IsChangingScenes || IsLevelOver || IsOnTip
         || Component_View_IsModal.AreAnyPopupsShowing() || PopupManager.GetFirstDialogs() is not null
         || Level is { IsAnyShopShowing: true } or { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 
@@ -20,10 +20,13 @@ public static class Attention
 
     /// <summary>A tip also comes over a shop.</summary>
     public static bool IsFreeForTip =>
-        !(Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic || IsOnBanner || IsOnTip || IsHandBusy);
+        !(IsLevelOver || Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic || IsOnBanner || IsOnTip || IsHandBusy);
 
     /// <summary>A window that opened under the finger would take a tap that was meant for the island, and might sell something.</summary>
     private static bool IsHandBusy => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject();
+
+    /// <summary>The back key that closes whatever lies over the menu after a win would also take nothing home.</summary>
+    private static bool IsLevelOver => Game.Instance is { CurrentLevel.IsOver: true };
 
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
