@@ -1,9 +1,11 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Effects;
+using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -178,6 +180,19 @@ public class CampThingTests
         InLevel_UIEventHandler.Instance.CompletePremiumLandPurchase3();
 
         stage.WaitUntil(static () => Camping.All("MonsterHouse_2").Count == 1 && Camping.All("Carpet_5").Count == 1);
+    }
+
+    /// <summary>In a locked view nobody could bring it out.</summary>
+    [Test]
+    public void InTheCampsFirstViewNoButtonLiesOverWhatFogAsksFor([Values("en", "fa")] string language)
+    {
+        using var stage = new ScreenStage(Place.Camp, language);
+        var plates = Board.Instance.m_fogMap.FogAreas.Values.OfType<Component_FogArea>()
+            .SelectMany(static fog => fog.SceneObject.GetAllBelow<SpriteRenderer>()).Where(static part => part.SceneObject.Name == "Plate").ToList();
+        Assert.That(plates, Is.Not.Empty);
+        foreach (var box in plates.Select(static plate => plate.Bounds))
+            for (var x = box.Min.X; x <= box.Max.X; x += 0.1f)
+                Assert.That(stage.Widgets.Pointer.Find(CameraManager.Camera!.WorldToScreen(new Vector2(x, box.Max.Y))), Is.Null);
     }
 
     /// <summary>The panel of an islet lies over the board; that of other fog leaves it free, and closes with any tap.</summary>
