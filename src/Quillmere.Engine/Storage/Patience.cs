@@ -48,6 +48,7 @@ public sealed class Patience : IDisposable
         const uint LockViolation = 0x80070021;
         const uint FolderNotEmpty = 0x80070091; // its last file goes when the other program closes it
         const uint AlreadyExists = 0x800700B7; // a deleted file, too, keeps its name until then
+        const uint DeletePending = 0x8007012F;
         const uint FileMapped = 0x800704C8;
         const uint WouldBlock = 11; // on Linux, where only programs like this one keep each other out
         return exception switch
@@ -55,7 +56,7 @@ public sealed class Patience : IDisposable
             // So Windows calls a file that is open, or about to go, as well as one that may not be changed. Elsewhere it is only the latter.
             UnauthorizedAccessException => OperatingSystem.IsWindows(),
             IOException => (uint)exception.HResult
-                is SharingViolation or LockViolation or FolderNotEmpty or AlreadyExists or FileMapped or WouldBlock,
+                is SharingViolation or LockViolation or FolderNotEmpty or AlreadyExists or DeletePending or FileMapped or WouldBlock,
             _ => false,
         };
     }

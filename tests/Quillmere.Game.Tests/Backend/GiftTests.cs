@@ -4,6 +4,7 @@ using Quillmere.Backend.Crm;
 using Quillmere.Backend.Crm.Redeeming;
 using Quillmere.Economy;
 using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -13,6 +14,7 @@ using Quillmere.Saves;
 using Quillmere.Services;
 using Quillmere.Services.Errors;
 using Quillmere.StandIns;
+using Quillmere.Tests.Saves;
 
 namespace Quillmere.Tests.Backend;
 
@@ -108,6 +110,21 @@ public class GiftTests
     }
 
     [Test]
+    public void ACodeIsStillGoodWhenTheGameWasKilledInTheMomentInWhichItWasSent()
+    {
+        using var world = new OutsideWorld(null, new CrmServer());
+        DiskImage disk;
+        using (Start(world))
+        {
+            HWServices.GetCRMService().RedeemPromoCode("MOONTEA1", static () => { }, Assert.Fail);
+            disk = DiskImage.Take();
+        }
+
+        using var stage = Start(world, disk.Open());
+        Assert.That(Redeem(stage, "MOONTEA1"), Is.True);
+    }
+
+    [Test]
     public void ACodeThatIsEnteredAgainBeforeItsAnswerHasComePaysOnce()
     {
         using var world = new OutsideWorld(null, new CrmServer());
@@ -164,9 +181,10 @@ public class GiftTests
         stage.Step();
     }
 
-    private static ScreenStage Start(OutsideWorld world)
+    private static ScreenStage Start(OutsideWorld world, ScreenStage? stage = null)
     {
-        var stage = new ScreenStage(place: null);
+        stage ??= new ScreenStage(place: null);
+        Preferences.Current = HWSaveLoad.OpenPreferences(); // in the player's folder
         world.Connect(stage);
         stage.Begin();
         Game.TutorialOn = false;

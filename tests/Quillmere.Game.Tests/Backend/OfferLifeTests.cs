@@ -60,4 +60,35 @@ public class OfferLifeTests
         Assert.That(recorder.Events, Has.Exactly(3).Contains("step=expired"));
         Assert.That(recorder.Events, Has.One.Contains("step=holdout"));
     }
+
+    /// <summary>Each visit to the camp reads both anew.</summary>
+    [Test]
+    public void AnOfferAndACooldownThatBeganWhileTheClockWasAheadEndInTheirTime()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var (day, ahead) = (TimeSpan.FromDays(1), stage.Clock.UtcNow.AddYears(1));
+        Store("crm_offers", new EFCRMOffer[] { new() { Id = "running", Duration = day, StartDate = ahead } });
+        Store("historic_crm_offers_v2", new Dictionary<string, HistoricOffer> { ["ended"] = new() { showCounter = 1, expireDate = ahead } });
+
+        Assert.That(OffersAfter(days: 0), Is.EqualTo((true, false)));
+        Assert.That(OffersAfter(days: 0.6), Is.EqualTo((true, false)));
+        Assert.That(OffersAfter(days: 0.6), Is.EqualTo((false, true)));
+
+        static void Store<T>(string key, T record) => HWServices.GetDB().SetString(key, Json.Write(record), flush: false);
+
+        (bool IsRunning, bool HasComeBack) OffersAfter(double days)
+        {
+            stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(days));
+            Service.LoadOffers();
+            Service.MakeNewOffer(new EFCRMOffer
+            {
+                Id = "ended",
+                BundleId = "crm_offer_picnic",
+                OfferedItems = [new() { ItemId = "Treasure_Chest_3", Amount = 1 }],
+                ShowCount = 2,
+                CooldownAfterPrevious = (int)day.TotalSeconds,
+            });
+            return (Service.GetOfferWithID("running") is not null, Service.GetOfferWithID("ended") is not null);
+        }
+    }
 }

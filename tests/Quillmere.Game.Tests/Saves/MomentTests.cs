@@ -99,6 +99,7 @@ public class MomentTests
     /// <summary>On Windows, where a virus scanner opens each file that was just written, and nobody else may change it meanwhile.</summary>
     [TestCase("It is being used by another process.", 0x80070020)]
     [TestCase("The deleted file still has this name.", 0x800700B7)]
+    [TestCase("The file is in the process of being deleted.", 0x8007012F)]
     public void WhatAnotherProgramHasOpenForAMomentIsSavedAllTheSame(string reason, uint code)
     {
         var refused = new HashSet<string>();

@@ -1,3 +1,4 @@
+using System.Linq;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Core;
 using Quillmere.Engine;
@@ -71,12 +72,23 @@ public sealed partial class CRMOfferManagementService
     {
         _active = persistencyService.GetRecord<List<EFCRMOffer>>(OffersKey) ?? [];
         _active.RemoveAll(static offer => offer is not { Id: not null, BundleId: not null, OfferedItems: not null });
-        _active.ForEach(static offer => offer.StartDate = StoredTime.Past(offer.StartDate, Clock.Current.UtcNow));
         _history = persistencyService.GetRecord<Dictionary<string, HistoricOffer>>(HistoryKey) ?? [];
-        foreach (var offer in _history.Values)
-            offer?.expireDate = StoredTime.Past(offer.expireDate, Clock.Current.UtcNow);
         _purchased = persistencyService.GetRecord<List<string>>(PurchasedKey) ?? [];
         _isLoaded = true;
+        PutTimesRight();
+    }
+
+    private void PutTimesRight()
+    {
+        var now = Clock.Current.UtcNow;
+        if (!_active.Exists(offer => offer.StartDate > now) && !_history.Values.Any(offer => offer?.expireDate > now))
+            return;
+
+        _active.ForEach(offer => offer.StartDate = StoredTime.Past(offer.StartDate, now));
+        foreach (var offer in _history.Values)
+            offer?.expireDate = StoredTime.Past(offer.expireDate, now);
+        SaveOffers(); // or they would begin anew with each look
+        SaveHistoricOffers();
     }
 
     private void MigrateHistory()

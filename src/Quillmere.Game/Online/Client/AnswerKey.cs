@@ -15,7 +15,7 @@ internal static class AnswerKey
         if (!Preferences.Current.Has(preference))
         {
             Renew(preference);
-            HWSaveLoad.SaveArrival(); // the next run has to know it
+            HWSaveLoad.SaveNow(); // before the question goes out: the next run has to know it
         }
 
         return Preferences.Current.GetText(preference)!;
