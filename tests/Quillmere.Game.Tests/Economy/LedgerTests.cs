@@ -182,9 +182,12 @@ public class LedgerTests
     }
 
     [Test]
-    public void CoinsThatAreGivenAsThingsAddUpAndWaitForTheCamp()
+    public void CoinsThatAreGivenAsThingsAddUpAndWaitForTheCamp([Values] bool isLeavingIt)
     {
-        _stage.Go(Place.Level);
+        if (isLeavingIt)
+            Game.Instance!.Request_LoadWorldMap();
+        else
+            _stage.Go(Place.Level);
         Currencies.CreateCurrencyInCamp(CurrencyID.Emblems, 137);
 
         var things = HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData;

@@ -180,6 +180,23 @@ public class ChallengeTests
     }
 
     [Test]
+    public void TwoNoticesThatOpenAtOnceDoNotTakeTheWayOutOfAWonChallenge()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        stage.Win();
+        for (var notices = 0; notices < 2; notices++)
+            PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button("", ""), PopupAdditionMode.STACK);
+        stage.Settle();
+        for (var notices = 0; notices < 2; notices++)
+            stage.Tap("ModalDialogGeneric1Button/Okay");
+
+        var level = Game.Instance!.CurrentLevel!;
+        stage.Tap("ModalChallengeVictory/Okay");
+        stage.WaitUntilLeft(level);
+    }
+
+    [Test]
     public void AfterTheLastStageThereIsPlentyOfTimeAndNoReward()
     {
         using var stage = new ScreenStage(Place.Level);

@@ -85,11 +85,12 @@ internal sealed class Departure : IDisposable
 
     public Belongings Stay()
     {
-        if (Game.InLevelOrHome && Game.Instance!.CurrentLevel is { m_state: LevelStateID.Complete, Data.IsChallenge: false } level
-            && level.m_completedState < LevelCompleteStateID.BringHomeMenu && InLevel_UIEventHandler.ShouldShowBringHomeMenu)
+        if (Game.InLevelOrHome && Game.Instance!.CurrentLevel is
+            { m_state: LevelStateID.Complete, m_completedState: < LevelCompleteStateID.BringHomeMenu, Data.IsChallenge: false } level)
         {
+            // The menu would offer something else than what goes home without it, and a star's coin would drop on a board that ends.
             HWSaveLoad.SaveNow();
-            level.BringHomeMenuDone(); // the menu would offer something else than what goes home without it
+            level.BringHomeMenuDone();
         }
 
         return Rest();

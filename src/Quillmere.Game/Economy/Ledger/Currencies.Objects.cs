@@ -30,7 +30,7 @@ public static partial class Currencies
         if (things.Count == 0)
             return;
 
-        if (Game.InAHomeArea)
+        if (Game.InAHomeArea && !Game.IsChangingScenes) // a camp that is being left has been saved already
             DropInOrb(things);
         else
             things.ForEach(static name => SaveLoad.AddItemToSavedBringHomeRewards(name));

@@ -30,6 +30,8 @@ public sealed class Component_View_ChallengeVictory : Component, IModalDialog
     /// <summary>The buttons, which go once one of them is pressed.</summary>
     public SceneObject Choices = null!;
 
+    private ModalDialogDefinition? _definition;
+
     /// <summary>The player has decided.</summary>
     public bool uiLocked { get; private set; }
 
@@ -37,6 +39,7 @@ public sealed class Component_View_ChallengeVictory : Component, IModalDialog
 
     public void InitFromDefinition(ModalDialogDefinition def)
     {
+        _definition = def;
         if (Level?.WonStage is not { Reward: { } reward } stage)
         {
             SceneObject.Find("Book")?.Active = false;
@@ -51,6 +54,14 @@ public sealed class Component_View_ChallengeVictory : Component, IModalDialog
         RewardSubdescription.SceneObject.Active = reward.IsAMonsterDef;
         RewardSubdescription.Text = Digits.InReadingOrder(Digits.Of(reward.DragonPower), ScriptLocalization.Get("Script/DragonPower"));
         TimeElapsedLabel.Text = Component_View_LevelTimer.FormatTimeSpan(Math.Max(0, HWChallengeLevelController.Instance.TotalTimeTaken));
+    }
+
+    /// <summary>Two dialogs that open over it at once drop it from the queue, but only its answer leads out of the level.</summary>
+    protected override void OnDestroy()
+    {
+        var isDropped = !uiLocked && _definition is not null && !PopupManager.ModalDialogs.Contains(_definition);
+        if (isDropped && !Game.IsChangingScenes && !Stage.IsEnding)
+            PopupManager.Show(_definition!, PopupAdditionMode.ENQUEUE);
     }
 
     public void OnOKClicked()
