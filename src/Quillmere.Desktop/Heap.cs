@@ -11,8 +11,8 @@ internal static partial class Heap
 
     /// <summary>
     /// Large blocks go back as soon as they are freed. Left alone, the limit for "large" grows with every picture. A driver without a
-    /// graphics card needs a few megabytes for each picture of the screen, which had better stay. And the threads that paint share what they
-    /// work in, or each would keep some of its own.
+    /// graphics card needs up to ten megabytes for each picture of the screen, which had better stay. And the threads that paint share what
+    /// they work in, or each would keep some of its own.
     /// </summary>
     public static void KeepLittle()
     {
@@ -21,7 +21,7 @@ internal static partial class Heap
             return;
 
         _ = mallopt(MmapThreshold, 128 << 10);
-        _ = mallopt(TrimThreshold, 4 << 20);
+        _ = mallopt(TrimThreshold, 16 << 20);
         _ = mallopt(MostArenas, 2);
     }
 
