@@ -2,6 +2,7 @@ using System.Linq;
 using System.Text.Json.Nodes;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
+using Quillmere.Backend.Offers;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
@@ -193,6 +194,24 @@ public class LedgerTests
         var things = HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData;
         Assert.That(things.Sum(static thing => thing.Definition!.Strength), Is.EqualTo(137));
         Assert.That(things, Has.Count.LessThan(10).And.Count.EqualTo(Component_View_LevelLootWorldButton.CurrentLevelRewardCount));
+    }
+
+    [Test]
+    public void CoinsThatDoNotFitIntoThePurseLieInTheCamp([Values] bool fromOffer)
+    {
+        const int Worth = 139;
+        const int Room = 100;
+        Currencies.Emblems = Currencies.CurrencyCaps[CurrencyID.Emblems] - Room;
+        if (fromOffer)
+            CRMOfferManager.Instance.OnPurchaseCRMOffer(new() { OfferedItems = [new() { Type = OfferItemType.COIN, Amount = Worth }] });
+        else
+            _stage.Put("LivingStone_5").TrySell(disableConfirm: true, ignoreSellable: false);
+        _stage.Run(seconds: 1);
+
+        var orb = DrawnObject.OffGridObjects.Single(static other => other.SceneObject.Has<LootOrb>());
+        Assert.That(orb.CustomLootBundle.PrefabLoot.Sum(static name => MatchObjectDefinition.Definitions[name]!.Strength),
+            Is.EqualTo(Worth - Room));
+        Assert.That(Currencies.IsFull(CurrencyID.Emblems));
     }
 
     [Test]

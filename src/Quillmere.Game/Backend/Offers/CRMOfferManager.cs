@@ -74,7 +74,8 @@ public sealed class CRMOfferManager
             }
         }
 
-        void Credit(CurrencyID currency, int amount) => Currencies.Credit(currency, amount, EnumEconEarnType.CRM_OFFER, null, offer: offer);
+        void Credit(CurrencyID currency, int amount) =>
+            Currencies.KeepInCamp(currency, Currencies.Credit(currency, amount, EnumEconEarnType.CRM_OFFER, null, offer: offer));
     }
 
     public void OnPurchasePremiumLandOffer(string bundleId)

@@ -73,7 +73,7 @@ public sealed partial class Component_OnTapBehavior
                 _ => CurrencyID.NONE,
             };
             if (currency != CurrencyID.NONE)
-                Currencies.Credit(currency, item.Amount);
+                Currencies.KeepInCamp(currency, Currencies.Credit(currency, item.Amount));
         }
 
         DropEverythingInOrbs();

@@ -24,7 +24,8 @@ public sealed partial class Component_OnTapBehavior
                 Globals.Vec2(m_owner.DrawnCenter),
                 particlesPrefab: PrefabDB.GetPrefab(PrefabDB.kPrefabName_Particles_ShopBuyImpact));
         else
-            Currencies.Credit(CurrencyID.Emblems, m_owner.Definition.GetSellValue(Game.InAnEventArea));
+            Currencies.KeepInCamp(
+                CurrencyID.Emblems, Currencies.Credit(CurrencyID.Emblems, m_owner.Definition.GetSellValue(Game.InAnEventArea)));
     }
 
     public void OnJeweledEggReachedUI()

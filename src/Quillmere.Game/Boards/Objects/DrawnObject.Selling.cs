@@ -59,7 +59,7 @@ public partial class DrawnObject
         }
         else
         {
-            Currencies.Credit(CurrencyID.Emblems, coins, EnumEconEarnType.SELL, this);
+            Currencies.KeepInCamp(CurrencyID.Emblems, Currencies.Credit(CurrencyID.Emblems, coins, EnumEconEarnType.SELL, this));
             AudioManager.Instance.Play(AudioManager.Instance.SFX_SellKaching);
         }
 

@@ -9,6 +9,13 @@ namespace Quillmere.Economy;
 // Coins and stone as things that the player collects in the camp.
 public static partial class Currencies
 {
+    /// <summary>For what a credit of coins or stone has given back. Gems always fit.</summary>
+    public static void KeepInCamp(CurrencyID type, int overflow)
+    {
+        if (overflow > 0)
+            CreateCurrencyInCamp(type, overflow);
+    }
+
     /// <summary>
     /// In the camp they come in an orb; from elsewhere they are taken home. What is less than the smallest thing is lost.
     /// </summary>
@@ -56,12 +63,12 @@ public static partial class Currencies
 
     private static void DropInOrb(List<string> things)
     {
-        if (LootOrb.Create(things[0]) is not { } orb)
+        if (LootOrb.Create(things[0]) is not { } thing || thing.Get<LootOrb>() is not { } orb)
             return;
 
         foreach (var name in things.Skip(1))
-            orb.Get<LootOrb>()!.AddTreasure(name);
-        orb.SetRootPosition(Globals.GetScreenCenter_WorldSpace());
-        orb.UpdateZ(forceUpdate: true);
+            orb.AddTreasure(name);
+        thing.SetRootPosition(orb.FindRoomBesideOthers(Globals.Vec2(Globals.GetScreenCenter_WorldSpace())));
+        thing.UpdateZ(forceUpdate: true);
     }
 }

@@ -10,8 +10,7 @@ internal static class Redemptions
     public static int Give(CurrencyID currency, int amount)
     {
         var overflow = Currencies.Credit(currency, amount, EnumEconEarnType.CRM_CODE_REDEEM, null);
-        if (overflow > 0 && currency != CurrencyID.Premium)
-            Currencies.CreateCurrencyInCamp(currency, overflow);
+        Currencies.KeepInCamp(currency, overflow);
         HWSaveLoad.SaveArrival();
         return overflow;
     }
