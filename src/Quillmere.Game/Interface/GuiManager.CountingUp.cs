@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Effects;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
@@ -47,7 +46,7 @@ public sealed partial class GuiManager
             return false;
 
         var step = Math.Max(1, Math.Abs(missing) / numberOfSteps) * Math.Sign(missing);
-        numberLabel.Text = CPRConverter.GetNumberByLocalize(string.Format(CultureInfo.InvariantCulture, "{0:n0}", shown + step));
+        numberLabel.Text = Digits.Grouped(shown + step);
         return true;
     }
 

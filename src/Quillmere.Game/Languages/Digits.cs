@@ -9,6 +9,9 @@ public static class Digits
     /// <summary>In the digits of the player's language, without marks between the thousands.</summary>
     public static string Of(int number) => CPRConverter.GetNumberByLocalize(Plain(number));
 
+    /// <summary>In the digits of the player's language, with marks between the thousands.</summary>
+    public static string Grouped(long number) => CPRConverter.GetNumberByLocalize(number.ToString("N0", CultureInfo.InvariantCulture));
+
     /// <summary>From 0 to 9 in every language, for screens that were designed so.</summary>
     public static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
@@ -16,7 +15,7 @@ public sealed class Component_View_ModalCurrencyInfo : Component, IModalDialog
     public void InitFromDefinition(ModalDialogDefinition def)
     {
         var (amount, cap) = (Currencies.CurrencyAmounts[m_currencyType], Currencies.CurrencyCaps[m_currencyType]);
-        Label_CurrentAmount.Text = CPRConverter.GetNumberByLocalize(string.Create(CultureInfo.InvariantCulture, $"{amount:n0} / {cap:n0}"));
+        Label_CurrentAmount.Text = $"{Digits.Grouped(amount)} / {Digits.Grouped(cap)}";
         Slider_CurrencyBar.Value = cap > 0 ? (float)amount / cap : 0;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Flow;
 using Quillmere.Interface;
@@ -12,7 +11,7 @@ public static class OfferTexts
     /// <summary>In the store's money; halves go to the even number.</summary>
     public static string Price(PremiumCurrencyPackDefinition pack) => Money((int)MathF.Round(LocalizeDetect.GetCostLocalize(pack)));
 
-    public static string Money(int amount) => ScriptLocalization.Format("Store/Price", amount.ToString("N0", CultureInfo.InvariantCulture));
+    public static string Money(int amount) => ScriptLocalization.Format("Store/Price", Digits.Grouped(amount));
 
     public static string Discount(int percent) => $"-{Digits.Of(percent)}%";
 

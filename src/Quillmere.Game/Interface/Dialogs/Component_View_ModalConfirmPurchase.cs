@@ -1,7 +1,6 @@
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Boards;
 using Quillmere.Economy;
-using Quillmere.Flow;
 using Quillmere.Languages;
 
 namespace Quillmere.Interface;
@@ -27,7 +26,7 @@ public sealed class Component_View_ModalConfirmPurchase : PurchaseDialog, IModal
             return;
         }
 
-        Ask(_record, CPRConverter.GetNumberByLocalize(Globals.FormatWithCommas(_record.Cost)));
+        Ask(_record, Digits.Grouped(_record.Cost));
         ConfirmButton.IsUsable = CostsGems || IsAffordable; // too few gems lead to the shop
         ConfirmButton.Reason = ScriptLocalization.Get("Script/Purchase_CannotAfford");
         if (Currencies.CurrencyIconPrefabs[_record.CurrencyType] is { } currency)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
@@ -37,7 +36,7 @@ public sealed class Component_CurrencyBar : Localized
     protected override void OnStart()
     {
         _name = m_currencyType.ToString();
-        m_valueLabel.Text = CPRConverter.GetNumberByLocalize(CurrencyAmount.ToString("n0", CultureInfo.InvariantCulture));
+        m_valueLabel.Text = Digits.Grouped(CurrencyAmount);
         ShowFill();
     }
 
@@ -64,7 +63,7 @@ public sealed class Component_CurrencyBar : Localized
     private void ShowFill()
     {
         if (_previousMax != MaxValue)
-            m_capLabel?.Text = CPRConverter.GetNumberByLocalize(string.Create(CultureInfo.InvariantCulture, $"/{MaxValue:n0}"));
+            m_capLabel?.Text = "/" + Digits.Grouped(MaxValue);
         _previousMax = MaxValue;
         if (!CPRConverter.TryReadNumber(m_valueLabel.Text, out var shown))
             ErrorSink.Report($"Error trying to convert {SceneObject.Name} number label to an int: {m_valueLabel.Text}");

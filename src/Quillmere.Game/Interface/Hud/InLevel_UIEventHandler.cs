@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmere.Backend.RemoteConfig;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
@@ -128,7 +127,7 @@ public sealed partial class InLevel_UIEventHandler : Singleton<InLevel_UIEventHa
         : null;
 
     private void ShowPoints(Level level) =>
-        ScoreLabel_PointsAmount.Text = CPRConverter.GetNumberByLocalize(level.Points.ToString("n0", CultureInfo.InvariantCulture));
+        ScoreLabel_PointsAmount.Text = Digits.Grouped(level.Points);
 
     private void Begin(Level level)
     {

@@ -17,7 +17,7 @@ public sealed partial class Component_View_LevelInfoPanel
             var power = _level.HomeStats is { } camp
                 ? Digits.InReadingOrder(Text("Script/Dialog_LevelInfo_DragonPower_TallyA"),
                     Text("Script/Dialog_LevelInfo_DragonPower_TallyB"))
-                    .Replace("{DRAGONPOWER}", MapTexts.Grouped(camp.m_dragonPower), StringComparison.Ordinal)
+                    .Replace("{DRAGONPOWER}", Digits.Grouped(camp.m_dragonPower), StringComparison.Ordinal)
                 : Text("Script/Dialog_LevelInfo_DragonPower_None");
             Explain(Text("Script/TotalDragonPower"), power, "Script/Button_Right", Kind(PrefabDB.kPrefabName_DragonPower), withRays: true);
             return;
@@ -41,7 +41,7 @@ public sealed partial class Component_View_LevelInfoPanel
             _ => ("Script/Dialog_LevelInfo_Points_None", 0),
         };
         Explain(Text(_level.IsAHomeArea ? "Script/Dialog_LevelInfo_HomeScore_Title" : "Script/Dialog_LevelInfo_Points_Title"),
-            MapTexts.Fill(term, "{HIGHSCOREPOINTS}", MapTexts.Grouped(points)), Okay, Kind(PrefabDB.kPrefabName_Points), withRays: false);
+            MapTexts.Fill(term, "{HIGHSCOREPOINTS}", Digits.Grouped(points)), Okay, Kind(PrefabDB.kPrefabName_Points), withRays: false);
     }
 
     public void RewardHealProgressClicked()

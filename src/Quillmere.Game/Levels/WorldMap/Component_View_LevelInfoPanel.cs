@@ -170,9 +170,9 @@ public sealed partial class Component_View_LevelInfoPanel : Localized
         (ClockIconObj.Active, DragonPowerIconObj.Active) = (_level.IsALevel, _level.IsAHomeArea);
         (Label_BestTime.Text, Label_HighScore.Text) = _level switch
         {
-            { IsAHomeArea: true, HomeStats: { } camp } => (Digits.Of(camp.m_dragonPower), MapTexts.Grouped(camp.m_runningScore)),
+            { IsAHomeArea: true, HomeStats: { } camp } => (Digits.Of(camp.m_dragonPower), Digits.Grouped(camp.m_runningScore)),
             { IsAHomeArea: true } => ("-", "-"),
-            { EverCompleted: true } => (ShortTime(_level.BestTime), MapTexts.Grouped(_level.HighScore)),
+            { EverCompleted: true } => (ShortTime(_level.BestTime), Digits.Grouped(_level.HighScore)),
             _ => (" - ", " - "),
         };
     }

@@ -111,7 +111,7 @@ public sealed partial class Component_View_FriendScrollItem : Component
 
         User = user;
         PlayerName.ShowName(user.CampName);
-        DragonPower?.Text = SocialWidgets.WithThousands(user.DragonPower);
+        DragonPower?.Text = Digits.Grouped(user.DragonPower);
         StarCount?.Text = Digits.Of(user.StarCount);
         ProfilePic.Init(user.ProfilePicUrl);
         if (user is HWUserModel.Friend { IsNpc: true })

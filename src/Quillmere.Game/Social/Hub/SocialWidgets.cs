@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
@@ -25,8 +24,6 @@ internal static class SocialWidgets
     public static void ShowName(this Label label, string? name) => label.ShowPlayerText(Short(name));
 
     public static void ShowTerm(this Label label, [Names(ContentKind.Texts)] string term) => label.Text = ScriptLocalization.Get(term);
-
-    public static string WithThousands(int number) => CPRConverter.GetNumberByLocalize(number.ToString("N0", CultureInfo.InvariantCulture));
 
     public static void PlaceAt(this Component row, float y, bool slides = false)
     {

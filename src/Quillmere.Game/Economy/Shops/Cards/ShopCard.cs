@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Boards;
@@ -119,7 +118,7 @@ public abstract class ShopCard : Component
 
     protected abstract void RefreshShop();
 
-    protected virtual string FormatCost() => CPRConverter.GetNumberByLocalize(CurrentCost.ToString("n0", CultureInfo.InvariantCulture));
+    protected virtual string FormatCost() => Digits.Grouped(CurrentCost);
 
     protected void ShowWare()
     {
