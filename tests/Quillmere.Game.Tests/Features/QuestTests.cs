@@ -219,7 +219,7 @@ public class QuestTests
 
         var gems = Currencies.Premium;
         Portal.SkipQuest(quest);
-        Portal.PlayerPortalData.PortalStep = 5;
+        Portal.PlayerPortalData.PortalStep = Portal.CurrentPortal!.Steps.Count;
         Portal.SkipQuest(quest);
         Assert.That(Currencies.Premium, Is.EqualTo(gems - quest.SkipCost));
     }
