@@ -2,7 +2,10 @@ using Quillmere.Core;
 
 namespace Quillmere.Boards;
 
-/// <summary>Searches for partners among the objects that stand in cells. A large one connects whatever touches any of its sides.</summary>
+/// <summary>
+/// Searches for partners among the objects that stand in cells. Sides connect, corners don't; a large one connects whatever touches any of
+/// its sides.
+/// </summary>
 /// <param name="kind">The kind wanted; other kinds fit if the requester merges with their category.</param>
 /// <param name="requester">Whom the partners are for.</param>
 /// <param name="found">Takes the partners in the order in which they are found.</param>

@@ -8,7 +8,8 @@ using Quillmere.Flow;
 
 namespace Quillmere.Boards;
 
-// Creation by name. The object's set-up runs inside, its initialisation only before its first frame: creators fill it in between.
+// Creation by name, also on a full board. The object's set-up runs inside, its initialisation only before its first frame: creators fill
+// it in between.
 public partial class DrawnObject
 {
     /// <summary>The usual depth of effects, seen from their object.</summary>

@@ -11,7 +11,7 @@ using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
-// How the inputs of a merge slide together and become its outputs.
+// How the inputs of a merge slide together and become its outputs, and the sound of a merge.
 public partial class DrawnObject
 {
     /// <summary>The partner has reached its leader.</summary>

@@ -9,7 +9,9 @@ using Quillmere.Saves;
 
 namespace Quillmere.Flow;
 
-/// <summary>Moves the camera that shows the world of a scene: by the player's hand, after a thing, or to a place.</summary>
+/// <summary>
+/// Moves the camera that shows the world of a scene: by the player's hand, after a thing, or to a place. Knows how far one may scroll.
+/// </summary>
 public sealed partial class CameraManager : Component
 {
     /// <summary>Moved by the shakes of the camera, so that they stay apart from its own way.</summary>
@@ -72,7 +74,7 @@ public sealed partial class CameraManager : Component
 
     public float ScreenWidthHeightFactorInWorldCoords => (ScreenSizeInWorldCoords.X + ScreenSizeInWorldCoords.Y) / 2;
 
-    /// <summary>Where the middle of the picture may rest.</summary>
+    /// <summary>How far one may scroll: where the middle of the picture may rest.</summary>
     public Bounds bounds { get; set; }
 
     public bool CameraBeingDragged() => State == CameraStateID.Drag;
