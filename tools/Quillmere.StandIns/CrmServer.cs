@@ -37,6 +37,9 @@ public sealed class CrmServer : StandIn
     /// <summary>It does what it is asked, but the line breaks before it can say so.</summary>
     public bool LosesAnswers { get; set; }
 
+    /// <summary>Answers gift codes with this error, which may be another the next time, and does nothing.</summary>
+    public int? PassingError { get; set; }
+
     /// <summary>Signs with this instead of the secret that the game knows.</summary>
     public string? OtherSecret { get; set; }
 
@@ -51,6 +54,8 @@ public sealed class CrmServer : StandIn
 
     private RestReply? Answer(RestCall call) => call.Address[(call.Address.LastIndexOf('/') + 1)..] switch
     {
+        "code" when PassingError is { } error =>
+            new RestReply("", HttpError.Client, $$"""{"Status":"error","ErrorCode":{{error}},"ErrorMessage":"Later."}"""),
         "code" => Redeem(Json.Read<RedeemCodeRESTRequest>(call.Body)!, call.Headers![Terminology.AnswerKey]) is var reply && LosesAnswers
             ? new RestReply("", HttpError.Timeout) : reply,
         "gift" => HandOutGifts(),

@@ -75,7 +75,7 @@ public static class DataFolder
     {
         try
         {
-            File.OpenHandle(file).Dispose();
+            Patience.Read(() => File.OpenHandle(file)).Dispose();
         }
         catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
         {

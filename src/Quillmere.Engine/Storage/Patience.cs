@@ -5,8 +5,9 @@ using System.Threading;
 namespace Quillmere.Engine.Storage;
 
 /// <summary>
-/// Windows lets nobody change a file that another program has open, and virus scanners open each that was just written. They soon let go, so
-/// the change is tried again for up to a second. A frame waits for nobody, unless it has one of these: all its changes share that second.
+/// Windows lets nobody change a file that another program has open, often nobody even read it, and virus scanners open each that was just
+/// written. They soon let go, so it is tried again for up to a second. A frame that changes files waits for nobody, unless it has one of
+/// these: all its changes share that second.
 /// </summary>
 public sealed class Patience : IDisposable
 {
@@ -40,6 +41,15 @@ public sealed class Patience : IDisposable
                 waited.Stop();
             }
         }
+    }
+
+    /// <summary>For what nobody can go on without: a frame waits, too.</summary>
+    public static T Read<T>(Func<T> read)
+    {
+        using var patience = new Patience();
+        T content = default!;
+        Change(() => content = read());
+        return content;
     }
 
     private static bool IsHeld(Exception exception)

@@ -202,7 +202,7 @@ public sealed class Preferences
         _changed = true;
     }
 
-    private bool TryRead(string file) => File.Exists(file) && TryRead(File.OpenRead(file));
+    private bool TryRead(string file) => File.Exists(file) && TryRead(Patience.Read(() => File.OpenRead(file)));
 
     private bool TryRead(Stream file)
     {

@@ -105,7 +105,7 @@ public sealed partial class Game
             $"Error when loading level: {m_nextLevelID}. Returning to world map. If it isn't a camp level, its save will also be deleted.");
         GoalManager.EnableGoalProgression();
         Request_LoadWorldMap(saveState: false);
-        if (LevelDataManager.LevelData[m_nextLevelID] is { IsAHomeArea: false, IsEventLevel: false })
+        if (LevelDataManager.LevelData[m_nextLevelID] is { IsAHomeArea: false, IsEventLevel: false } && !Level.IsOutOfReach)
             Level.DeleteSaveFileAndBackup(m_nextLevelID);
     }
 

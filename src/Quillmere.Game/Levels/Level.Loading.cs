@@ -64,6 +64,9 @@ public sealed partial class Level
             UnlockedAnyCamps = true;
     }
 
+    /// <summary>The last level that failed to load may be whole: its save could not be opened.</summary>
+    internal static bool IsOutOfReach => _state.IsOutOfReach;
+
     /// <summary>The version of the map from which the board was built.</summary>
     public float mapVersion { get; }
 
@@ -87,6 +90,7 @@ public sealed partial class Level
         catch (Exception exception)
         {
             Reports.Error($"The level {levelName} can't be loaded.", exception);
+            _state.IsOutOfReach = exception is IOException and not EndOfStreamException; // that is damage
             return null;
         }
 

@@ -222,6 +222,7 @@ public sealed partial class Level
     {
         public bool UnlockedAnyCamps;
         public bool HasRehearsedSave;
+        public bool IsOutOfReach;
         public Timer? TimeUntilCanReplayDiscoverySound;
     }
 }

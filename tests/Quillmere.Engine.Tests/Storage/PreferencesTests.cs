@@ -51,11 +51,31 @@ public class PreferencesTests
         var preferences = new Preferences(_folder);
         preferences.SetInt("int", 1);
         File.WriteAllText(File1 + ".new", "");
-        var other = LockAway(File1 + ".new");
-        using var closing = new Timer(_ => other.Dispose(), state: null, dueTime: 50, period: Timeout.Infinite);
+        using var closing = CloseSoon(LockAway(File1 + ".new"));
         preferences.Save();
 
         Assert.That(new Preferences(_folder).GetInt("int"), Is.EqualTo(1));
+    }
+
+    /// <summary>The game is started again at once, while a scanner still looks at what it wrote last.</summary>
+    [Test]
+    public void AFileThatAnotherProgramHasOpenForAMomentIsReadAllTheSame()
+    {
+        SaveRuns(upTo: 1);
+        var before = DataFolder.Path;
+        DataFolder.Path = _folder;
+        try
+        {
+            using (CloseSoon(LockAway(File1)))
+            using (var claim = DataFolder.Claim())
+                Assert.That(claim, Is.Not.Null);
+            using (CloseSoon(LockAway(File1)))
+                Assert.That(new Preferences(_folder).GetInt("run"), Is.EqualTo(1));
+        }
+        finally
+        {
+            DataFolder.Path = before;
+        }
     }
 
     [TestCase("")]
@@ -154,6 +174,8 @@ public class PreferencesTests
 
     /// <summary>As for somebody without the right to read it, which a test that runs as root has.</summary>
     private static FileStream LockAway(string file) => new(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
+    private static Timer CloseSoon(FileStream file) => new(_ => file.Dispose(), state: null, dueTime: 50, period: Timeout.Infinite);
 
     /// <summary>Each run of the game saves its number.</summary>
     private void SaveRuns(int upTo)

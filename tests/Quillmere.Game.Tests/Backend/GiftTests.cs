@@ -82,6 +82,21 @@ public class GiftTests
     }
 
     [Test]
+    public void ACodeWhoseAnswerWasLostPaysAlsoAfterAnErrorThatPasses([Values(401, 408, 425, 429, 500, 599)] int error)
+    {
+        var server = new CrmServer { LosesAnswers = true };
+        using var world = new OutsideWorld(null, server);
+        using var stage = Start(world);
+        Assert.That(Redeem(stage, "MOONTEA1"), Is.False);
+
+        (server.LosesAnswers, server.PassingError) = (false, error);
+        Assert.That(Redeem(stage, "MOONTEA1"), Is.False);
+
+        server.PassingError = null;
+        Assert.That(Redeem(stage, "MOONTEA1"), Is.True);
+    }
+
+    [Test]
     public void ACodeThatWasRefusedIsGoodAsSoonAsTheServerSaysSo()
     {
         var server = new CrmServer();

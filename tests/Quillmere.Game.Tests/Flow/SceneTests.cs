@@ -1,8 +1,11 @@
+using System.IO;
 using NUnit.Framework;
 using Quillmere.Backend.AssetBundles;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Levels;
 using Quillmere.Progress;
+using Quillmere.Saves;
 using Quillmere.Services.Contexts;
 using Quillmere.Tests.Backend;
 
@@ -87,6 +90,30 @@ public class SceneTests
         while (Root.m_currentScene != SceneID.Scene_WorldMap)
             _stage.Step();
         Assert.That(_stage.Scenes.Current, Is.EqualTo("Scene_WorldMap"));
+    }
+
+    /// <summary>As on Windows, where a backup keeps a file for more than the second for which the game waits.</summary>
+    [TestCase("Level_Start_1", true, true)]
+    [TestCase("Level_Broken", true, true)]
+    [TestCase("Level_Broken", false, false)]
+    [Expects("Level_Broken", "could not be read", "can't be loaded", "Error when loading level")]
+    public void ABrokenLevelIsDeletedButNoneWhoseFileAnotherProgramHasOpen(string levelID, bool isOpenElsewhere, bool stays)
+    {
+        LevelDataManager.LevelData.Add("Level_Broken", new LevelData { LevelID = "Level_Broken" });
+        HWSaveLoad.SaveLevelData(Root.CurrentLevel!.GetSaveDataObject(), levelID);
+        Root.Request_LoadWorldMap();
+        _stage.StepUntil(static () => Game.InWorld && !Game.IsChangingScenes);
+        HWSaveLoad.SaveNow();
+
+        var file = Path.Combine(DataFolder.Path, $"{levelID}.txt");
+        using (isOpenElsewhere ? new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
+        {
+            Root.LoadLevel(levelID);
+            _stage.StepUntil(static () => Game.InWorld && !Game.IsChangingScenes);
+            HWSaveLoad.SaveNow();
+        }
+
+        Assert.That(HWSaveLoad.LoadLevelData(levelID), stays ? Is.Not.Null : Is.Null);
     }
 
     [Test]

@@ -21,7 +21,7 @@ public class PacketTests
     }
 
     [Test]
-    public void PacketsWhoseCopyIsLostOrDamagedCountAsChanged()
+    public void PacketsWhoseCopyIsLostDamagedOrOpenElsewhereCountAsChanged()
     {
         using var stage = new GameStage();
         LoginManager.UserName = "ada";
@@ -31,10 +31,11 @@ public class PacketTests
         File.Delete(Path.Combine(folder, "1.txt"));
         File.WriteAllText(Path.Combine(folder, "3.txt"), "{");
 
-        packets.PrepareOldSentDataPackets(isCamp: false);
+        using (new FileStream(Path.Combine(folder, "2.txt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            packets.PrepareOldSentDataPackets(isCamp: false);
 
         Assert.That(packets.IsGameDataChanged());
-        Assert.That(FilePacketManager.ChangedFilesGame!.Select(static packet => packet.PackNumber), Is.EqualTo(new[] { 1, 3, 4 }));
+        Assert.That(FilePacketManager.ChangedFilesGame!.Select(static packet => packet.PackNumber), Is.EqualTo(new[] { 1, 2, 3, 4 }));
     }
 
     [Test]

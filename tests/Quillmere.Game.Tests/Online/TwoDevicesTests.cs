@@ -380,6 +380,53 @@ public class TwoDevicesTests : CloudSaveFixture
         Assert.That(stage.Read("Dialogs/Body"), Is.EqualTo(body));
     }
 
+    /// <summary>
+    /// Two devices in turn, A first, on which Ada has registered. In the end she is about to take a game that A doesn't know.
+    /// </summary>
+    [TestCase("buys sends | keeps", true, Description = "B has put its own game in the place of the payment")]
+    [TestCase("buys sends | fetches sends", false, Description = "B has played on with it")]
+    [TestCase("| fetches | buys sends | keeps", true, Description = "B has the same game, but from before the payment")]
+    [TestCase("| fetches | sends buys | sends keeps", true, Description = "nobody has ever sent the payment")]
+    [TestCase("buys sends | keeps | fetches | sends", false, Description = "that payment is lost since A took the cloud's game before")]
+    [TestCase("buys sends | keeps | fetches buys sends | keeps", true, Description = "and this one is about to be")]
+    [TestCase("buys sends | fetches sends | keeps | fetches sends", false, Description = "A has kept its own, and B plays on with that")]
+    [TestCase("buys sends leaves | keeps", true, Description = "the log-in tells, too")]
+    [TestCase("buys sends leaves | fetches sends", false)]
+    [TestCase("buys sends | keeps isOlder", false, Description = "an older version doesn't say whose game it sends")]
+    [TestCase("buys sends isOlder | keeps", false, Description = "nor does it know its own")]
+    public void WhoTakesTheCloudsGameIsToldOfAPaymentThatIsNotInIt(string turns, bool isTold)
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        foreach (var turn in $"{turns} |".Split('|').Index())
+        {
+            if (turn.Index > 0)
+                stage.SwitchDevice();
+            if (!LoginManager.IsAutorized)
+                stage.LogIn();
+            foreach (var deed in turn.Item.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                Do(deed);
+        }
+
+        stage.Tap("Fetch");
+        Assert.That(stage.Read("Dialogs/Body"), isTold ? Does.Contain("paid for") : Does.Not.Contain("paid for"));
+
+        void Do(string deed)
+        {
+            Currencies.Credit(CurrencyID.Premium, 1);
+            switch (deed)
+            {
+                case "buys": HandoutNotes.Add($"{Guid.NewGuid()}"); break;
+                case "sends": Upload(stage); break;
+                case "keeps": stage.UploadThisGame(); break;
+                case "fetches": stage.FetchCloudSave(); break;
+                case "leaves": LoginManager.LogOutWithoutPayam(); stage.AwaitAnswers(); break;
+                case "isOlder": Ada.Uploader = $"{Guid.NewGuid():N}"; Preferences.Current.Delete("cloudSaveGame"); break;
+            }
+        }
+    }
+
     [Test]
     public void OffersGoWithTheGameSoThatNoneIsSoldAgainOnTheOtherDevice()
     {

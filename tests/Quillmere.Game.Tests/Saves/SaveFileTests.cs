@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Threading;
 using NUnit.Framework;
 using Quillmere.Engine.Storage;
 using Quillmere.Saves;
@@ -83,6 +84,16 @@ public class SaveFileTests
         using (new FileStream(Path.Combine(DataFolder.Path, Folder, locked + ".txt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
             Assert.That(() => HWSaveLoad.Load<Record>("a"), Throws.InstanceOf<IOException>().With.Message.Contains(locked));
         Assert.That(OnDisk(), Is.EqualTo(files));
+    }
+
+    [Test]
+    public void AFileThatAnotherProgramHasOpenForAMomentIsReadAllTheSame()
+    {
+        HWSaveLoad.Save(new Record { text = "a" }, "a");
+        HWSaveLoad.SaveNow();
+        var other = new FileStream(Path.Combine(DataFolder.Path, Folder, "a.txt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using var closing = new Timer(_ => other.Dispose(), state: null, dueTime: 50, period: Timeout.Infinite);
+        Assert.That(HWSaveLoad.Load<Record>("a")?.text, Is.EqualTo("a"));
     }
 
     /// <summary>It holds a whole save, whose files somebody kept from being written.</summary>

@@ -132,5 +132,5 @@ public sealed partial class GameServer
 
     private LoginModel Describe(Account account) => new(
         account.Id, account.DragonPower, account.LastUpload.Ticks, account.Stars, account.CampPackets.Count, account.GamePackets.Count,
-        PackSize, "Welcome");
+        PackSize, "Welcome", account.Uploader);
 }

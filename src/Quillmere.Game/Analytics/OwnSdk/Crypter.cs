@@ -46,7 +46,7 @@ public sealed class Crypter(string hexKey, byte[] initialVector)
     {
         if (!File.Exists(path))
             File.WriteAllBytes(path, []);
-        return [.. File.ReadAllLines(path).Select(decrypt)];
+        return [.. Patience.Read(() => File.ReadAllLines(path)).Select(decrypt)];
     }
 
     public void WriteLines(string path, IEnumerable<string> lines) =>

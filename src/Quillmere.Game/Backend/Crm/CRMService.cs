@@ -42,7 +42,7 @@ public sealed class CRMService() : AbstractService(new CRMServiceContextDef()), 
         void OnRefusal(HWRESTErrorResponse error, string? raw)
         {
             var hasServerAnswered = error.Validate() && error.ErrorCode != HWCoreErrors.GENERIC_EXCEPTION;
-            if (hasServerAnswered)
+            if (hasServerAnswered && !ErrorModel.MayPass(error.ErrorCode))
                 AnswerKey.Settle(wanted, request.AnswerKey); // tomorrow it may say something else
             errorCallback();
         }

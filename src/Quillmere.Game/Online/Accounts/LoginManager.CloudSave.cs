@@ -11,6 +11,9 @@ namespace Quillmere.Online;
 
 public static partial class LoginManager
 {
+    /// <summary>Which game is the player's, on whatever device. It begins the ids of its uploads.</summary>
+    internal const string GameKey = "cloudSaveGame";
+
     /// <summary>
     /// What this device knows of the save on the server: whether it was sent from here, whether this game may take its place, and whether
     /// the player has to be asked about that. All but <see cref="Found"/> outlasts a run.
@@ -46,7 +49,7 @@ public static partial class LoginManager
         public static bool IsAhead => GameAge < Age;
 
         /// <summary>Something was paid for in the game on this device that no save on the server has.</summary>
-        public static bool HasUnsentPayments => HandoutNotes.Count > Payments;
+        public static bool HasUnsentPayments => HandoutNotes.Count > (IsOfAnotherGame(Found) ? 0 : Payments);
 
         private static long Age { get => Number(AgeKey); set => Store(AgeKey, value); }
 
@@ -63,10 +66,11 @@ public static partial class LoginManager
         public static void Settle(LoginModel? save) =>
             (IsUndecided, Uploads, LastUpdate, Found) = (false, [], save?.LastUpdate ?? LastUpdate, null);
 
-        /// <summary>The player goes on with the game on this device.</summary>
+        /// <summary>The player goes on with the game on this device, which from now on is another than that of the other devices.</summary>
         public static void GiveUp()
         {
             Settle(Found);
+            Store(GameKey, NewId());
             (Age, Payments) = (0, 0);
         }
 
@@ -77,12 +81,20 @@ public static partial class LoginManager
         public static void BeginUpload()
         {
             const int MostUploads = 20; // several are only left by a server that never tells what it has
-            Uploads = [.. Uploads.TakeLast(MostUploads), Guid.NewGuid().ToString("N")];
+            if (Text(GameKey) is null)
+                Store(GameKey, NewId());
+            Uploads = [.. Uploads.TakeLast(MostUploads), $"{Text(GameKey)}-{NewId()}"];
             (Age, _account.PaymentsOnTheirWay) = (GameAge, HandoutNotes.Count);
             HWSaveLoad.SaveArrival();
         }
 
         public static void EndUpload(long lastUpdate) => (LastUpdate, Uploads, Payments) = (lastUpdate, [], _account.PaymentsOnTheirWay);
+
+        private static string NewId() => Guid.NewGuid().ToString("N");
+
+        /// <summary>It has taken the place of the one that this device knows. Older versions don't say which game they send.</summary>
+        private static bool IsOfAnotherGame(LoginModel? save) =>
+            save?.UploadId?.Split('-') is [var game, _] && save.LastUpdate != LastUpdate && Text(GameKey) is { } own && game != own;
 
         private static long Number(string key) => long.TryParse(Text(key), CultureInfo.InvariantCulture, out var number) ? number : 0;
 

@@ -38,6 +38,9 @@ public class ErrorModel(string? message, int code)
     public string? Message => message;
 
     public int Code => code;
+
+    /// <summary>Whether the same question may be answered otherwise the next time.</summary>
+    internal static bool MayPass(long status) => status is 401 or 408 or 425 or 429 or (>= 500 and <= 599);
 }
 
 /// <summary>A failure inside the server.</summary>

@@ -105,7 +105,7 @@ public static class QueryBuilder
         try
         {
             var error = Json.Read<ErrorModel>(errorData);
-            error?.IsRefusal = errorCode is not (401 or 408 or 425 or 429); // those may end otherwise the next time
+            error?.IsRefusal = !ErrorModel.MayPass(errorCode);
             error?.IsUnknownCall = errorCode == 404;
             return error;
         }

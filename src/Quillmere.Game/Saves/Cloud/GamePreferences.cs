@@ -14,6 +14,7 @@ using Quillmere.Features.Seasons;
 using Quillmere.Features.SpinDoubleReward;
 using Quillmere.Flow;
 using Quillmere.Market.Purchasing;
+using Quillmere.Online;
 using Quillmere.Services;
 using Quillmere.Social;
 
@@ -42,7 +43,7 @@ internal static class GamePreferences
         Game.PremiumLandsKey, PurchaseManager.QuizKey,
         InstagramPanel.PaidKey, TelegramPanel.PaidKey, .. RefralManager.PaidKeys,
         FriendManager.HadGiftKey, FriendManager.GiftsSentKey, FriendManager.CooldownKey,
-        .. _offers, BundleService.BabyDragons,
+        .. _offers, BundleService.BabyDragons, LoginManager.GameKey,
     ];
 
     public static byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(Take());

@@ -84,6 +84,10 @@ internal sealed class PacketText(string type, string root)
             HWFileHandler.Delete(file);
             return null;
         }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null; // no frame waits for whoever has it open: it only goes once more
+        }
     }
 
     /// <summary>The folder gets deleted, so a name such as "..", or "c" where the camps lie, must not be taken for one.</summary>

@@ -29,7 +29,7 @@ public static class HWFileHandler
     public static byte[]? Read(string path)
     {
         byte[]? data = null;
-        Try(() => data = File.ReadAllBytes(path), "read", path);
+        Try(() => data = Patience.Read(() => File.ReadAllBytes(path)), "read", path);
         return data;
     }
 

@@ -38,7 +38,7 @@ internal sealed class StoreFile(string path)
         try
         {
             EnsureExists();
-            var text = File.ReadAllText(path);
+            var text = Patience.Read(() => File.ReadAllText(path));
             _isOutOfReach = false;
             return text.Length > 0 ? text : null;
         }

@@ -9,7 +9,7 @@ namespace Quillmere.Online;
 /// <param name="PackCountLevel">The packets of all the rest.</param>
 /// <param name="PackSize">The most characters that the server takes in one packet.</param>
 /// <param name="Message">The server's remark.</param>
-/// <param name="UploadId">Of the upload that has made it: a device whose receipt was lost knows its own by it.</param>
+/// <param name="UploadId">Of the upload that has made it: it says whose game that is, also to a device whose receipt was lost.</param>
 public sealed record LoginModel(
     string? UserId, int PowerDragon, long LastUpdate, int StarCamp, int PackCountCamp, int PackCountLevel, int PackSize, string? Message,
     string? UploadId = null)
