@@ -215,6 +215,17 @@ public class LedgerTests
     }
 
     [Test]
+    public void CoinsAndStoneThatComeTogetherLieBesideEachOther()
+    {
+        Currencies.KeepInCamp(CurrencyID.Emblems, 100);
+        Currencies.KeepInCamp(CurrencyID.Stone, 100);
+        _stage.Run(seconds: 1);
+
+        var orbs = DrawnObject.OffGridObjects.FindAll(static other => other.SceneObject.Has<LootOrb>());
+        Assert.That((orbs.Count, Math.Abs(orbs[0].X - orbs[1].X)), Is.EqualTo((2, 3.58f)).Within(0.1f));
+    }
+
+    [Test]
     public void ACapThatIsTooLowForTheStoresInTheCampIsRaised()
     {
         DrawnObject.CreateInFreeCell("GoldStorage_2", null, shakeCameraVerticalImpact: false, allowLootOrb: false);

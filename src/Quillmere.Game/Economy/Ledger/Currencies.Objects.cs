@@ -70,5 +70,6 @@ public static partial class Currencies
             orb.AddTreasure(name);
         thing.SetRootPosition(orb.FindRoomBesideOthers(Globals.Vec2(Globals.GetScreenCenter_WorldSpace())));
         thing.UpdateZ(forceUpdate: true);
+        thing.MainInitialization(); // else the next orb would not see it there
     }
 }
