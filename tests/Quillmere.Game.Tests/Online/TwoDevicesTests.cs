@@ -427,6 +427,31 @@ public class TwoDevicesTests : CloudSaveFixture
         }
     }
 
+    /// <summary>Two players share a device, and each takes their own game out of the cloud.</summary>
+    [Test]
+    public void WhoLogsInAfterAnotherPlayerIsToldOfNoPaymentThatLiesInTheCloudOfThatOne()
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Register("Bob");
+        stage.SwitchDevice();
+        stage.Register();
+        stage.Tap("Dialogs/Okay");
+        HandoutNotes.Add("a payment");
+        Currencies.Credit(CurrencyID.Premium, 900);
+        Upload(stage);
+
+        foreach (var name in (string[])["Bob", "Ada", "Bob"])
+        {
+            LoginManager.LogOutWithoutPayam();
+            stage.AwaitAnswers();
+            stage.LogIn(name);
+            stage.Tap("Fetch");
+            Assert.That(stage.Read("Dialogs/Body"), Does.Not.Contain("paid for"), name);
+            stage.Tap("Confirm");
+            stage.AwaitDownload();
+        }
+    }
+
     [Test]
     public void OffersGoWithTheGameSoThatNoneIsSoldAgainOnTheOtherDevice()
     {

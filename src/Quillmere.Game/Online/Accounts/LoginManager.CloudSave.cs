@@ -25,6 +25,7 @@ public static partial class LoginManager
         private const string UploadsKey = "cloudSaveUnconfirmed";
         private const string AgeKey = "cloudSaveAge";
         private const string PaymentsKey = "cloudSavePayments";
+        private const string PlayerKey = "cloudSavePlayer";
 
         /// <summary>
         /// The server has another game, and the player has not said which one is to go on, or the one that they chose has not come yet.
@@ -75,7 +76,11 @@ public static partial class LoginManager
         }
 
         /// <summary>The game on this device is now the one that was found.</summary>
-        public static void NoteArrival() => (Age, Payments) = (GameAge, HandoutNotes.Count);
+        public static void NoteArrival()
+        {
+            (Age, Payments) = (GameAge, HandoutNotes.Count);
+            Store(PlayerKey, UserId);
+        }
 
         /// <summary>The next run has to know of it, however this one ends.</summary>
         public static void BeginUpload()
@@ -83,6 +88,7 @@ public static partial class LoginManager
             const int MostUploads = 20; // several are only left by a server that never tells what it has
             if (Text(GameKey) is null)
                 Store(GameKey, NewId());
+            Store(PlayerKey, UserId);
             Uploads = [.. Uploads.TakeLast(MostUploads), $"{Text(GameKey)}-{NewId()}"];
             (Age, _account.PaymentsOnTheirWay) = (GameAge, HandoutNotes.Count);
             HWSaveLoad.SaveArrival();
@@ -92,9 +98,13 @@ public static partial class LoginManager
 
         private static string NewId() => Guid.NewGuid().ToString("N");
 
-        /// <summary>It has taken the place of the one that this device knows. Older versions don't say which game they send.</summary>
+        /// <summary>
+        /// It has taken the place of the one that this device knows. That of another player never does, and older versions don't say which
+        /// game they send.
+        /// </summary>
         private static bool IsOfAnotherGame(LoginModel? save) =>
-            save?.UploadId?.Split('-') is [var game, _] && save.LastUpdate != LastUpdate && Text(GameKey) is { } own && game != own;
+            save?.UploadId?.Split('-') is [var game, _] && save.LastUpdate != LastUpdate && Text(GameKey) is { } own && game != own
+                && Text(PlayerKey) == UserId;
 
         private static long Number(string key) => long.TryParse(Text(key), CultureInfo.InvariantCulture, out var number) ? number : 0;
 
