@@ -123,6 +123,24 @@ public class MusicTests
         GoTo(Globals.k_homeLevelID);
         _stage.Run(5);
         Assert.That((Music.CurrentMusicTrack, Source.Volume), Is.EqualTo((Music.MUSIC_Home[0], 0)));
+
+        Music.StartTrack();
+        _stage.Run(5);
+        Assert.That(Source.Volume, Is.Zero);
+    }
+
+    [TestCase(0.5f)]
+    [TestCase(60)]
+    public void ASilentCampGetsItsMusicWhenADragonWakes(float secondsAfterTheArrival)
+    {
+        GoTo(null);
+        _stage.Run(5);
+        GoTo(Globals.k_homeLevelID);
+        _stage.Run(secondsAfterTheArrival);
+
+        Music.TryStartOrContinueTrack();
+        _stage.Run(5);
+        Assert.That((Music.CurrentMusicTrack, Source.Volume), Is.EqualTo((Music.MUSIC_Home[0], Music.VOLUME_Home[0])));
     }
 
     [Test]

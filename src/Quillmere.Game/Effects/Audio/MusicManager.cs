@@ -76,7 +76,11 @@ public sealed class MusicManager : Singleton<MusicManager>
 
         if (requestedMusicTrack == CurrentMusicTrack)
         {
-            TryStartOrContinueTrack(); // the end of the last level may have faded it out
+            if (_next is not null)
+                return;
+
+            m_audioPlayer.SetBaseVolume(volume);
+            m_audioPlayer.FadeIn(); // the end of the last level may have faded it out
             return;
         }
 
@@ -93,12 +97,18 @@ public sealed class MusicManager : Singleton<MusicManager>
         BeginNextTrack(fadeInNextTrack, fadeInTime);
     }
 
-    /// <summary>Makes sure that music is heard.</summary>
+    /// <summary>Makes sure that music is heard, also in a camp that is silent because nobody was awake.</summary>
     public void TryStartOrContinueTrack()
     {
-        if (_next is not null)
+        if (_next is { } next)
+        {
+            if (next.Volume <= 0)
+                _next = next with { Volume = VolumeInCamp(next.Track) };
             return; // it begins by itself, but not if the last one came back
+        }
 
+        if (m_audioPlayer.m_baselineVolume <= 0)
+            m_audioPlayer.SetBaseVolume(VolumeInCamp(CurrentMusicTrack));
         switch (m_audioPlayer.AudioState)
         {
             case AudioStateID.Paused:
@@ -140,6 +150,8 @@ public sealed class MusicManager : Singleton<MusicManager>
         if (_next is { } next)
             BeginNextTrack(next.FadesIn, next.FadeInTime);
     }
+
+    private float VolumeInCamp(SoundClip? track) => Array.IndexOf(MUSIC_Home, track) is >= 0 and var place ? VOLUME_Home[place] : 0;
 
     /// <summary>A level without a number of its own has the first track.</summary>
     private int TrackOf(int number) => number >= 0 && number < MUSIC_Level.Length ? number : 0;
