@@ -119,9 +119,9 @@ public sealed partial class Mixer
         {
             if (Samples is null)
             {
-                // Begun in the middle it fades in; a clip's own beginning is silent enough.
+                // Begun in the middle it fades in, and so does a loop, whose end rings on over its beginning. Others begin silently enough.
                 (Samples, Number, _place, _isOver) = (wanted.Samples, wanted.Number, wanted.Start * SoundClip.Rate, false);
-                _volume = wanted.Start > 0 ? 0 : wanted.Volume;
+                _volume = wanted.Start > 0 || wanted.Loop ? 0 : wanted.Volume;
             }
 
             (IsWanted, _target, _pitch, _loop) = (true, wanted.Volume, wanted.Pitch, wanted.Loop);
