@@ -92,6 +92,19 @@ public class MusicTests
     }
 
     [Test]
+    public void WhoComesBackWithinASecondDoesNotHearTheMusicOfTheMap()
+    {
+        GoTo("Level_Test");
+        _stage.Run(5);
+        GoTo(null);
+        _stage.Run(0.5f);
+        GoTo("Level_Test");
+        _stage.Run(5);
+
+        Assert.That((Heard, Source.Time), Is.EqualTo((("MUSIC_Level1", 1), 7.5)).Within(0.05), "it has gone on");
+    }
+
+    [Test]
     public void AStoppedTrackBeginsAnew()
     {
         GoTo("Level_Test");

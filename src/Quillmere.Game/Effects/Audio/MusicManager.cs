@@ -47,6 +47,7 @@ public sealed class MusicManager : Singleton<MusicManager>
     /// <summary>Begins the music of the place, unless it plays already.</summary>
     public void StartTrack()
     {
+        _next = null; // what still waits was meant for a place that the player has left again
         if ((Game.InAHomeArea || Game.InCampOther) && MUSIC_Home.Length > 0)
         {
             var track = Globals.RandomInt(0, MUSIC_Home.Length - 1);
