@@ -82,10 +82,11 @@ public sealed class MusicManager : Singleton<MusicManager>
 
             m_audioPlayer.SetBaseVolume(volume);
             m_audioPlayer.FadeIn(); // the end of the last level may have faded it out
+            GiveBackOthers();
             return;
         }
 
-        requestedMusicTrack.Prepare();
+        Stage.Sounds.Prepare(requestedMusicTrack);
         _next = new NextTrack(requestedMusicTrack, volume, pauseBetweenTracks, fadeInNextTrack, fadeInTime);
         if (fadeOutCurrentTrack && CurrentMusicTrack is not null)
         {
@@ -143,6 +144,7 @@ public sealed class MusicManager : Singleton<MusicManager>
 
         m_audioPlayer.InitMusic(next.Track, next.Volume, next.Pause, fadeIn, fadeInTime);
         (CurrentMusicTrack, _next) = (next.Track, null);
+        GiveBackOthers();
     }
 
     /// <summary>Something has faded away: the next track may begin.</summary>
@@ -150,6 +152,15 @@ public sealed class MusicManager : Singleton<MusicManager>
     {
         if (_next is { } next)
             BeginNextTrack(next.FadesIn, next.FadeInTime);
+    }
+
+    /// <summary>Each would keep some 16 MB.</summary>
+    private void GiveBackOthers()
+    {
+        foreach (var tracks in (ReadOnlySpan<SoundClip[]>)[MUSIC_Home, MUSIC_Level, MUSIC_World])
+            foreach (var track in tracks)
+                if (track != CurrentMusicTrack)
+                    track.GiveBack();
     }
 
     private float VolumeInCamp(SoundClip? track) => Array.IndexOf(MUSIC_Home, track) is >= 0 and var place ? VOLUME_Home[place] : 0;
