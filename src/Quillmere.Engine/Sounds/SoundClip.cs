@@ -11,14 +11,14 @@ public sealed class SoundClip : INamedContent<SoundClip>
     public const int Rate = 44100;
 
     private readonly Recipe _recipe;
-    private Lazy<short[]> _samples;
+    private volatile Lazy<short[]> _samples;
     private Task? _rendering;
 
     internal SoundClip(string name, Recipe recipe)
     {
         Name = name;
         _recipe = recipe;
-        _samples = new Lazy<short[]>(Render);
+        _samples = RenderLater();
         Length = recipe.Length;
     }
 
@@ -53,13 +53,19 @@ public sealed class SoundClip : INamedContent<SoundClip>
     }
 
     /// <summary>Frees the memory. When it is played again, the samples are worked out anew.</summary>
-    public void GiveBack() => (_samples, _rendering) = (new Lazy<short[]>(Render), null);
+    public void GiveBack() => (_samples, _rendering) = (RenderLater(), null);
 
-    private short[] Render()
+    private Lazy<short[]> RenderLater()
+    {
+        Lazy<short[]> samples = null!;
+        return samples = new Lazy<short[]>(() => Render(isWanted: () => _samples == samples));
+    }
+
+    private short[] Render(Func<bool> isWanted)
     {
         try
         {
-            return Synthesizer.Render(_recipe);
+            return Synthesizer.Render(_recipe, isWanted);
         }
         catch (Exception exception)
         {

@@ -121,6 +121,19 @@ public class MixerTests
     }
 
     [Test]
+    public void AClipThatWasGivenBackSoundsTheSameAgain()
+    {
+        var clip = Clip("ringing");
+        var samples = clip.Samples.ToArray();
+        clip.GiveBack();
+        Assert.That(clip.IsReady, Is.False);
+
+        clip.Prepare();
+        clip.GiveBack(); // most likely while it is being worked out
+        Assert.That(clip.Samples.ToArray(), Is.EqualTo(samples));
+    }
+
+    [Test]
     public void VolumesCountTogether()
     {
         _source.Play();

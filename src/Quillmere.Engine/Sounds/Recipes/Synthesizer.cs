@@ -16,7 +16,7 @@ internal sealed unsafe class Synthesizer : IDisposable
 
     private readonly Recipe _recipe;
     private readonly float* _left;
-    private readonly float* _right;
+    private float* _right;
     private readonly int _whole; // with what rings on after the end of a loop
     private readonly int _length;
     private float[] _note = new float[Rate];
@@ -32,14 +32,17 @@ internal sealed unsafe class Synthesizer : IDisposable
         _right = (float*)NativeMemory.AllocZeroed((nuint)_whole, sizeof(float));
     }
 
-    /// <summary>Left and right in turn, 16 bits each.</summary>
-    public static short[] Render(Recipe recipe)
+    /// <summary>Left and right in turn, 16 bits each; nothing when they are no longer wanted.</summary>
+    public static short[] Render(Recipe recipe, Func<bool> isWanted)
     {
         using var work = new Synthesizer(recipe);
 
         // Music repeats itself, so each note is worked out once, however often it is played.
         foreach (var notes in recipe.Notes.GroupBy(static note => (note.Instrument, note.Pitch, note.Length)))
         {
+            if (!isWanted())
+                return [];
+
             var sound = work.Sound(notes.First());
             foreach (var note in notes)
                 work.Add(sound, note);
@@ -230,13 +233,17 @@ internal sealed unsafe class Synthesizer : IDisposable
         var gain = Math.Min(_recipe.Level * Loudness.GainFor(new(_left, _length), new(_right, _length),
             isMusic: _recipe.LoopLength > 0), LoudestPeak / peak);
 
-        var samples = new short[_length * 2];
+        // Two samples take the place of one, so that the memory of the right side is free for the result.
+        var samples = new Span<short>(_left, _length * 2);
         for (var i = 0; i < _length; i++)
         {
-            samples[2 * i] = (short)MathF.Round(_left[i] * gain * short.MaxValue);
-            samples[2 * i + 1] = (short)MathF.Round(_right[i] * gain * short.MaxValue);
+            var (left, right) = (_left[i], _right[i]);
+            samples[2 * i] = (short)MathF.Round(left * gain * short.MaxValue);
+            samples[2 * i + 1] = (short)MathF.Round(right * gain * short.MaxValue);
         }
 
-        return samples;
+        NativeMemory.Free(_right);
+        _right = null;
+        return samples.ToArray();
     }
 }
