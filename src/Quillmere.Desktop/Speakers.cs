@@ -8,7 +8,7 @@ using Raylib_cs;
 namespace Quillmere.Desktop;
 
 /// <summary>Pulls the mixer's samples onto the sound device; without a device the game is silent and nothing else changes.</summary>
-internal sealed unsafe class Speakers : IDisposable
+internal sealed unsafe partial class Speakers : IDisposable
 {
     private const int Rate = 44_100;
 
@@ -18,6 +18,8 @@ internal sealed unsafe class Speakers : IDisposable
 
     public Speakers(Mixer mixer)
     {
+        if (OperatingSystem.IsLinux())
+            _ = setenv("PULSE_LATENCY_MSEC", "60", overwrite: 0); // left alone it stores so little that a busy machine leaves holes
         if (MayHaveDevice())
             Raylib.InitAudioDevice();
         _works = Raylib.IsAudioDeviceReady();
@@ -56,4 +58,8 @@ internal sealed unsafe class Speakers : IDisposable
         else
             samples.Clear();
     }
+
+    /// <summary>What .NET sets in the environment, native libraries don't see.</summary>
+    [LibraryImport("libc.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int overwrite);
 }

@@ -5,7 +5,7 @@ public sealed partial class Mixer
 {
     private readonly Heard[] _heard = new Heard[MostHeard];
     private int _heardCount;
-    private bool _isListenedTo;
+    private volatile bool _isListenedTo;
 
     // Only the speakers' thread touches these.
     private readonly Heard[] _now = new Heard[MostHeard];
@@ -37,9 +37,17 @@ public sealed partial class Mixer
                     track.Mix(stereo, rate, isPaused);
         }
 
+        _now.AsSpan(0, count).Clear(); // or it would keep music in memory
         _isSilent = isPaused;
         foreach (ref var sample in stereo)
             sample = Soften(sample);
+    }
+
+    /// <summary>Has a clip ready for the moment in which it begins, if there is anybody to hear it.</summary>
+    public void Prepare(SoundClip clip)
+    {
+        if (_isListenedTo)
+            clip.Prepare();
     }
 
     /// <summary>Tells the speakers what is to be heard from now on.</summary>
@@ -47,6 +55,7 @@ public sealed partial class Mixer
     {
         lock (_gate)
         {
+            _heard.AsSpan(0, _heardCount).Clear();
             _heardCount = 0;
             if (!_isListenedTo)
                 return;
@@ -119,9 +128,9 @@ public sealed partial class Mixer
         {
             if (Samples is null)
             {
-                // Begun in the middle it fades in; a clip's own beginning is silent enough.
+                // Begun in the middle it fades in, and so does a loop, whose end rings on over its beginning. Others begin silently enough.
                 (Samples, Number, _place, _isOver) = (wanted.Samples, wanted.Number, wanted.Start * SoundClip.Rate, false);
-                _volume = wanted.Start > 0 ? 0 : wanted.Volume;
+                _volume = wanted.Start > 0 || wanted.Loop ? 0 : wanted.Volume;
             }
 
             (IsWanted, _target, _pitch, _loop) = (true, wanted.Volume, wanted.Pitch, wanted.Loop);

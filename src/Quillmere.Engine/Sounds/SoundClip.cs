@@ -11,14 +11,14 @@ public sealed class SoundClip : INamedContent<SoundClip>
     public const int Rate = 44100;
 
     private readonly Recipe _recipe;
-    private readonly Lazy<short[]> _samples;
+    private volatile Lazy<short[]> _samples;
     private Task? _rendering;
 
     internal SoundClip(string name, Recipe recipe)
     {
         Name = name;
         _recipe = recipe;
-        _samples = new Lazy<short[]>(Render);
+        _samples = RenderLater();
         Length = recipe.Length;
     }
 
@@ -33,9 +33,10 @@ public sealed class SoundClip : INamedContent<SoundClip>
     /// <summary>Left and right in turn, 16 bits each. The first call works them out, which takes a second or two for music.</summary>
     public ReadOnlyMemory<short> Samples => _samples.Value;
 
-    internal short[] Array => _samples.Value;
+    /// <summary>The samples are worked out and lie in memory: 16 MB for 90 seconds.</summary>
+    public bool IsReady => _samples.IsValueCreated;
 
-    internal bool IsReady => _samples.IsValueCreated;
+    internal short[] Array => _samples.Value;
 
     public static bool Exists(ContentFolder content, string name) => content.Sounds.Has(name);
 
@@ -46,15 +47,25 @@ public sealed class SoundClip : INamedContent<SoundClip>
     /// <summary>Works the samples out on another thread, so that the first time is not late.</summary>
     public void Prepare()
     {
+        var samples = _samples;
         if (!IsReady)
-            _rendering ??= Task.Run(() => _samples.Value);
+            _rendering ??= Task.Run(() => samples.Value);
     }
 
-    private short[] Render()
+    /// <summary>Frees the memory. When it is played again, the samples are worked out anew.</summary>
+    public void GiveBack() => (_samples, _rendering) = (RenderLater(), null);
+
+    private Lazy<short[]> RenderLater()
+    {
+        Lazy<short[]> samples = null!;
+        return samples = new Lazy<short[]>(() => Render(isWanted: () => _samples == samples));
+    }
+
+    private short[] Render(Func<bool> isWanted)
     {
         try
         {
-            return Synthesizer.Render(_recipe);
+            return Synthesizer.Render(_recipe, isWanted);
         }
         catch (Exception exception)
         {

@@ -20,6 +20,13 @@ public class MixerTests
           step 1
           loop
           pipe : a4
+        instrument bell
+          ring 1 1 3
+        sound ringing
+          tempo 60
+          step 1
+          loop
+          bell : b4
         """;
 
     private TestStage _stage = null!;
@@ -96,6 +103,34 @@ public class MixerTests
         Assert.That(Listen(), Is.GreaterThan(0.1f), "the click");
         _stage.Run(2);
         Assert.That(Listen(), Is.Zero);
+    }
+
+    [Test]
+    public void ALoopBeginsWithoutATickThoughItsEndStillRings()
+    {
+        var clip = Clip("ringing");
+        Assert.That(Math.Abs((int)clip.Samples.Span[0]), Is.GreaterThan(500));
+        (_source.Clip, _source.Loop) = (clip, true);
+
+        var buffer = new float[2 * SoundClip.Rate / 60];
+        _stage.Sounds.Read(buffer, SoundClip.Rate);
+        _source.Play();
+        _stage.Step();
+        _stage.Sounds.Read(buffer, SoundClip.Rate);
+        Assert.That((buffer[0], buffer.Max() > 0.1f), Is.EqualTo((0f, true)));
+    }
+
+    [Test]
+    public void AClipThatWasGivenBackSoundsTheSameAgain()
+    {
+        var clip = Clip("ringing");
+        var samples = clip.Samples.ToArray();
+        clip.GiveBack();
+        Assert.That(clip.IsReady, Is.False);
+
+        clip.Prepare();
+        clip.GiveBack(); // most likely while it is being worked out
+        Assert.That(clip.Samples.ToArray(), Is.EqualTo(samples));
     }
 
     [Test]

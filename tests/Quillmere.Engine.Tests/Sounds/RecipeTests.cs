@@ -90,6 +90,21 @@ public class RecipeTests
         Assert.That(faults, Is.Empty);
     }
 
+    [Test]
+    public void TheMoreItMattersTheLouderItSounds()
+    {
+        using var stage = new TestStage(content: new ContentFolder(ContentFolder.Locate()));
+        string[] names =
+        [
+            "SFX_Bundle_HarvestSwoop1", "SFX_Bundle_BuildSwoop1", "SFX_ReviveDeadLand", "SFX_Bundle_Match3_Object1", "SFX_LevelComplete_1",
+        ];
+        Assert.That(names.Select(name => LoudestMoment(stage.Content.Sounds.Get(name))), Is.Ordered.And.Unique);
+    }
+
+    /// <summary>The mean strength of the eighth of a second that has the most.</summary>
+    private static double LoudestMoment(SoundClip clip) =>
+        clip.Samples.ToArray().Chunk(SoundClip.Rate / 4).Max(static moment => moment.Average(static sample => Math.Abs((double)sample)));
+
     /// <summary>Counts how often the wave rises through nothing in the middle of a note of a tenth of a second.</summary>
     private static int PitchAt(SoundClip clip, float seconds)
     {

@@ -1,3 +1,4 @@
+using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Effects;
@@ -58,8 +59,27 @@ public class MusicTests
         Monster.ActiveMonsters.Add(null!);
         GoTo(Globals.k_homeLevelID);
         _stage.Run(5);
-        Assert.That((Heard, Source.Time), Is.EqualTo((("MUSIC_Home1", 1), 1)).Within(0.02));
+        Assert.That((Music.MUSIC_Home.Contains(Source.Clip), Heard.Item2, Source.Time), Is.EqualTo((true, 1, 1)).Within(0.02));
         Assert.That(_stage.Reported, Is.Empty);
+    }
+
+    [Test]
+    public void CampAndMapHaveSeveralPiecesOfWhichOnlyTheOneThatIsHeardTakesMemory()
+    {
+        Monster.ActiveMonsters.Add(null!);
+        var heard = new HashSet<SoundClip?>();
+        for (var i = 0; i < 20; i++)
+        {
+            GoTo(i % 2 == 0 ? Globals.k_homeLevelID : null);
+            _stage.Run(1.1f);
+            heard.Add(Source.Clip);
+        }
+
+        Assert.That(heard, Is.EquivalentTo(Music.MUSIC_Home.Concat(Music.MUSIC_World)));
+        _ = Source.Clip!.Samples;
+        GoTo("Level_Test");
+        _stage.Run(1.1f);
+        Assert.That(heard.Where(static clip => clip!.IsReady), Is.Empty);
     }
 
     [Test]
@@ -89,6 +109,19 @@ public class MusicTests
         _stage.Run(4);
 
         Assert.That(Heard, Is.EqualTo(("MUSIC_World1", 1)));
+    }
+
+    [Test]
+    public void WhoComesBackWithinASecondDoesNotHearTheMusicOfTheMap()
+    {
+        GoTo("Level_Test");
+        _stage.Run(5);
+        GoTo(null);
+        _stage.Run(0.5f);
+        GoTo("Level_Test");
+        _stage.Run(5);
+
+        Assert.That((Heard, Source.Time), Is.EqualTo((("MUSIC_Level1", 1), 7.5)).Within(0.05), "it has gone on");
     }
 
     [Test]
@@ -122,7 +155,25 @@ public class MusicTests
     {
         GoTo(Globals.k_homeLevelID);
         _stage.Run(5);
-        Assert.That((Music.CurrentMusicTrack, Source.Volume), Is.EqualTo((Music.MUSIC_Home[0], 0)));
+        Assert.That((Music.MUSIC_Home.Contains(Music.CurrentMusicTrack), Source.Volume), Is.EqualTo((true, 0)));
+
+        Music.StartTrack();
+        _stage.Run(5);
+        Assert.That(Source.Volume, Is.Zero);
+    }
+
+    [TestCase(0.5f)]
+    [TestCase(60)]
+    public void ASilentCampGetsItsMusicWhenADragonWakes(float secondsAfterTheArrival)
+    {
+        GoTo(null);
+        _stage.Run(5);
+        GoTo(Globals.k_homeLevelID);
+        _stage.Run(secondsAfterTheArrival);
+
+        Music.TryStartOrContinueTrack();
+        _stage.Run(5);
+        Assert.That(Source.Volume, Is.EqualTo(Music.VOLUME_Home[Array.IndexOf(Music.MUSIC_Home, Music.CurrentMusicTrack)]));
     }
 
     [Test]

@@ -1,9 +1,13 @@
 using System.Linq;
+using System.Runtime.InteropServices;
 
 namespace Quillmere.Engine.Sounds.Recipes;
 
-/// <summary>Turns a recipe into samples. The same recipe always gives the same sound.</summary>
-internal sealed class Synthesizer
+/// <summary>
+/// Turns a recipe into samples. The same recipe always gives the same sound. It works outside the managed heap, which would be slow to give
+/// back the 40 MB that music needs.
+/// </summary>
+internal sealed unsafe class Synthesizer : IDisposable
 {
     private const int Rate = SoundClip.Rate;
 
@@ -11,8 +15,9 @@ internal sealed class Synthesizer
     private const int Block = 32;
 
     private readonly Recipe _recipe;
-    private readonly float[] _left;
-    private readonly float[] _right;
+    private readonly float* _left;
+    private float* _right;
+    private readonly int _whole; // with what rings on after the end of a loop
     private readonly int _length;
     private float[] _note = new float[Rate];
     private uint _noise = 0x2545f491;
@@ -22,19 +27,22 @@ internal sealed class Synthesizer
         const float LoopTail = 3;
         _recipe = recipe;
         _length = (int)MathF.Round(recipe.Length * Rate);
-        var whole = _length + (recipe.LoopLength > 0 ? (int)(LoopTail * Rate) : 0);
-        _left = new float[whole];
-        _right = new float[whole];
+        _whole = _length + (recipe.LoopLength > 0 ? (int)(LoopTail * Rate) : 0);
+        _left = (float*)NativeMemory.AllocZeroed((nuint)_whole, sizeof(float));
+        _right = (float*)NativeMemory.AllocZeroed((nuint)_whole, sizeof(float));
     }
 
-    /// <summary>Left and right in turn, 16 bits each.</summary>
-    public static short[] Render(Recipe recipe)
+    /// <summary>Left and right in turn, 16 bits each; nothing when they are no longer wanted.</summary>
+    public static short[] Render(Recipe recipe, Func<bool> isWanted)
     {
-        var work = new Synthesizer(recipe);
+        using var work = new Synthesizer(recipe);
 
         // Music repeats itself, so each note is worked out once, however often it is played.
         foreach (var notes in recipe.Notes.GroupBy(static note => (note.Instrument, note.Pitch, note.Length)))
         {
+            if (!isWanted())
+                return [];
+
             var sound = work.Sound(notes.First());
             foreach (var note in notes)
                 work.Add(sound, note);
@@ -49,6 +57,12 @@ internal sealed class Synthesizer
         else
             work.FadeEnd();
         return work.Finish();
+    }
+
+    public void Dispose()
+    {
+        NativeMemory.Free(_left);
+        NativeMemory.Free(_right);
     }
 
     /// <summary>What an instrument makes of a note, as loud as the instrument is; good until the next call.</summary>
@@ -80,8 +94,8 @@ internal sealed class Synthesizer
     private void Add(ReadOnlySpan<float> sound, in Note note)
     {
         var first = (int)(note.Start * Rate);
-        var left = _left.AsSpan(first);
-        var right = _right.AsSpan(first);
+        var left = new Span<float>(_left, _whole)[first..];
+        var right = new Span<float>(_right, _whole)[first..];
         var (toLeft, toRight) =
             (note.Volume * MathF.Cos((note.Pan + 1) * MathF.PI / 4), note.Volume * MathF.Sin((note.Pan + 1) * MathF.PI / 4));
         for (var i = 0; i < sound.Length && i < left.Length && i < right.Length; i++)
@@ -171,7 +185,7 @@ internal sealed class Synthesizer
     {
         var (seconds, share) = _recipe.Echo;
         var way = Math.Max(1, (int)(seconds * Rate));
-        for (var i = way; i < _left.Length; i++)
+        for (var i = way; i < _whole; i++)
             (_left[i], _right[i]) = (_left[i] + _right[i - way] * share, _right[i] + _left[i - way] * share);
     }
 
@@ -180,7 +194,7 @@ internal sealed class Synthesizer
         const int BeforeTheWalls = Rate / 80;
         var room = new Room();
         var onTheWay = new float[BeforeTheWalls];
-        for (var i = 0; i < _left.Length; i++)
+        for (var i = 0; i < _whole; i++)
         {
             ref var sample = ref onTheWay[i % BeforeTheWalls];
             var (left, right) = room.Pass(sample);
@@ -192,9 +206,9 @@ internal sealed class Synthesizer
 
     private void FoldEnd()
     {
-        for (var i = _length; i < _left.Length; i++)
+        for (var i = _length; i < _whole; i++)
         {
-            var fade = (float)(_left.Length - i) / (_left.Length - _length);
+            var fade = (float)(_whole - i) / (_whole - _length);
             _left[i - _length] += _left[i] * fade;
             _right[i - _length] += _right[i] * fade;
         }
@@ -216,16 +230,20 @@ internal sealed class Synthesizer
         var peak = 1e-6f;
         for (var i = 0; i < _length; i++)
             peak = Math.Max(peak, Math.Max(MathF.Abs(_left[i]), MathF.Abs(_right[i])));
-        var gain = Math.Min(_recipe.Level * Loudness.GainFor(_left.AsSpan(0, _length), _right.AsSpan(0, _length),
+        var gain = Math.Min(_recipe.Level * Loudness.GainFor(new(_left, _length), new(_right, _length),
             isMusic: _recipe.LoopLength > 0), LoudestPeak / peak);
 
-        var samples = new short[_length * 2];
+        // Two samples take the place of one, so that the memory of the right side is free for the result.
+        var samples = new Span<short>(_left, _length * 2);
         for (var i = 0; i < _length; i++)
         {
-            samples[2 * i] = (short)MathF.Round(_left[i] * gain * short.MaxValue);
-            samples[2 * i + 1] = (short)MathF.Round(_right[i] * gain * short.MaxValue);
+            var (left, right) = (_left[i], _right[i]);
+            samples[2 * i] = (short)MathF.Round(left * gain * short.MaxValue);
+            samples[2 * i + 1] = (short)MathF.Round(right * gain * short.MaxValue);
         }
 
-        return samples;
+        NativeMemory.Free(_right);
+        _right = null;
+        return samples.ToArray();
     }
 }

@@ -47,6 +47,7 @@ public sealed class MusicManager : Singleton<MusicManager>
     /// <summary>Begins the music of the place, unless it plays already.</summary>
     public void StartTrack()
     {
+        _next = null; // what still waits was meant for a place that the player has left again
         if ((Game.InAHomeArea || Game.InCampOther) && MUSIC_Home.Length > 0)
         {
             var track = Globals.RandomInt(0, MUSIC_Home.Length - 1);
@@ -76,11 +77,16 @@ public sealed class MusicManager : Singleton<MusicManager>
 
         if (requestedMusicTrack == CurrentMusicTrack)
         {
-            TryStartOrContinueTrack(); // the end of the last level may have faded it out
+            if (_next is not null)
+                return;
+
+            m_audioPlayer.SetBaseVolume(volume);
+            m_audioPlayer.FadeIn(); // the end of the last level may have faded it out
+            GiveBackOthers();
             return;
         }
 
-        requestedMusicTrack.Prepare();
+        Stage.Sounds.Prepare(requestedMusicTrack);
         _next = new NextTrack(requestedMusicTrack, volume, pauseBetweenTracks, fadeInNextTrack, fadeInTime);
         if (fadeOutCurrentTrack && CurrentMusicTrack is not null)
         {
@@ -93,12 +99,18 @@ public sealed class MusicManager : Singleton<MusicManager>
         BeginNextTrack(fadeInNextTrack, fadeInTime);
     }
 
-    /// <summary>Makes sure that music is heard.</summary>
+    /// <summary>Makes sure that music is heard, also in a camp that is silent because nobody was awake.</summary>
     public void TryStartOrContinueTrack()
     {
-        if (_next is not null)
+        if (_next is { } next)
+        {
+            if (next.Volume <= 0)
+                _next = next with { Volume = VolumeInCamp(next.Track) };
             return; // it begins by itself, but not if the last one came back
+        }
 
+        if (m_audioPlayer.m_baselineVolume <= 0)
+            m_audioPlayer.SetBaseVolume(VolumeInCamp(CurrentMusicTrack));
         switch (m_audioPlayer.AudioState)
         {
             case AudioStateID.Paused:
@@ -132,6 +144,7 @@ public sealed class MusicManager : Singleton<MusicManager>
 
         m_audioPlayer.InitMusic(next.Track, next.Volume, next.Pause, fadeIn, fadeInTime);
         (CurrentMusicTrack, _next) = (next.Track, null);
+        GiveBackOthers();
     }
 
     /// <summary>Something has faded away: the next track may begin.</summary>
@@ -140,6 +153,17 @@ public sealed class MusicManager : Singleton<MusicManager>
         if (_next is { } next)
             BeginNextTrack(next.FadesIn, next.FadeInTime);
     }
+
+    /// <summary>Each would keep some 16 MB.</summary>
+    private void GiveBackOthers()
+    {
+        foreach (var tracks in (ReadOnlySpan<SoundClip[]>)[MUSIC_Home, MUSIC_Level, MUSIC_World])
+            foreach (var track in tracks)
+                if (track != CurrentMusicTrack)
+                    track.GiveBack();
+    }
+
+    private float VolumeInCamp(SoundClip? track) => Array.IndexOf(MUSIC_Home, track) is >= 0 and var place ? VOLUME_Home[place] : 0;
 
     /// <summary>A level without a number of its own has the first track.</summary>
     private int TrackOf(int number) => number >= 0 && number < MUSIC_Level.Length ? number : 0;
