@@ -1,4 +1,5 @@
 using NUnit.Framework;
+using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
 
@@ -23,5 +24,19 @@ public class SellingTests
 
         Assert.That((first.IsAlive(), last.IsAlive()), Is.EqualTo((false, true)));
         Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Emblems), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void ABottleOfEnergyThatNobodyNeedsCanBeThrownAway()
+    {
+        using var stage = new BoardStage(". . .", levelID: "Level_Home");
+        Currencies.Credit(CurrencyID.Energy, Currencies.CurrencyCaps[CurrencyID.Energy]);
+        var bottle = DrawnObject.CreateInFreeCell("Energy_1", null, false, false)!;
+        stage.Step();
+
+        bottle.TrySell(disableConfirm: true, ignoreSellable: false);
+        stage.Run(seconds: 1);
+
+        Assert.That((bottle.IsAlive(), Currencies.GetCurrencyAmount(CurrencyID.Emblems)), Is.EqualTo((false, 1)));
     }
 }

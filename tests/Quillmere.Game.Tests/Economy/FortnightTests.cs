@@ -5,6 +5,7 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Tests.Economy;
 
@@ -43,10 +44,13 @@ public class FortnightTests
             }
 
             TestContext.Out.WriteLine($"Day {day,2}: {moves,4} moves, {Describe()}");
+            if (day <= 10)
+                Assert.That(Camp.FogGoals.Values.Any(static goal => goal is { GoalType: GameActionTypeID.DragonPower, Complete: false }),
+                    $"There is no more land to discover on day {day}.");
         }
 
         Assert.That(Currencies.Premium, Is.GreaterThanOrEqualTo(gems));
-        Assert.That(DrawnObject.TotalDragonPower, Is.GreaterThanOrEqualTo(36), "enough for all fog but the last");
+        Assert.That(DrawnObject.TotalDragonPower, Is.GreaterThanOrEqualTo(75), "enough for all fog but the last");
         Assert.That(Collecting.Quests.GetNumOfHelp(), Is.Positive, "Rivu asks for what can be had");
         Assert.That(Camp.GoalsCompleteInAllChains, Is.GreaterThanOrEqualTo(25));
     }

@@ -57,13 +57,13 @@ public class ShopTests
     public void WhatIsBoughtForGoodIsRememberedAndALimitEnds()
     {
         using var stage = new ScreenStage(Place.Camp);
-        for (var visit = 0; visit < 3; visit++)
+        for (var visit = 0; visit < 4; visit++)
         {
-            Ware("Treasure_Chest").Limit = 2;
+            Ware("Treasure_Chest").Limit = 3;
             Currencies.Emblems = 500;
             Open(stage, "ChestTab");
             Card("Treasure_Chest").Event_Pressed();
-            Assert.That(500 - Currencies.Emblems, Is.EqualTo(new[] { 90, 100, 0 }[visit]));
+            Assert.That(500 - Currencies.Emblems, Is.EqualTo(new[] { 50, 60, 60, 0 }[visit]));
             stage.ComeBackAfter(TimeSpan.Zero);
         }
     }

@@ -85,6 +85,20 @@ public class PlayedLevelTests
         }
     }
 
+    [Category("Long")]
+    [TestCase("Level_Grove_1")]
+    [TestCase("Level_Isles_2")]
+    [TestCase("Level_Isles_2_Challenge1")]
+    public void WhoeverTapsEachBellWhereItStandsWinsToo(string levelID)
+    {
+        for (var seed = 1; seed <= Seeds; seed++)
+        {
+            using var stage = new LevelPlay(levelID, seed) { CarriesBells = false };
+            stage.PlayBlindly();
+            AssertWon(seed);
+        }
+    }
+
     /// <summary>Whoever looks on for five minutes, before the first move or any other, still gets all three.</summary>
     [Category("Long")]
     [TestCaseSource(nameof(LevelsThatWait))]

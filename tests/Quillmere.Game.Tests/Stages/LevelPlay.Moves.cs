@@ -157,7 +157,7 @@ internal sealed partial class LevelPlay
     private bool TryRing()
     {
         var bells = ReadyBells();
-        if (bells.Find(static bell => Worth(bell.m_metaCell!.Anchor!) > 0) is { } ready)
+        if (bells.Find(bell => !CarriesBells || Worth(bell.m_metaCell!.Anchor!) > 0) is { } ready)
             return TapWhereverItIs(ready);
 
         return bells.Count > 0 && Board.Instance.EmptyLivingCells.MaxBy(Worth) is { } best

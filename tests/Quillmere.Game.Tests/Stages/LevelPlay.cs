@@ -89,6 +89,9 @@ internal sealed partial class LevelPlay : ScreenStage
     /// <summary>Seconds that the player takes to see what a move has done; people need about five.</summary>
     public float Glance { get; init; } = 1;
 
+    /// <summary>False for whoever taps each echo bell where it stands.</summary>
+    public bool CarriesBells { get; init; } = true;
+
     public static Level Level => Game.Instance!.CurrentLevel!;
 
     public static bool HasWon => Level.LevelComplete;
