@@ -49,6 +49,22 @@ public class PanelTransitionTests
             Is.EqualTo((true, 1f, UIStateTransitionID.FullyVisible)));
     }
 
+    [TestCase(0.05f, 0, 0)]
+    [TestCase(0, 0.5f, 0)]
+    [TestCase(0, 0, 1)]
+    public void APanelThatComesAgainBeginsAsTheFirstTime(float inSeconds, float delay, float opacity)
+    {
+        var transition = Open(inSeconds, delay);
+        Assert.That(_panel.Opacity, Is.EqualTo(opacity));
+        _stage.Run(seconds: 1);
+        transition.Hide();
+        _stage.Run(seconds: 1);
+        Assert.That(_panel.SceneObject.Active, Is.False);
+
+        transition.Show();
+        Assert.That((_panel.SceneObject.Active, _panel.Opacity), Is.EqualTo((true, opacity)));
+    }
+
     [Test]
     public void DelaysAreWaitedFor()
     {
