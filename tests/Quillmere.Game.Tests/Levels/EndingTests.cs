@@ -35,6 +35,19 @@ public class EndingTests
     }
 
     [Test]
+    public void WhatIsSaidBelowAGoalGoesWithItWhenTheLevelIsWon()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        Hud.GoalProgressPopups[0].Show("1/1", isComplete: true);
+        stage.Run(seconds: 0.5f);
+        Assert.That(stage.Shows("Goal1/Popup"));
+
+        Level.SetState(LevelStateID.Complete);
+        stage.Step();
+        Assert.That(stage.Shows("Goal1/Popup"), Is.False);
+    }
+
+    [Test]
     public void AWinDoesNotWaitForLifeWhereNothingCanGrow()
     {
         using var stage = new ScreenStage(Place.Level);
