@@ -39,7 +39,11 @@ public sealed partial class Button
     private void ShowFace()
     {
         if (face is not null && face.Picture != _shown)
+        {
             (_rest, _pressedForm) = (face.Picture, PressedPicture ?? FindPressedForm(face.PictureName));
+            OrderForms();
+        }
+
         if (_isGrey == IsUsable)
             Paint(SceneObject, _isGrey = !IsUsable);
         if (face is null)
@@ -48,6 +52,13 @@ public sealed partial class Button
         face.Picture = _shown = !IsUsable ? DisabledPicture ?? FindGreyForm() : IsPressed ? _pressedForm ?? _rest : _rest;
         if (IsUsable)
             Change(face, _lit, IsHovered && !IsPressed);
+    }
+
+    /// <summary>One that is painted only when it is needed leaves the button without a face until then.</summary>
+    private void OrderForms()
+    {
+        if (_rest?.Has("face") == true)
+            Stage.Content.Pictures.PaintAhead(Stage, _rest.Name, (_pressedForm ?? _rest).Name, FindGreyForm()!.Name);
     }
 
     private Picture? FindPressedForm(string rest)

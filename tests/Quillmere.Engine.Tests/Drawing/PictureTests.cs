@@ -147,6 +147,21 @@ public class PictureTests
         Assert.That(_stage.Content.Pictures.Get("flag").IsPainted);
     }
 
+    [TestCase("bell-pressed")]
+    [TestCase("bell?face=#c2b59c&shine=0")]
+    public void AButtonHasItsOtherFacesReady(string other)
+    {
+        foreach (var name in new[] { "bell", "bell-pressed" })
+            Write(name, """<rect width="60" height="40" fill="{face}"/>""", "<desc>{face:#0000ff}</desc>");
+        _stage.Content.Reload();
+        var bell = new SceneObject("bell", _stage.AddObject("root").Add<UiRoot>().SceneObject) { Layer = UiRoot.UiLayer };
+        bell.Add<Image>(image => image.Picture = _stage.Content.Pictures.Get("bell"));
+        bell.Add<Button>();
+        _stage.Step();
+        Snapshot.Of(_stage, 400, 200).Dispose();
+        Assert.That(_stage.Content.Pictures.Get(other).IsPainted);
+    }
+
     [Test]
     public void AReloadShowsTheNewDrawing()
     {

@@ -39,6 +39,26 @@ public class ShopTests
     }
 
     [Test]
+    public void TheViewGlidesToWhatWasBoughtWhenTheShopCloses()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        CameraManager.Instance!.isLocked = false;
+        Currencies.Emblems = 500;
+        stage.Tap("UberShopButton");
+        stage.Tap(Card(Egg).Buy.SceneObject);
+        stage.WaitUntil(static () => CameraManager.Instance.State == CameraStateID.Follow);
+        var withShop = CameraManager.Y;
+
+        stage.Find<Component_View_UberShop>()!.CloseShopClicked();
+        stage.Step();
+        var firstStep = CameraManager.Y - withShop;
+        stage.Run(seconds: 3);
+        var way = CameraManager.Y - withShop;
+        Assert.That(way, Is.GreaterThan(1));
+        Assert.That(firstStep / way, Is.InRange(0.01f, 0.1f));
+    }
+
+    [Test]
     public void PricesRiseWithTheWorthOnTheBoardUpToTheirCap()
     {
         using var stage = new ScreenStage(Place.Camp);

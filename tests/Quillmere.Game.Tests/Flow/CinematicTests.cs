@@ -53,6 +53,36 @@ public class CinematicTests
         Assert.That(Vector2.Distance(CameraManager.Position2D, isLocked ? place : new Vector2(4, 3)), Is.LessThan(0.01f));
     }
 
+    /// <summary>The second can't begin, but it ends all the same.</summary>
+    [TestCase(0.5f, 1.5f)]
+    [TestCase(0.5f, 2.4f)]
+    [TestCase(1, 2)]
+    public void ThreeFilmsAtOnceGiveTheViewBack(float untilSecond, float untilThird)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var zoom = CameraManager.Instance!.Zoom;
+        foreach (var pause in (float[])[untilSecond, untilThird, 4])
+        {
+            Cinematics.Follow(Camping.All("Dreamflower_1")[0], zoom: 2);
+            Cinematics.EndCinematic(delay: 1.5f);
+            stage.Run(pause);
+        }
+
+        Assert.That((CameraManager.Instance.Zoom, CameraManager.Instance.GetSaveDataObject().m_orthographicSize), Is.EqualTo((zoom, zoom)));
+    }
+
+    [Test, Expects("target not found")]
+    public void WhoWaitsHearsOfTheEndAlsoWithoutAFilm()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var ends = 0;
+        Assert.That(Cinematics.TryStartCinematic(new CinematicsData { TargetName = "Nobody" }, () => ends++), Is.False);
+
+        Cinematics.EndCinematic(delay: 0);
+        stage.Run(seconds: 0.5f);
+        Assert.That(ends, Is.EqualTo(1));
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public void AFilmAboutAThingShowsItAlsoWhenTheViewIsLocked(bool isLocked)

@@ -1,3 +1,5 @@
+using System.Linq;
+using System.Text.Json;
 using NUnit.Framework;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
@@ -49,6 +51,22 @@ public class PanelTransitionTests
             Is.EqualTo((true, 1f, UIStateTransitionID.FullyVisible)));
     }
 
+    [TestCase(0.05f, 0, 0)]
+    [TestCase(0, 0.5f, 0)]
+    [TestCase(0, 0, 1)]
+    public void APanelThatComesAgainBeginsAsTheFirstTime(float inSeconds, float delay, float opacity)
+    {
+        var transition = Open(inSeconds, delay);
+        Assert.That(_panel.Opacity, Is.EqualTo(opacity));
+        _stage.Run(seconds: 1);
+        transition.Hide();
+        _stage.Run(seconds: 1);
+        Assert.That(_panel.SceneObject.Active, Is.False);
+
+        transition.Show();
+        Assert.That((_panel.SceneObject.Active, _panel.Opacity), Is.EqualTo((true, opacity)));
+    }
+
     [Test]
     public void DelaysAreWaitedFor()
     {
@@ -64,6 +82,29 @@ public class PanelTransitionTests
         transition.HideImmediate();
         _stage.Run(seconds: 0.05f);
         Assert.That(_panel.SceneObject.Active, Is.False);
+    }
+
+    /// <summary>A dusk takes over from the one before it, but only if nothing above it fades in, too.</summary>
+    [Test]
+    public void WhateverBringsADuskIsThereAtOnce()
+    {
+        var names = JsonSerializer.Deserialize<Dictionary<string, string>>(_stage.Content.Text("NameFileBundle")!)!.Keys;
+        var dusks = names.SelectMany(name => _stage.Templates.Find(name)!.Model.GetAllBelow<Image>(includeInactive: true))
+            .Where(static image => image.PictureName == "vignette").Select(static image => image.SceneObject).ToList();
+        Assert.That(dusks, Has.Count.GreaterThan(100));
+
+        var slow = dusks.Where(static dusk => SecondsUntilShown(dusk) > 0 || dusk.Get<Entrance>()?.Style != EntranceStyle.Fade);
+        Assert.That(slow.Select(static dusk => dusk.Parent!.Name).Distinct(), Is.EquivalentTo(new[] { "DefeatHeadline", "Headline_Defeat" }),
+            "night falls slowly, on its template and in the HUD");
+    }
+
+    /// <summary>What is switched on later comes by itself.</summary>
+    private static float SecondsUntilShown(SceneObject dusk)
+    {
+        var seconds = 0f;
+        for (var node = dusk; node is not null; node = node.Active ? node.Parent : null)
+            seconds += node.Get<Component_View_UITransition>()?.TotalTransInTime ?? 0;
+        return seconds;
     }
 
     private Component_View_UITransition Open(float inSeconds, float delay = 0)

@@ -2,6 +2,8 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -30,6 +32,19 @@ public class EndingTests
 
         stage.WaitUntil(() => stage.Shows("Praise"), seconds: 60);
         Assert.That((Board.Instance.HasDeadCells, Board.Instance.EmptyCells.Count >= 5), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void WhatIsSaidBelowAGoalGoesWithItWhenTheLevelIsWon()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        Hud.GoalProgressPopups[0].Show("1/1", isComplete: true);
+        stage.Run(seconds: 0.5f);
+        Assert.That(stage.Shows("Goal1/Popup"));
+
+        Level.SetState(LevelStateID.Complete);
+        stage.Step();
+        Assert.That(stage.Shows("Goal1/Popup"), Is.False);
     }
 
     [Test]
@@ -65,6 +80,35 @@ public class EndingTests
         Level.UpdatePointsCount(6); // from a spark that was still in the air
         stage.Step();
         Assert.That(stage.Read("Win_Label_YourScore"), Is.EqualTo($"{points + 6}"));
+    }
+
+    /// <summary>Measured in a corner, where nothing else lies.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void TheScreenStaysDarkBetweenTheTallyAndWhatIsWon(bool isRace)
+    {
+        using var stage = new ScreenStage(Place.Level);
+        if (isRace)
+            stage.BeginChallenge();
+        else
+            stage.EnterLevelWithHamper();
+        stage.WinUpToTally(stars: 2);
+        stage.Screen.Resize(320, 180);
+        stage.Settle();
+        var (onward, dark) = (stage.PixelOf(stage.Widget("Win_AllScoreContainer/Okay")), BrightnessOfCorner());
+
+        stage.Press(onward);
+        stage.Release(onward);
+        for (var frame = 0; frame < 15; frame++, stage.Step())
+            Assert.That(BrightnessOfCorner(), Is.EqualTo(dark).Within(0.05f), $"{frame} frames later");
+        Assert.That(stage.Shows(isRace ? "ModalChallengeVictory" : "BringHomeMenu_Container"));
+
+        float BrightnessOfCorner()
+        {
+            using var picture = Snapshot.Of(stage, stage.Screen.Width, stage.Screen.Height);
+            picture.Pixels.GetPixel(stage.Screen.Width - 3, 2).ToHsv(out _, out _, out var value);
+            return value / 100;
+        }
     }
 
     [Test]

@@ -106,6 +106,8 @@ public sealed partial class CameraManager
         _centreOffset = ToWorld(screen.Size / 2) - ToWorld(new Vector2(x, y));
         if (LockedToHorizontal)
             _centreOffset.Y = 0;
+        if (State == CameraStateID.Follow)
+            State = CameraStateID.GlideToFollowTarget; // or it would jump to the new point
     }
 
     private Vector2 Reachable(float worldX, float worldY) => new(worldX, LockedToHorizontal ? HorizontalLockYPos : worldY);

@@ -235,13 +235,14 @@ public sealed class HWCinematicController : Component
 
     private void Finish()
     {
+        var wasRunning = _isInCinematicMode; // one that couldn't begin is ended all the same
         _isInCinematicMode = false;
         Show(false);
         InputManager.IsZoomDisabled = false;
-        if (Game.InLevelOrHome)
-            GiveViewBack();
-        else
+        if (!Game.InLevelOrHome)
             Flow.CameraManager.Instance?.LentZoom = null;
+        else if (wasRunning)
+            GiveViewBack();
 
         var tell = _onCinematicComplete;
         _onCinematicComplete = null;

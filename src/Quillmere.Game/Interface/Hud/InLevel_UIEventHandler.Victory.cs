@@ -91,6 +91,8 @@ public sealed partial class InLevel_UIEventHandler
         HUDButtonSpotManager.Instance.HideAll();
         for (var slot = 0; slot < GoalButtons_Empty.Count; slot++)
             GoalStarNewLabels[slot].Active = GoalButtons_Empty[slot].Active = GoalButtons_Full[slot].Active = false;
+        foreach (var popup in GoalProgressPopups)
+            popup.SceneObject.Active = false;
         HideGoalInfoPanel();
         FogGoalInfoPanelClicked();
     }

@@ -57,6 +57,7 @@ public sealed class Component_View_UITransition : Component
         switch (State)
         {
             case UIStateTransitionID.FullyHidden:
+                _container.Opacity = TotalTransInTime > 0 ? 0 : 1; // until the first step, which may come after the next picture
                 if (UseDelay_TransitionIn)
                     Begin(UIStateTransitionID.DelayBeforeTransitionIn, _delayIn, m_delayTransInBySeconds);
                 else
