@@ -125,6 +125,23 @@ public class MusicTests
     }
 
     [Test]
+    public void WhoComesHomeFromAFriendHearsThePieceThatBeganOnTheWay()
+    {
+        Monster.ActiveMonsters.Add(null!);
+        for (var i = 0; i < 5; i++)
+        {
+            Game.InCampOther = true;
+            Music.StopTrack();
+            Music.StartTrack();
+            _stage.Run(2);
+            Game.InCampOther = false;
+            GoTo(Globals.k_homeLevelID);
+            _stage.Run(2);
+            Assert.That((Heard.Item2, Source.Time), Is.EqualTo((1, 1)).Within(0.05));
+        }
+    }
+
+    [Test]
     public void AStoppedTrackBeginsAnew()
     {
         GoTo("Level_Test");

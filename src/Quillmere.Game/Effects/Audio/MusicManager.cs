@@ -50,7 +50,10 @@ public sealed class MusicManager : Singleton<MusicManager>
         _next = null; // what still waits was meant for a place that the player has left again
         if ((Game.InAHomeArea || Game.InCampOther) && MUSIC_Home.Length > 0)
         {
-            var track = Globals.RandomInt(0, MUSIC_Home.Length - 1);
+            // From a friend's camp to the own one the piece goes on: it has begun on the way.
+            var track = Array.IndexOf(MUSIC_Home, CurrentMusicTrack);
+            if (track < 0)
+                track = Globals.RandomInt(0, MUSIC_Home.Length - 1);
             RequestTrack(MUSIC_Home[track], Monster.ActiveMonsters.Count > 0 || Game.InCampOther ? VOLUME_Home[track] : 0);
         }
         else if (Game.InAwayLevel && MUSIC_Level.Length > 0)
