@@ -21,6 +21,9 @@ public sealed class GameWindow : IDisposable
 
     private const string Icon = "app-icon";
 
+    /// <summary>When more than this passes between two frames, by the clock on the wall, the computer has slept.</summary>
+    private static readonly TimeSpan _longestFreeze = TimeSpan.FromMinutes(1);
+
     private readonly Stage _stage;
     private readonly WindowInput _input;
     private readonly GpuBatch _batch;
@@ -31,6 +34,7 @@ public sealed class GameWindow : IDisposable
     private double _due;
     private Task _farewell = Task.CompletedTask;
     private double _endOfPatience;
+    private DateTime _lastLook = Clock.Current.UtcNow;
     private bool _minimised;
     private bool _focused = true;
     private bool _sceneIsNew = true;
@@ -276,6 +280,9 @@ public sealed class GameWindow : IDisposable
 
     private void Notify()
     {
+        var now = _stage.Clock.UtcNow;
+        var hasSlept = now - _lastLook > _longestFreeze;
+        _lastLook = now;
         if (Raylib.IsWindowMinimized() != _minimised)
         {
             _minimised = !_minimised;
@@ -285,6 +292,10 @@ public sealed class GameWindow : IDisposable
                 _stage.Step(0); // the game hears of the pause now, not when it is over
                 BeginToLeave();
             }
+        }
+        else if (hasSlept && !_minimised)
+        {
+            _stage.Pause(false); // nobody tells when the computer falls asleep, and a pause now would count as leaving a level
         }
 
         if (Raylib.IsWindowFocused() != _focused)

@@ -64,7 +64,9 @@ internal static unsafe partial class LinuxDisplay
     {
         // A thread of the graphics driver may be the first to hear of it. The game's own does so with its next frame.
         if (Environment.CurrentManagedThreadId != _gameThread)
+#pragma warning disable RS0030 // a thread of the driver, not the frame
             Thread.Sleep(TimeSpan.FromSeconds(10));
+#pragma warning restore RS0030
         else if (Interlocked.Exchange(ref _lastWords, null) is { } lastWords)
             lastWords();
         Environment.Exit(1); // the display's library would do the same on return

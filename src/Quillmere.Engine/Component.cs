@@ -111,7 +111,7 @@ public abstract class Component : IMortal
 
     protected virtual void OnDestroy() { }
 
-    /// <summary>The window was minimised (true) or came back (false).</summary>
+    /// <summary>The window was minimised (true) or came back (false). When the computer has slept, false comes without a true before it.</summary>
     protected virtual void OnPause(bool paused) { }
 
     protected virtual void OnFocus(bool focused) { }

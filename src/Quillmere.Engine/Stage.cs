@@ -218,6 +218,7 @@ public class Stage : IDisposable
         else
             last = component.PreviousOfKind;
         _byKind[component.Kind] = (first, last);
+        component.PreviousOfKind = component.NextOfKind = null; // or whoever remembers it would keep all that go after it
     }
 
     /// <summary>Takes a component that went live into the passes that it wants.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using NUnit.Framework;
 using Quillmere.Engine.Testing;
 
@@ -44,6 +45,28 @@ public class LifeCycleTests
         Assert.That(teller.OrNone(), Is.Null);
         Assert.That(teller.SceneObject.Name, Is.EqualTo("child"));
         Assert.That(stage.Find<Teller>(), Is.Null);
+    }
+
+    [Test]
+    public void WhoeverRemembersADestroyedObjectKeepsNoneOfThoseThatWentAfterIt()
+    {
+        using var stage = new TestStage();
+        var (remembered, next) = LoseTwo(stage);
+
+        GC.Collect();
+        Assert.That(next.IsAlive, Is.False);
+        GC.KeepAlive(remembered);
+
+        [MethodImpl(MethodImplOptions.NoInlining)] // or this test's method would keep both
+        static (Idle Remembered, WeakReference Next) LoseTwo(TestStage stage)
+        {
+            var (remembered, next) = (stage.AddObject().Add<Idle>(), stage.AddObject().Add<Idle>());
+            remembered.SceneObject.Destroy();
+            stage.Step();
+            next.SceneObject.Destroy();
+            stage.Step();
+            return (remembered, new WeakReference(next));
+        }
     }
 
     [Test]

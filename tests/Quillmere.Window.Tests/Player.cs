@@ -87,6 +87,8 @@ internal sealed class Player(Stage stage, GameWindow window)
     public void Resize(int width, int height) =>
         Do(string.Create(CultureInfo.InvariantCulture, $"windowsize {_windowId} {width} {height}"));
 
+    public void Minimise() => Do($"windowminimize {_windowId}");
+
     /// <summary>In a window that fills the screen.</summary>
     public Vector2 FindMouse()
     {

@@ -73,7 +73,9 @@ public class ProgramTests
         try
         {
             WaitUntil(() => Log().Contains("for empty file: Level_Start_1", StringComparison.Ordinal), "the new level is being built");
+#pragma warning disable RS0030 // the game is another process
             Thread.Sleep(TimeSpan.FromSeconds(3));
+#pragma warning restore RS0030
             Assert.That(HasSavedLevel, Is.False);
 
             if (action is null)

@@ -129,15 +129,10 @@ public class WindowTests
     [Test]
     public void AClickHitsWhatItPointsAtAfterEachChangeOfSize()
     {
-        _window.Dispose();
-        var isReady = Path.Combine(TestContext.CurrentContext.WorkDirectory, "openbox-is-ready");
-        File.Delete(isReady);
-        using var manager = Process.Start("openbox", ["--startup", $"touch '{isReady}'"]);
+        using var manager = StartManager();
         try
         {
-            Assert.That(SpinWait.SpinUntil(() => File.Exists(isReady), TimeSpan.FromSeconds(20)), "the window manager is there");
-            _window = new GameWindow(_stage, 1600, 1000, fullscreen: true);
-            _player = new Player(_stage, _window);
+            OpenAgain(1600, 1000, fullscreen: true);
             var taps = 0;
             var root = new SceneObject("Widgets").Add<UiRoot>();
             var spot = new SceneObject("Spot", root.SceneObject) { LocalPosition = new Vector3(900, -660, 0) };
@@ -188,6 +183,39 @@ public class WindowTests
         Assert.That(listener.Count, Is.EqualTo(2));
     }
 
+    /// <summary>Nobody tells when the lid is closed. A window that is minimised has more to say of its own.</summary>
+    [Test]
+    public void WhenTheComputerHasSleptTheGameHearsThatItGoesOnButOfNoPause()
+    {
+        using var manager = StartManager();
+        try
+        {
+            OpenAgain(1280, 720, fullscreen: false);
+            var heard = new SceneObject("Listener").Add<PauseListener>().Heard;
+            _player.WatchFor(0.5);
+            Sleep(seconds: 55);
+            Assert.That(heard, Is.Empty);
+            Sleep(seconds: 65);
+            Assert.That(heard, Is.EqualTo([false]));
+
+            _player.Minimise();
+            _player.WatchUntil(() => heard.Count > 1, "it hears that the window is minimised");
+            Sleep(seconds: 65);
+            Assert.That(heard, Is.EqualTo([false, true]));
+        }
+        finally
+        {
+            manager.Kill();
+            manager.WaitForExit();
+        }
+
+        void Sleep(int seconds)
+        {
+            _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddSeconds(seconds));
+            _player.WatchFor(0.2);
+        }
+    }
+
     [Test]
     public void WhenThePlayerHasClosedTheWindowTheGameFinishesItsWorkAndPlaysNoFurther()
     {
@@ -204,6 +232,23 @@ public class WindowTests
         _window.Run();
 
         Assert.That((stepsOfWork, _stage.Clock.Time), Is.EqualTo((5, time)));
+    }
+
+    /// <summary>Only under a window manager can a window be maximised or minimised; it has to be there first.</summary>
+    private Process StartManager()
+    {
+        _window.Dispose();
+        var isReady = Path.Combine(TestContext.CurrentContext.WorkDirectory, "openbox-is-ready");
+        File.Delete(isReady);
+        var manager = Process.Start("openbox", ["--startup", $"touch '{isReady}'"]);
+        Assert.That(SpinWait.SpinUntil(() => File.Exists(isReady), TimeSpan.FromSeconds(20)), "the window manager is there");
+        return manager;
+    }
+
+    private void OpenAgain(int width, int height, bool fullscreen)
+    {
+        _window = new GameWindow(_stage, width, height, fullscreen);
+        _player = new Player(_stage, _window);
     }
 
     private void ExpectTheSameAsASnapshot(string name)
@@ -228,6 +273,13 @@ public class WindowTests
             }
 
         return sum / 3 / ((a.Width + 2) / 3 * ((a.Height + 2) / 3));
+    }
+
+    private sealed class PauseListener : Component
+    {
+        public List<bool> Heard { get; } = [];
+
+        protected override void OnPause(bool paused) => Heard.Add(paused);
     }
 
     private sealed class BackKeyCounter : Component

@@ -37,7 +37,9 @@ public sealed class Patience : IDisposable
             catch (Exception exception) when (waited?.Elapsed < _longest && IsHeld(exception))
             {
                 waited.Start();
+#pragma warning disable RS0030 // a frame gets here only where it has to wait
                 Thread.Sleep(_pause);
+#pragma warning restore RS0030
                 waited.Stop();
             }
         }

@@ -122,7 +122,7 @@ public sealed partial class Level
 
         if (EmberfoldAppConfig.PREMIUM_LAND_2_STATE != 0)
             names.Add(GetLevelResourceName("Level_Home - Add PL2"));
-        if (Islet.All[0].IsOwned || Islet.All[2].IsOwned || Game.Instance?.PremiumLandsToOpen?.Contains(Islet.All[2].Name) == true)
+        if (Islet.IsThirdOnMap)
             names.Add(GetLevelResourceName("Level_Home - Add PL3"));
         return names;
     }

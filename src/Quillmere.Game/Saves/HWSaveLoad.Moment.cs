@@ -13,7 +13,7 @@ public static partial class HWSaveLoad
     private const float LongestAwakening = 3;
 
     /// <summary>A save would wake healed land at once, and hide how it does. One that can wait a few seconds lets it; a win can't.</summary>
-    private static bool IsLandWaking => Clock.Current.UnscaledTime < _state.DueAt + LongestAwakening
+    private static bool IsLandWaking => !_state.IsUrgent && Clock.Current.UnscaledTime < _state.DueAt + LongestAwakening
         && Game.Instance!.LevelToSave is { LevelComplete: false } && Board.Instance.HasHealedLand;
 
     /// <summary>Saves in the next frame, for in the middle of this one a thing may be half made. The disk gets its time beside the game.</summary>
@@ -43,10 +43,11 @@ public static partial class HWSaveLoad
     /// </summary>
     internal static void SaveArrival()
     {
+        _state.IsUrgent = true;
         if (Game.IsChangingScenes)
             SaveNow();
         else
-            SaveSoon(within: -LongestAwakening);
+            SaveSoon();
     }
 
     /// <summary>Runs in each frame, when nothing is half made.</summary>
@@ -74,6 +75,7 @@ public static partial class HWSaveLoad
         PutBaggage(withCamp: level is { Data.IsAHomeArea: true });
         var preferences = Preferences.Current.TakeChanges();
         _state.Queue.Do(() => journal.PutPreferences(preferences));
+        _state.IsUrgent = false;
         _state.DueAt = double.PositiveInfinity; // at the end, for what gets ready to be saved asks for it too
     }
 

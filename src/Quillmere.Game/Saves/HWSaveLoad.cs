@@ -200,6 +200,9 @@ public static partial class HWSaveLoad
         /// <summary>When somebody wants the game to be saved, in unscaled time.</summary>
         public double DueAt = double.PositiveInfinity;
 
+        /// <summary>The next save waits for no land to wake.</summary>
+        public bool IsUrgent;
+
         /// <summary>Read when it is first asked for.</summary>
         public Baggage? Baggage;
     }

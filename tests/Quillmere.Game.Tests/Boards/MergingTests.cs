@@ -59,6 +59,7 @@ public class MergingTests
 
         Assert.That((stage.Map.Count(c => c == 'p'), stage.Map.Count(c => c == 's')), Is.EqualTo((flowers, seeds)));
         Assert.That(matches(), Is.EqualTo(Math.Min(flowers, 1)));
+        Assert.That(stage.Level.Points, Is.EqualTo(flowers * (8 + 3)), "for each flower and its three sparks");
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 
@@ -155,7 +156,7 @@ public class MergingTests
         Assert.That((LevelUtils.levelStats.mergeCount, LevelUtils.levelStats.comboCount), Is.EqualTo((2, 1)));
         stage.Run(seconds: 2);
         Assert.That(ChainMatchInfo.ChainMatchInfos, Is.Empty);
-        Assert.That(stage.Level.Points, Is.GreaterThan(8 + 28), "the second merge gives more than its flower alone");
+        Assert.That(stage.Level.Points, Is.EqualTo(8 + 3 + (28 + 22) + 4 * (2 + 1)), "the second merge earns four fifths more");
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
     }
 

@@ -111,6 +111,23 @@ public class TimerServiceTests
     }
 
     [Test]
+    public void AfterANightTimersAskTheClockAndNewOnesPayNothingForIt()
+    {
+        Add("day", 24 * 3600);
+        Add("hour", 3600);
+        _timers.AddListener("day", Hear);
+        _timers.AddListener("hour", Hear);
+        _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddHours(8));
+        _stage.Step();
+        Add("new", 3600);
+        _timers.AddListener("new", Hear);
+
+        _stage.Run(seconds: 1.1f);
+
+        Assert.That(_heard, Is.EqualTo(["EXPIRED", "57598", "3599"]));
+    }
+
+    [Test]
     public void ATakenIdKeepsItsTimerAndAStartBeginsAnew()
     {
         Add("egg", 60);

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using System.Threading;
 using System.Threading.Tasks;
 using NUnit.Framework;
+using Quillmere.Engine.Content;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -45,6 +46,15 @@ public class ChatTests
         stage.Tap("Start");
 
         stage.Await(static () => SpinWait.SpinUntil(static () => RealtimeNetworkService.IsConnected, millisecondsTimeout: 5));
+    }
+
+    [Test]
+    public void ItsSettingsAreNamedLikeThoseOfTheOtherServers()
+    {
+        _stage.Content.Add(ContentKind.Settings, nameof(RealtimeNetworkConfig),
+            """{ "_serverAddress": "wss://chat", "_port": 443, "_appId": "mine", "_connectionType": "UDP" }""");
+        var read = _stage.Content.Asset<RealtimeNetworkConfig>(nameof(RealtimeNetworkConfig))!;
+        Assert.That((read.ServerAddress, read.Port, read.AppId, read.ConnectionType), Is.EqualTo(("wss://chat", 443, "mine", ConnectionType.UDP)));
     }
 
     [Test]

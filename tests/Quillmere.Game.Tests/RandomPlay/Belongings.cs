@@ -27,7 +27,8 @@ internal sealed class Belongings
     /// <summary>Values that tell of a run of the game, or when something was; the things are counted for themselves.</summary>
     private static readonly Regex _ofNoValue = new("time(?!d|boost)|date|guid|counter|session|notification|database_|userservice|sttg/"
         + "|deviceunique|crm_|networkuser|_username|referral|_sended|lastsuccess|cloudsave|packcou|rating|indexlevel|indexeslast|flagstar"
-        + "|isbisy|islogined|wanted/|chestrate|smarttimed|pack_bundle|seen|entered|savedinlevel|victorychests|dailyquestdata/[^cn]",
+        + "|isbisy|islogined|wanted/|chestrate|smarttimed|pack_bundle|seen|entered|savedinlevel|victorychests|dailyquestdata/[^cn]"
+        + "|shoplimiteditems/m_prefabid", // written down when the shop shows it; how many were bought does count
         RegexOptions.IgnoreCase);
 
     /// <summary>Each run makes new ones.</summary>

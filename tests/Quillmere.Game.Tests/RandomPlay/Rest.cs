@@ -24,21 +24,36 @@ internal static class Rest
 
     private const float Patience = 240;
 
-    private static readonly string[] _waysOut = ["Book/Close", "Book/Okay"];
+    private static readonly string[] _waysOut = ["Book/Close", "Book/Okay", "ModalChallengeLevelsShopTutorial/Shop"];
 
     public static void ComeToRest(this ScreenStage stage)
     {
         Game.TutorialOn = false;
         stage.HasFeatures = false;
-        if (Game.InAHomeArea)
-        {
-            Game.Instance!.CurrentLevel!.Data.TryUpdateActiveGoalSetIfChainsExist(); // all of this as the next visit does
-            GoalManager.HomeLoaded_RefreshHaveObjectGoals();
-            GoalManager.RefreshActiveGoals();
-            if (Game.Instance.DailyQuestManager is { } rivu && rivu.IsEnabled() && rivu.ShouldRefresh())
-                rivu.ChooseNewQuest();
-        }
+        CountGoalsOfCamp();
+        if (Game.InAHomeArea && Game.Instance!.DailyQuestManager is { } rivu && rivu.IsEnabled() && rivu.ShouldRefresh())
+            rivu.ChooseNewQuest();
+        do
+            WaitUntilQuiet(stage);
+        while (CountGoalsOfCamp());
+    }
 
+    /// <summary>As each visit does. True when one is reached: then the next of its chain may stand there already, too.</summary>
+    private static bool CountGoalsOfCamp()
+    {
+        if (!Game.InAHomeArea)
+            return false;
+
+        var camp = Game.Instance!.CurrentLevel!.Data;
+        var before = camp.GoalsCompleteInAllChains;
+        camp.TryUpdateActiveGoalSetIfChainsExist();
+        GoalManager.HomeLoaded_RefreshHaveObjectGoals();
+        GoalManager.RefreshActiveGoals();
+        return camp.GoalsCompleteInAllChains > before;
+    }
+
+    private static void WaitUntilQuiet(ScreenStage stage)
+    {
         var quietSince = stage.Clock.UnscaledTime;
         DrawnObject.OnObjectSpawn += Stir;
         DrawnObject.OnObjectDestroy += Stir;

@@ -1,6 +1,9 @@
 namespace Quillmere.Boards;
 
-/// <summary>What a board object is doing; it decides what may be done to it.</summary>
+/// <summary>
+/// What a board object is doing; it decides what may be done to it. The order counts: only up to <see cref="ReservedByEnemy"/> does its
+/// time run out, and up to <see cref="FlyingToUI"/> it can be taken home.
+/// </summary>
 public enum MatchStateID
 {
     Idle,

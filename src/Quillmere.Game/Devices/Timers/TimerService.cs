@@ -13,6 +13,9 @@ namespace Quillmere.Devices;
 /// </summary>
 public sealed partial class TimerService(IServerClock? serverClock = null) : AbstractService, IService, ITimerService
 {
+    /// <summary>Seconds. Timers that have begun since the pause pay for it, too.</summary>
+    private const double MostToMakeUpFor = 60;
+
     private static readonly double _longestTime = TimeSpan.FromDays(100_000).TotalSeconds;
 
     private readonly OrderedDictionary<string, TimerData> _timers = [];
@@ -147,7 +150,7 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
 
     /// <summary>
     /// Counts by the clock of the device, since no frame counts the time for which the window was minimised. One second a
-    /// frame at most: after a long pause the rest follows in the next ones.
+    /// frame at most: after a pause the rest follows in the next ones. After a long one each timer looks at the clock instead.
     /// </summary>
     private IEnumerator<Wait> Loop()
     {
@@ -168,6 +171,13 @@ public sealed partial class TimerService(IServerClock? serverClock = null) : Abs
             var now = Clock.Current.UtcNow;
             passed += Math.Max(0, (now - last).TotalSeconds); // the player may set the clock back
             last = now;
+            if (passed > MostToMakeUpFor)
+            {
+                foreach (var listener in _listeners)
+                    GetTimer(listener.TimerID);
+                passed = 0;
+            }
+
             yield return Wait.NextFrame;
         }
     }

@@ -1,5 +1,6 @@
 using System.Linq;
 using Quillmere.Backend.RemoteConfig;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Market.Purchasing;
 using Quillmere.Progress;
@@ -22,6 +23,13 @@ public sealed record Islet(int Number, string ShopName, int Cells, GameActionTyp
             "premium_land_2a", "premium_land_2b", "premium_land_2c"),
         new(3, "premium_land_3", 33, GameActionTypeID.PremiumLand3, "Premium_Land_3", "premium_land_3"),
     ];
+
+    /// <summary>
+    /// The third lies on a map of its own, which comes with the first islet. It also comes with the third itself, or whoever was given only that
+    /// one would never see it.
+    /// </summary>
+    public static bool IsThirdOnMap =>
+        All[0].IsOwned || All[2].IsOwned || Game.Instance?.PremiumLandsToOpen?.Contains(All[2].Name) == true;
 
     /// <summary>In the list of lands that wait to be opened.</summary>
     public string Name { get; } = $"premium_land_{Number}";

@@ -1,5 +1,6 @@
 namespace Quillmere.Flow;
 
+/// <summary>The order counts: from <see cref="GlideToFollowTarget"/> on the game leads the camera, and not the player's hand.</summary>
 public enum CameraStateID
 {
     Idle,

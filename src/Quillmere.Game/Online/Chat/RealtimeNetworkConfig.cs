@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Quillmere.Online;
 
 public enum ConnectionType { TCP = 1, UDP = 2 }
@@ -6,11 +8,15 @@ public enum ConnectionType { TCP = 1, UDP = 2 }
 public sealed class RealtimeNetworkConfig
 {
     /// <summary>With its scheme, such as "wss://".</summary>
+    [JsonPropertyName("_serverAddress")]
     public string ServerAddress { get; set; } = "";
 
+    [JsonPropertyName("_port")]
     public int Port { get; set; }
 
+    [JsonPropertyName("_appId")]
     public string AppId { get; set; } = "";
 
+    [JsonPropertyName("_connectionType")]
     public ConnectionType ConnectionType { get; set; } = ConnectionType.TCP;
 }
