@@ -65,6 +65,15 @@ public class LedgerTests
     }
 
     [Test]
+    public void TheScreenStaysDarkBetweenTheQuestionAboutGemsAndTheirShop()
+    {
+        Currencies.ShowNotEnoughPremiumCurrency();
+        _stage.Settle();
+        _stage.TapInTheDark("ModalDialogGeneric1Button/Okay");
+        Assert.That(_stage.Shows("PremiumMenu_Menu"));
+    }
+
+    [Test]
     public void TheReminderOfAFullStoreComesWhenItFillsAndNotWithWhatNoLongerFits()
     {
         const string Reminder = "Obj_EggButtonSpendBannerTransitioner";

@@ -2,8 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
-using Quillmere.Engine.Drawing;
-using Quillmere.Engine.Testing;
+using Quillmere.Economy;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -82,7 +81,6 @@ public class EndingTests
         Assert.That(stage.Read("Win_Label_YourScore"), Is.EqualTo($"{points + 6}"));
     }
 
-    /// <summary>Measured in a corner, where nothing else lies.</summary>
     [TestCase(false)]
     [TestCase(true)]
     public void TheScreenStaysDarkBetweenTheTallyAndWhatIsWon(bool isRace)
@@ -93,22 +91,22 @@ public class EndingTests
         else
             stage.EnterLevelWithHamper();
         stage.WinUpToTally(stars: 2);
-        stage.Screen.Resize(320, 180);
-        stage.Settle();
-        var (onward, dark) = (stage.PixelOf(stage.Widget("Win_AllScoreContainer/Okay")), BrightnessOfCorner());
-
-        stage.Press(onward);
-        stage.Release(onward);
-        for (var frame = 0; frame < 15; frame++, stage.Step())
-            Assert.That(BrightnessOfCorner(), Is.EqualTo(dark).Within(0.05f), $"{frame} frames later");
+        stage.TapInTheDark("Win_AllScoreContainer/Okay");
         Assert.That(stage.Shows(isRace ? "ModalChallengeVictory" : "BringHomeMenu_Container"));
+    }
 
-        float BrightnessOfCorner()
-        {
-            using var picture = Snapshot.Of(stage, stage.Screen.Width, stage.Screen.Height);
-            picture.Pixels.GetPixel(stage.Screen.Width - 3, 2).ToHsv(out _, out _, out var value);
-            return value / 100;
-        }
+    /// <summary>The gem shop lies below the prize, which makes way for it, and opens only when the question about it has gone.</summary>
+    [Test]
+    public void OnTheWayFromAPrizeToTheGemShopAndBackNothingFlashes()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.BeginChallenge();
+        stage.Win();
+        Currencies.Premium = 0;
+        stage.Tap("Double");
+        stage.TapInTheDark("ModalDialogGeneric1Button/Okay", hidden: "ModalChallengeVictory/Book");
+        stage.TapInTheDark("PremiumMenu_Menu/Close");
+        Assert.That(stage.Shows("ModalChallengeVictory/Book"));
     }
 
     [Test]

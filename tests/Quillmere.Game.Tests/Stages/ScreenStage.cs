@@ -118,6 +118,35 @@ public class ScreenStage : GameStage
         return true;
     }
 
+    /// <summary>Taps a widget of a dark screen, and fails if that brightens for a moment before it shows what the tap leads to.</summary>
+    /// <param name="path">Of the widget.</param>
+    /// <param name="hidden">Another, which must not appear meanwhile.</param>
+    public void TapInTheDark(string path, string hidden = "nothing")
+    {
+        const int Frames = 18;
+        Screen.Resize(320, 180); // each frame is painted
+        Settle();
+        var brightness = new List<float>();
+        var flashes = 0;
+        Game.Instance!.StartRoutine(Watch());
+        this.Tap(Widget(path));
+        Settle();
+        Assert.That(brightness, Has.Count.EqualTo(Frames).And.All.EqualTo(brightness[0]).Within(0.05f));
+        Assert.That(flashes, Is.Zero, hidden);
+
+        IEnumerator<Wait> Watch()
+        {
+            while (brightness.Count < Frames)
+            {
+                yield return Wait.EndOfFrame; // what is destroyed in a frame is still in its picture
+                using var picture = Snapshot.Of(this, Screen.Width, Screen.Height);
+                picture.Pixels.GetPixel(Screen.Width - 3, 2).ToHsv(out _, out _, out var value); // nothing else lies in the corner
+                brightness.Add(value / 100);
+                flashes += Shows(hidden) ? 1 : 0;
+            }
+        }
+    }
+
     /// <summary>Whether its middle is on the screen, and a touch there would be its own.</summary>
     public bool IsWithinReach(SceneObject target) =>
         this.PixelOf(target) is var pixel && pixel == Vector2.Clamp(pixel, Vector2.Zero, Screen.Size)

@@ -8,5 +8,5 @@ public sealed class WayToGemShop : Component
     /// <summary>All that covers the shop.</summary>
     public SceneObject Shown = null!;
 
-    protected override void OnStep() => Shown.Active = Component_View_PremiumCurrencyMenu.s_menu is not { Active: true };
+    protected override void OnStep() => Shown.Active = !Component_View_PremiumCurrencyMenu.IsShowing;
 }

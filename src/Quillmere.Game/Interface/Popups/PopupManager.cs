@@ -79,15 +79,16 @@ public sealed class PopupManager : Singleton<PopupManager>
         if (!UIPanelManager.Exists || UIPanelManager.Instance.ModalPanel is not { } panel)
             return;
 
-        if (_queue.Transition.OrNone() is { } shown)
-        {
-            if (shown.IsShowing && shown.SceneObject.Active)
-                return;
-            PutAway(shown.SceneObject);
-        }
+        var shown = _queue.Transition.OrNone();
+        if (shown is { IsShowing: true, SceneObject.Active: true })
+            return;
 
+        if (shown is not null)
+            PutAway(shown.SceneObject);
         if (GetFirstDialogs() is { } next)
             Open(next, panel.SceneObject);
+        else if (shown is null)
+            _queue.Backdrop.OrNone()?.Active = false; // not before its dialog has gone: what that leads to takes over the dark
     }
 
     private static void PutAway(SceneObject dialog)
@@ -97,7 +98,6 @@ public sealed class PopupManager : Singleton<PopupManager>
             _queue.Kept[record.PrefabName] = dialog;
         else
             dialog.Destroy();
-        _queue.Backdrop.OrNone()?.Active = false;
         _queue.Transition = null;
         if (GetFirstDialogs() == record)
             ModalDialogs.RemoveFirst();
