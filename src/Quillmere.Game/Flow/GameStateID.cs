@@ -1,4 +1,4 @@
 namespace Quillmere.Flow;
 
-/// <summary>The order counts: from <see cref="WorldMap"/> on there is something to play with.</summary>
+/// <summary>The order counts: whatever stands before <see cref="WorldMap"/> is loading.</summary>
 public enum GameStateID { GameLoad, LoadingLevel, LoadingWorldMap, LoadingFriendCamp, WorldMap, InLevel, InFriendCamp, Error }
