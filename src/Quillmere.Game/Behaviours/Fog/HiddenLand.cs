@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmere.Boards;
 using Quillmere.Engine.Drawing;
 
@@ -13,6 +14,7 @@ public sealed class HiddenLand : Renderer
 
     public Picture Cliff = null!;
 
+    private readonly List<(int X, int Y)> _edge = []; // the squares that can be seen, the hindmost first
     private int _fogSeen = -1;
 
     protected override void OnStep()
@@ -27,19 +29,28 @@ public sealed class HiddenLand : Renderer
     protected override void Draw(Quads quads)
     {
         var board = Board.Instance;
+        _edge.Clear();
         for (var y = board.m_heightInCells - 1; y >= 0; y--)
-        {
             for (var x = board.m_widthInCells - 1; x >= 0; x--)
-            {
-                if (!IsHidden(x, y) || IsDeepInFog(x, y))
-                    continue;
+                if (IsHidden(x, y) && !IsDeepInFog(x, y))
+                    _edge.Add((x, y));
 
-                var middle = Board.MapGridToWorld(x + 0.5f, y + 0.5f);
-                GroundWall.Add(quads, Cliff, middle, (y, x), (!board.HasLandAt(x - 1, y), !board.HasLandAt(x, y - 1)), board.Light);
-                quads.Add(GroundSurface.Top(new LandSheet(Ground).Cell(1), middle, size: 1, board.Light));
-            }
+        // All walls first: each reaches a little over the ground beside it.
+        foreach (var (x, y) in _edge)
+            GroundWall.Add(quads, Cliff, Middle(x, y), (y, x), (!board.HasLandAt(x - 1, y), !board.HasLandAt(x, y - 1)), board.Light);
+
+        var sheet = new LandSheet(Ground);
+        foreach (var (x, y) in _edge)
+        {
+            quads.Add(GroundSurface.Top(sheet.Cell(1), Middle(x, y), size: 1, board.Light));
+            if (!board.HasLandAt(x, y - 1))
+                quads.Add(GroundSurface.Lip(sheet, (x, y), Middle(x, y), isLeft: false, board.Light));
+            if (!board.HasLandAt(x - 1, y))
+                quads.Add(GroundSurface.Lip(sheet, (x, y), Middle(x, y), isLeft: true, board.Light));
         }
     }
+
+    private static Vector2 Middle(int x, int y) => Board.MapGridToWorld(x + 0.5f, y + 0.5f);
 
     private static bool IsHidden(int x, int y) => Board.Instance.HasLandAt(x, y) && Board.Instance.m_fogMap.FoggedAt(x, y);
 

@@ -14,7 +14,7 @@ namespace Quillmere.Behaviours;
 public sealed partial class Component_ObjectInfoBar : Component, ILocalized
 {
     /// <summary>Paler than a name.</summary>
-    public static readonly Colour Color_NothingSelected = Colour.Parse("#8a5a30b0");
+    public static readonly Colour Color_NothingSelected = Colour.Parse("#8a5a30");
 
     private static readonly Colour _ink = Colour.Parse("#6b3410");
 

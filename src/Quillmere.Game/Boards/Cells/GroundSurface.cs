@@ -46,6 +46,10 @@ public sealed class GroundSurface : GroundTile
         return new Quad(region, middle - right + up, middle + right + up, middle + right - up, middle - right - up, colour, colour);
     }
 
+    /// <summary>The verge that hangs over the cliff in front, on the left side of a cell or on the lower one.</summary>
+    internal static Quad Lip(LandSheet sheet, (int X, int Y) square, Vector2 middle, bool isLeft, Colour light) =>
+        Verge(sheet, square, middle, isLeft ? Side.Left : Side.Down, size: 1, new Vector2(0, -LipInFront), light * _lip);
+
     protected override void DrawWhole(Quads quads, Picture picture)
     {
         var (sheet, tint) = (new LandSheet(picture), Tint(isDead: picture != Picture));
@@ -59,7 +63,7 @@ public sealed class GroundSurface : GroundTile
             if (neighbour is null && side is Side.Up or Side.Right)
                 quads.Add(Verge(sheet, side, size: 1, Outwards(side) * LandSheet.VergeReach * RimAtTheBack, tint));
             else if (neighbour is null)
-                quads.Add(Verge(sheet, side, size: 1, new Vector2(0, -LipInFront), Cell.m_board.Light * _lip));
+                quads.Add(Lip(sheet, Square, Vector2.Zero, isLeft: side == Side.Left, Cell.m_board.Light));
             else if (neighbour is { Dead: false, Surface: { Picture: { } lusher } other } && (Cell.Dead || other.Lushness > Lushness))
                 quads.Add(Verge(new LandSheet(lusher), side, size: 1, -Outwards(side) * LandSheet.VergeReach, other.Tint(isDead: false)));
         }
@@ -97,13 +101,16 @@ public sealed class GroundSurface : GroundTile
     private Region Choose(LandSheet sheet) =>
         sheet.Cell(Cell is { Occupied: true } ? LandSheet.Trodden : 1 + Scatter.Choose(LandSheet.Cells - 1, Square.X, Square.Y));
 
-    private Quad Verge(LandSheet sheet, Side side, float size, Vector2 reach, Colour colour)
+    private Quad Verge(LandSheet sheet, Side side, float size, Vector2 reach, Colour colour) =>
+        Verge(sheet, Square, Vector2.Zero, side, size, reach, colour);
+
+    private static Quad Verge(LandSheet sheet, (int X, int Y) square, Vector2 middle, Side side, float size, Vector2 reach, Colour colour)
     {
         var runsAcross = side is Side.Up or Side.Down;
         var along = (runsAcross ? FromMiddle(1, 0) : FromMiddle(0, 1)) * (size * Overlap / 2);
-        var middle = Outwards(side) * (size / 2);
-        var (from, to) = (middle - along, middle + along);
-        return new Quad(sheet.Verge(Square.X + Square.Y), from, to, to + reach, from + reach, colour, colour);
+        var edge = middle + Outwards(side) * (size / 2);
+        var (from, to) = (edge - along, edge + along);
+        return new Quad(sheet.Verge(square.X + square.Y), from, to, to + reach, from + reach, colour, colour);
     }
 
     private Cell? Neighbour(Side side) =>
