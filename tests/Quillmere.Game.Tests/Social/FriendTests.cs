@@ -83,6 +83,21 @@ public class FriendTests
     }
 
     [Test]
+    public void WhoeverIsFlaggedInThePostIsReportedAndNobodyElse()
+    {
+        using var stage = Arrive();
+        stage.OpenHub();
+        stage.Press("slowkettle", "GiftAvailableContainer"); // which puts the player's own gift into the post
+        stage.Press("ToInbox");
+        var post = stage.Find<Component_View_InboxTab>()!.SceneObject.GetAllBelow<Component_View_FriendScrollItem>();
+        post.ForEach(static row => row.OnReportClicked());
+        stage.Hear();
+
+        Assert.That(stage.Server.State.Accounts.Where(static account => account.ReportedBy.Count > 0).Select(static account => account.Name),
+            Is.EquivalentTo(["slowkettle", "ninepebbles", "golabkhatun", "oddsock", "fivesonly"]));
+    }
+
+    [Test]
     public void TheButtonThatComesLaterPushesNoOtherFromUnderAFinger()
     {
         using var stage = Arrive();

@@ -240,9 +240,8 @@ public sealed partial class GameServer
     [Operation(APIType.UnblockPlayer)]
     private void UnblockPlayer(Call call) => Unblock(call.Player, AccountWithId(call["UserId"]));
 
-    /// <summary>By name: in a record from the inbox the id is that of the receiver.</summary>
     [Operation(APIType.ReportUser)]
-    private void ReportUser(Call call) => Named(call["UserName"]).ReportedBy.Add(call.Player.Id);
+    private void ReportUser(Call call) => AccountWithId(call["UserId"]).ReportedBy.Add(call.Player.Id);
 
     [Operation(APIType.SubmitReport)]
     private void SubmitReport(Call call) => AccountWithId(call["userid"]).ReportedBy.Add(call.Player.Id);
