@@ -232,6 +232,22 @@ public class FriendTests
             [.. Game.Instance!.CurrentLevel!.GetSaveDataObject().m_drawnObjectsData!.Select(static thing => thing.m_prefabName).Order()];
     }
 
+    [TestCase(APIType.StartGetPackCamps, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.GetPackUser, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.EndGetPackCamps, null)]
+    public void AVisitThatTheServerForbidsEndsThereUnlessTheWholeCampHasCome(APIType forbidden, string? word)
+    {
+        using var stage = Arrive();
+        stage.OpenHub();
+        stage.Server.Mood = call => call.Operation == forbidden ? Trouble.Forbid : Trouble.None;
+
+        stage.Press("ninepebbles", "ButtonVisit");
+
+        stage.WaitUntil(() => word is null ? Game.GameState == GameStateID.InFriendCamp : stage.Shows("Okay"));
+        Assert.That(word is null || stage.Read("Dialogs/Body") == word);
+        Assert.That((FriendManager.IsBisy, stage.Server.Heard(forbidden).Count), Is.EqualTo((false, 1)));
+    }
+
     [Test]
     public void APlayerWithoutACampLeavesNothingWaiting()
     {
