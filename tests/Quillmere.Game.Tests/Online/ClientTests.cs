@@ -167,10 +167,10 @@ public class ClientTests
     public void TheKeyOutlastsARunUntilTheLogOutAndNoSecretIsLogged()
     {
         Answer(200, """{"USERID":"key-of-ada","packSize":900}""");
-        Assert.That(Finish(NetworkService.Player.Login("ada", "open \"sesame\"", "", "")).Data?.PackSize, Is.EqualTo(900));
+        Assert.That(Finish(NetworkService.Player.Register("ada", "open \"sesame\"", "0912", "a@b.org")).Data?.PackSize, Is.EqualTo(900));
         Finish(NetworkService.Player.GetPack<LoginModel>("key-of-ada", 1, "Camp"));
         Finish(NetworkService.Game.GetMessages("key-of-ada", "en"));
-        Assert.That(string.Concat(_log), Does.Contain("\"username\":\"ada\"").And.Not.Match("key-of-ada|sesame|demo-pass"));
+        Assert.That(string.Concat(_log), Does.Contain("\"username\":\"ada\"").And.Not.Match("key-of-ada|sesame|demo-pass|0912|b.org"));
 
         _stage.Restart();
         Assert.That(NetworkService.Player.AuthorizationKey, Is.EqualTo("key-of-ada"));
