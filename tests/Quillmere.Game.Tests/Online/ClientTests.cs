@@ -7,6 +7,7 @@ using Quillmere.Engine.Content;
 using Quillmere.Engine.Network;
 using Quillmere.Flow;
 using Quillmere.Online;
+using Quillmere.Social;
 
 namespace Quillmere.Tests.Online;
 
@@ -99,6 +100,17 @@ public class ClientTests
             answer(request) with { Headers = new Dictionary<string, string> { ["Content-Type"] = "text/html" } };
 
         Assert.That(Finish(NetworkService.Player.Login("ada", "b", "", "")).Data?.PackSize, Is.EqualTo(900));
+    }
+
+    [TestCase("Disabled", "1")]
+    [TestCase("DragonPower", "5.5")]
+    [TestCase("Score", "5000000000")]
+    public void TheLogNamesTheValueThatMakesAListUnreadableButNoPlayer(string member, string value)
+    {
+        Answer(200, $$"""[{"UserId":"ada"},{"UserId":"key-of-bo","{{member}}":{{value}}}]""");
+
+        Assert.That(Finish(NetworkService.Player.GetFriendList<HWUserModel[]>()).Error?.Code, Is.EqualTo(451));
+        Assert.That(string.Concat(_log), Does.Contain($"$[1].{member}").And.Not.Contain("key-of-bo"));
     }
 
     [TestCase("", true, true)]
