@@ -81,7 +81,7 @@ public sealed partial class GameServer
         call.Player.Profile = new HWUserModel
         {
             CampName = call["CampName"],
-            ProfilePicUrl = call["ProfilePicUrl"],
+            ProfilePicUrl = Component_View_CampProfilePic.BuiltIn.FirstOrDefault(name => name == call["ProfilePicUrl"]), // never an address
             DragonPower = (int)call.Number("DragonPower"),
             DragonsDiscovered = (int)call.Number("DragonsDiscovered"),
             Score = (int)call.Number("Score"),
