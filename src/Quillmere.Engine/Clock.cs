@@ -30,6 +30,8 @@ public class Clock
     public virtual DateTime LocalNow => DateTime.Now;
 #pragma warning restore RS0030
 
+    public virtual DateTime LocalTimeAt(DateTime utc) => utc.ToLocalTime();
+
     public virtual void Advance(float seconds)
     {
         UnscaledDelta = seconds;

@@ -9,7 +9,9 @@ public sealed class TestClock : Clock
 
     public override DateTime UtcNow => _now;
 
-    public override DateTime LocalNow => DateTime.SpecifyKind(_now + LocalOffset, DateTimeKind.Local);
+    public override DateTime LocalNow => LocalTimeAt(_now);
+
+    public override DateTime LocalTimeAt(DateTime utc) => DateTime.SpecifyKind(utc + LocalOffset, DateTimeKind.Local);
 
     public void SetUtcNow(DateTime now) => _now = now;
 

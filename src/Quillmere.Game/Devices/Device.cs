@@ -6,6 +6,7 @@ using System.Reflection;
 using System.Runtime.InteropServices;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
+using Quillmere.Online;
 
 namespace Quillmere.Devices;
 
@@ -96,7 +97,7 @@ public class Device
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto"))
         {
-            Reports.Error($"\"{address}\" is no page that could be opened.");
+            Reports.Error($"\"{NetworkLogger.Mask(address)}\" is no page that could be opened.");
             return;
         }
 
@@ -106,7 +107,7 @@ public class Device
 
         void Tell()
         {
-            Reports.Warning($"Nothing on this machine opens \"{address}\".");
+            Reports.Warning($"Nothing on this machine opens \"{NetworkLogger.Mask(address)}\".");
             AddressNotice.Show(address);
         }
     }

@@ -7,6 +7,7 @@ using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Languages;
+using Quillmere.Tests.Backend;
 
 namespace Quillmere.Tests.Devices;
 
@@ -115,6 +116,16 @@ public class SharingTests
         stage.Strike(Key.Back);
         stage.Settle();
         Assert.That(stage.Shows("AddressNotice"), Is.False);
+    }
+
+    [TestCase("https")]
+    [TestCase("ftp"), Expects("is no page")]
+    public void AnAddressThatNothingOpensIsLoggedWithoutThePlayers(string scheme)
+    {
+        using var stage = new ScreenStage();
+        using var log = new Listening();
+        new LonelyDevice().Open($"{scheme}://example.org/support?UserId=key-of-ada&Email=ada@b.org");
+        Assert.That(log.Text, Does.Contain("example.org/support").And.Not.Match("key-of-ada|b.org"));
     }
 
     [Test]

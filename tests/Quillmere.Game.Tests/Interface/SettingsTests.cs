@@ -14,7 +14,9 @@ using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 using Quillmere.Levels;
+using Quillmere.Services.Rest;
 using Quillmere.StandIns;
+using Quillmere.Tests.Social;
 
 namespace Quillmere.Tests.Interface;
 
@@ -113,6 +115,19 @@ public class SettingsTests
         stage.Settle();
         stage.Tap("PrivacyButton");
         Assert.That((stage.Shows("ModalSettings"), stage.Shows("ShowMyData")), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void GiftCodesAreAskedForOnlyWhereSomebodyMayAnswer([Values] bool hasLine)
+    {
+        using var stage = new OnlineStage();
+        stage.Join(stage.Server);
+        if (hasLine)
+            RestLines.Add(static _ => null);
+        stage.Tap("SettingsButton");
+        Assert.That(stage.Shows("RedeemButton"), Is.EqualTo(hasLine));
+        stage.Tap("ProfileButton");
+        Assert.That(stage.Shows("ModalEditCamp"));
     }
 
     [Test]

@@ -7,6 +7,7 @@ using Quillmere.Engine.Content;
 using Quillmere.Engine.Network;
 using Quillmere.Flow;
 using Quillmere.Online;
+using Quillmere.Social;
 
 namespace Quillmere.Tests.Online;
 
@@ -101,6 +102,17 @@ public class ClientTests
         Assert.That(Finish(NetworkService.Player.Login("ada", "b", "", "")).Data?.PackSize, Is.EqualTo(900));
     }
 
+    [TestCase("Disabled", "1")]
+    [TestCase("DragonPower", "5.5")]
+    [TestCase("Score", "5000000000")]
+    public void TheLogNamesTheValueThatMakesAListUnreadableButNoPlayer(string member, string value)
+    {
+        Answer(200, $$"""[{"UserId":"ada"},{"UserId":"key-of-bo","{{member}}":{{value}}}]""");
+
+        Assert.That(Finish(NetworkService.Player.GetFriendList<HWUserModel[]>()).Error?.Code, Is.EqualTo(451));
+        Assert.That(string.Concat(_log), Does.Contain($"$[1].{member}").And.Not.Contain("key-of-bo"));
+    }
+
     [TestCase("", true, true)]
     [TestCase(" \r\n", true, true)]
     [TestCase("true", true, true)]
@@ -167,10 +179,10 @@ public class ClientTests
     public void TheKeyOutlastsARunUntilTheLogOutAndNoSecretIsLogged()
     {
         Answer(200, """{"USERID":"key-of-ada","packSize":900}""");
-        Assert.That(Finish(NetworkService.Player.Login("ada", "open \"sesame\"", "", "")).Data?.PackSize, Is.EqualTo(900));
+        Assert.That(Finish(NetworkService.Player.Register("ada", "open \"sesame\"", "0912", "a@b.org")).Data?.PackSize, Is.EqualTo(900));
         Finish(NetworkService.Player.GetPack<LoginModel>("key-of-ada", 1, "Camp"));
         Finish(NetworkService.Game.GetMessages("key-of-ada", "en"));
-        Assert.That(string.Concat(_log), Does.Contain("\"username\":\"ada\"").And.Not.Match("key-of-ada|sesame|demo-pass"));
+        Assert.That(string.Concat(_log), Does.Contain("\"username\":\"ada\"").And.Not.Match("key-of-ada|sesame|demo-pass|0912|b.org"));
 
         _stage.Restart();
         Assert.That(NetworkService.Player.AuthorizationKey, Is.EqualTo("key-of-ada"));

@@ -99,6 +99,16 @@ public class CloudSaveTests : CloudSaveFixture
     }
 
     [Test]
+    public void TheQuestionTellsTheTimeOfTheSaveAsTheClocksOfThePlayerShowIt()
+    {
+        (Server.AddAccount("ada", Accounts.Password.ToLowerInvariant()).CampPackets, Ada.LastUpload) = (["?"], new(2026, 5, 31, 20, 49, 0));
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Clock.LocalOffset = TimeSpan.FromHours(3.5);
+        stage.LogIn();
+        Assert.That(stage.Read("When"), Is.EqualTo("Put there on 01/06/2026 at 0:19"));
+    }
+
+    [Test]
     public void AfterADownloadThatTheEndOfTheGameCutsOffThePlayerIsAskedAgain()
     {
         UploadRichGame();

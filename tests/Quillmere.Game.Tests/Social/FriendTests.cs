@@ -83,6 +83,21 @@ public class FriendTests
     }
 
     [Test]
+    public void WhoeverIsFlaggedInThePostIsReportedAndNobodyElse()
+    {
+        using var stage = Arrive();
+        stage.OpenHub();
+        stage.Press("slowkettle", "GiftAvailableContainer"); // which puts the player's own gift into the post
+        stage.Press("ToInbox");
+        var post = stage.Find<Component_View_InboxTab>()!.SceneObject.GetAllBelow<Component_View_FriendScrollItem>();
+        post.ForEach(static row => row.OnReportClicked());
+        stage.Hear();
+
+        Assert.That(stage.Server.State.Accounts.Where(static account => account.ReportedBy.Count > 0).Select(static account => account.Name),
+            Is.EquivalentTo(["slowkettle", "ninepebbles", "golabkhatun", "oddsock", "fivesonly"]));
+    }
+
+    [Test]
     public void TheButtonThatComesLaterPushesNoOtherFromUnderAFinger()
     {
         using var stage = Arrive();
@@ -215,6 +230,22 @@ public class FriendTests
 
         static List<string> Things() =>
             [.. Game.Instance!.CurrentLevel!.GetSaveDataObject().m_drawnObjectsData!.Select(static thing => thing.m_prefabName).Order()];
+    }
+
+    [TestCase(APIType.StartGetPackCamps, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.GetPackUser, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.EndGetPackCamps, null)]
+    public void AVisitThatTheServerForbidsEndsThereUnlessTheWholeCampHasCome(APIType forbidden, string? word)
+    {
+        using var stage = Arrive();
+        stage.OpenHub();
+        stage.Server.Mood = call => call.Operation == forbidden ? Trouble.Forbid : Trouble.None;
+
+        stage.Press("ninepebbles", "ButtonVisit");
+
+        stage.WaitUntil(() => word is null ? Game.GameState == GameStateID.InFriendCamp : stage.Shows("Okay"));
+        Assert.That(word is null || stage.Read("Dialogs/Body") == word);
+        Assert.That((FriendManager.IsBisy, stage.Server.Heard(forbidden).Count), Is.EqualTo((false, 1)));
     }
 
     [Test]

@@ -81,7 +81,7 @@ public sealed partial class GameServer
         call.Player.Profile = new HWUserModel
         {
             CampName = call["CampName"],
-            ProfilePicUrl = call["ProfilePicUrl"],
+            ProfilePicUrl = Component_View_CampProfilePic.BuiltIn.FirstOrDefault(name => name == call["ProfilePicUrl"]), // never an address
             DragonPower = (int)call.Number("DragonPower"),
             DragonsDiscovered = (int)call.Number("DragonsDiscovered"),
             Score = (int)call.Number("Score"),
@@ -240,9 +240,8 @@ public sealed partial class GameServer
     [Operation(APIType.UnblockPlayer)]
     private void UnblockPlayer(Call call) => Unblock(call.Player, AccountWithId(call["UserId"]));
 
-    /// <summary>By name: in a record from the inbox the id is that of the receiver.</summary>
     [Operation(APIType.ReportUser)]
-    private void ReportUser(Call call) => Named(call["UserName"]).ReportedBy.Add(call.Player.Id);
+    private void ReportUser(Call call) => AccountWithId(call["UserId"]).ReportedBy.Add(call.Player.Id);
 
     [Operation(APIType.SubmitReport)]
     private void SubmitReport(Call call) => AccountWithId(call["userid"]).ReportedBy.Add(call.Player.Id);

@@ -29,6 +29,9 @@ public enum Trouble
     /// <summary>Status 404, as from a server that has no such call.</summary>
     Unknown,
 
+    /// <summary>Status 403 in the server's own words, which are final.</summary>
+    Forbid,
+
     /// <summary>Status 200 with a text that is no JSON.</summary>
     Nonsense,
 
@@ -138,6 +141,7 @@ public sealed partial class GameServer : StandIn
         {
             Trouble.Refuse or Trouble.Break => (503, "<html>Back soon.</html>"),
             Trouble.Unknown => (404, ""),
+            Trouble.Forbid => (403, Error(403, "Not for you")),
             Trouble.Nonsense => (200, "<html>Welcome to the hotel's network!</html>"),
             _ => Run(call),
         };

@@ -4,6 +4,7 @@ using Quillmere.Flow;
 using Quillmere.Market;
 using Quillmere.Online;
 using Quillmere.Services;
+using Quillmere.Services.Rest;
 
 namespace Quillmere.Interface;
 
@@ -70,8 +71,8 @@ public sealed partial class Modal_Settings
         helpButton.FindBelow<HUD_HelpshiftMailPip>()?.PollForMessages();
         supportButton.Active = LoginManager.HasServer;
         privacyButton.Active = !ServiceSettings.AreMadeUp && addresses is { TermsOfServicePage.Length: > 0, PrivacyPolicyPage.Length: > 0 };
-        redeemButton.Active = LoginManager.HasServer && Game.InWorld;
-        profileButton.Active = redeemButton.Active && LoginManager.IsAutorized;
+        redeemButton.Active = LoginManager.HasServer && Game.InWorld && RestLines.IsThere;
+        profileButton.Active = LoginManager.HasServer && Game.InWorld && LoginManager.IsAutorized;
         emailButton.Active = !ServiceSettings.AreMadeUp && addresses.SupportMail.Length > 0;
         (webSiteButton.Active, hintsButton.Active) = (addresses.WebSite.Length > 0, addresses.HintsPage.Length > 0);
         m_RestorePurchaseContainer.Active = Billing.HasStore && HWApp.Platform != HWPlatform.ANDROID;

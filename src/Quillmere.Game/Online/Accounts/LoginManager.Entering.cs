@@ -178,7 +178,7 @@ public static partial class LoginManager
         },
         remoteMetadata = new HWSaveMetaData
         {
-            date = new DateTime(Math.Clamp(player.LastUpdate, 0, DateTime.MaxValue.Ticks)),
+            date = Clock.Current.LocalTimeAt(new DateTime(Math.Clamp(player.LastUpdate, 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc)),
             stars = player.StarCamp,
             dragonPower = player.PowerDragon,
         },

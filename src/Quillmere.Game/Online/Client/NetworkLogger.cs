@@ -10,7 +10,7 @@ public static partial class NetworkLogger
     private const string Hidden = "***";
 
     /// <summary>A player's id is among them because it is also their authorization key.</summary>
-    private const string Secrets = "x-api-key|password|authorization|AutorizationString|cookie|userId|playerId";
+    private const string Secrets = "x-api-key|password|authorization|AutorizationString|cookie|userId|playerId|email|tell";
 
     private static LogConfig _config = LogConfig.Default;
 

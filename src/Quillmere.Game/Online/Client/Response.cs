@@ -40,6 +40,7 @@ public sealed class Response<T> : Response, IResponse<T>
         catch (Exception exception) when (exception is JsonException or FormatException or ArgumentException or NotSupportedException)
         {
             (IsSuccess, Error) = (false, ErrorModel.ParseDataError);
+            NetworkLogger.LogWarning($"The answer is no {typeof(T).Name}: {NetworkLogger.Mask(exception.Message)}");
         }
     }
 

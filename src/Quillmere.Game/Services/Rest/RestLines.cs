@@ -24,6 +24,9 @@ public static class RestLines
 {
     private static List<Func<RestCall, RestReply?>> _lines = [];
 
+    /// <summary>Whether anything that is asked may be answered.</summary>
+    public static bool IsThere => _lines.Count > 0;
+
     /// <param name="line">Gives none for a request that is not its business.</param>
     public static void Add(Func<RestCall, RestReply?> line) => _lines.Add(line);
 

@@ -143,7 +143,7 @@ public sealed class Component_View_InboxTab : Component
         if (request.GiftID != "")
         {
             var gift = new HWGiftModel(request.To?.UserId ?? "??", request.GiftID, request.RequestKey);
-            row.Init(request.From, request.To, gift, OnAcceptGiftClicked, OnGiftDeclined, OnFriendReport);
+            row.Init(request.From, request.To, gift, OnAcceptGiftClicked, OnGiftDeclined, Report);
             return;
         }
 
@@ -151,8 +151,18 @@ public sealed class Component_View_InboxTab : Component
         row.Init(request.From, to: null, request.To, invitation, OnFriendAccepted, OnFriendDeclined, OnFriendBlocked, player =>
         {
             if (!FriendManager.ShowBlockOrReportUser(player, this.IfShown(() => OnFriendBlocked(invitation, row))))
-                OnFriendReport(player);
+                Report(player);
         });
+
+        // The record that the row shows has the name of the other player, but the id of the receiver.
+        void Report(HWUserModel shown)
+        {
+            var other = new HWUserModel();
+            other.TakeProfileOf(shown);
+            if (!row.IsFromMe)
+                other.UserId = request.From?.UserId;
+            OnFriendReport(other);
+        }
     }
 
     private void Respond(HWFriendRequestModel request, Row row, int answer) => FriendManager.RespondFriendRequest(request, answer,

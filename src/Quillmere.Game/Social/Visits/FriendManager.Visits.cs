@@ -64,7 +64,7 @@ public static partial class FriendManager
                     return;
                 }
 
-                await Insist(() => NetworkService.Player.EndGetPackCamps(Id));
+                await Insist(() => NetworkService.Player.EndGetPackCamps(Id)); // whatever it says: the camp is here
                 Game.Instance?.LoadFriendCamp(host, camp);
             }
             catch (OperationCanceledException)
@@ -81,7 +81,7 @@ public static partial class FriendManager
             }
         }
 
-        /// <summary>None when the server has no packets.</summary>
+        /// <summary>None when the server has no packets, or gives none away.</summary>
         private async Task<string?> Download()
         {
             _count = (await Insist(() => NetworkService.Player.StartGetPackCamps<PlayerCountClass>(Id))).Data?.PackCount ?? 0;
@@ -93,6 +93,8 @@ public static partial class FriendManager
             {
                 row?.OnProgress(next - 1, _count);
                 var answer = await Insist(() => NetworkService.Player.GetPackUser<FilePackChangedAttrib>(Id, next, "Camp"));
+                if (!answer.IsSuccess)
+                    return null;
                 if (answer.Data is not { Data.Length: > 0 } packet || (length += packet.Data.Length) > HWFriendCamp.MostCharacters)
                     throw new InvalidDataException("A packet is empty, or there is no end to them.");
                 ListGetPacksCamp.Add(packet);
@@ -101,7 +103,7 @@ public static partial class FriendManager
             return string.Concat(ListGetPacksCamp.Select(static packet => packet.Data));
         }
 
-        /// <summary>Asks until the answer is a success, or the visit is dropped.</summary>
+        /// <summary>Asks until the server has said yes or no, or the visit is dropped.</summary>
         private async Task<T> Insist<T>(Func<Task<T>> call) where T : IResponse
         {
             while (true)
@@ -109,7 +111,7 @@ public static partial class FriendManager
                 var response = await call();
                 if (CheckUsernameForLoadCamp(host.UserName, number))
                     throw new OperationCanceledException();
-                if (response.IsSuccess)
+                if (response.IsSuccess || response.Error.IsRefusal)
                     return response;
                 await Errand.Pause(Wait.UnscaledSeconds(SecondsBeforeRetry));
             }
