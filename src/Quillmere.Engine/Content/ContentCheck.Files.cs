@@ -1,117 +1,64 @@
 using System.Globalization;
-using System.IO;
-using System.Linq;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using System.Xml;
-using System.Xml.Linq;
+using Quillmere.Engine.Storage;
+using Quillmere.Engine.Texts;
 
 namespace Quillmere.Engine.Content;
 
-// Whether each file can be read: settings, sheets, texts and level maps.
+// Whether each file can be read: settings, sheets, texts, maps, tile sets and templates.
 public sealed partial class ContentCheck
 {
-    private void Settings()
+    private void Files()
     {
-        var habits = new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
-        foreach (var name in Content.Names(ContentKind.Settings))
+        _faults.AddRange(Content.Clashes);
+        ReadEach(ContentKind.Settings, ReadJson);
+        ReadEach(ContentKind.Data,
+            (name, text) => Content.FileOf(ContentKind.Data, name).EndsWith(".json", StringComparison.Ordinal) ? ReadJson(name, text) : []);
+        ReadEach(ContentKind.Sheets, static (_, text) => TableCheck.ReadSheet(text));
+        ReadEach(ContentKind.Texts, static (_, text) => TableCheck.ReadTexts(text));
+        ReadEach(ContentKind.Levels, (_, text) => TiledCheck.Read(text, Content));
+        _ = Content.Templates.Names; // reads them
+        _faults.AddRange(Content.Templates.BrokenFiles);
+    }
+
+    /// <param name="kind">That of the files.</param>
+    /// <param name="read">Takes a file's name and text; answers mistakes or throws.</param>
+    private void ReadEach(ContentKind kind, Func<string, string, IEnumerable<(int Line, string Mistake)>> read)
+    {
+        foreach (var name in Content.Names(kind))
         {
             try
             {
-                JsonNode.Parse(Content.Read(ContentKind.Settings, name) ?? "", documentOptions: habits);
+                foreach (var (line, mistake) in Content.Read(kind, name) is { } text ? read(name, text) : [(0, "It can't be opened.")])
+                    Add(kind, name, mistake, line);
             }
             catch (JsonException exception)
             {
-                Add(ContentKind.Settings, name, exception.Message, (int)(exception.LineNumber ?? -1) + 1);
-            }
-        }
-    }
-
-    private void Sheets()
-    {
-        foreach (var name in Content.Names(ContentKind.Sheets))
-            Table(ContentKind.Sheets, name, text => SheetPacker.Pack(text));
-    }
-
-    private void Table(ContentKind kind, string name, Action<string> read)
-    {
-        try
-        {
-            read(Content.Read(kind, name) ?? "");
-        }
-        catch (FormatException exception)
-        {
-            var parts = LineInMessage().Match(exception.Message);
-            Add(kind, name, parts.Groups[2].Value, int.Parse(parts.Groups[1].Value, CultureInfo.InvariantCulture));
-        }
-    }
-
-    private void Texts()
-    {
-        var tableOfTerm = new Dictionary<string, string>();
-        foreach (var name in Content.Names(ContentKind.Texts))
-            Table(ContentKind.Texts, name, text => Texts(name, Csv.Read(text), tableOfTerm));
-    }
-
-    private void Texts(string name, List<CsvRow> rows, Dictionary<string, string> tableOfTerm)
-    {
-        var headers = rows.Count == 0 ? [] : rows[0].Cells;
-        var (english, persian) = (Array.IndexOf(headers, "English"), Array.IndexOf(headers, "Persian"));
-        if (english < 0 || persian < 0)
-        {
-            Add(ContentKind.Texts, name, "There must be a column \"English\" and a column \"Persian\".", line: 1);
-            return;
-        }
-
-        foreach (var (line, cells) in rows.Skip(1).Where(r => r.Cells[0].Length > 0))
-        {
-            if (!tableOfTerm.TryAdd(cells[0], name))
-            {
-                var first = Content.FileOf(ContentKind.Texts, tableOfTerm[cells[0]]);
-                Add(ContentKind.Texts, name, $"The term \"{cells[0]}\" stands in {first} already.", line);
-            }
-
-            var (inEnglish, inPersian) = (cells.ElementAtOrDefault(english) ?? "", cells.ElementAtOrDefault(persian) ?? "");
-            if (inEnglish.Length == 0 || inPersian.Length == 0)
-                Add(ContentKind.Texts, name, $"\"{cells[0]}\" has no {(inEnglish.Length == 0 ? "English" : "Persian")} text.", line);
-            else if (!Placeholders(inEnglish).SetEquals(Placeholders(inPersian)))
-                Add(ContentKind.Texts, name, $"\"{cells[0]}\" has other placeholders in Persian than in English.", line);
-        }
-
-        static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(m => m.Value)];
-    }
-
-    /// <summary>A map whose tiles are not written as elements reads as an empty one.</summary>
-    private void Levels()
-    {
-        foreach (var name in Content.Names(ContentKind.Levels))
-        {
-            try
-            {
-                var map = XDocument.Parse(Content.Read(ContentKind.Levels, name) ?? "", LoadOptions.SetLineInfo);
-                foreach (var tileSet in map.Descendants("tileset").Where(t => t.Attribute("source") is not null))
-                {
-                    var source = Path.GetFileNameWithoutExtension(tileSet.Attribute("source")!.Value);
-                    if (!Content.Has(ContentKind.Levels, source))
-                        Add(ContentKind.Levels, name, $"There is no tile set \"{source}\".", LineOf(tileSet));
-                }
-
-                foreach (var data in map.Descendants("data").Where(d => d.Attribute("encoding") is not null))
-                    Add(ContentKind.Levels, name, "Set the map's tile layer format to XML in Tiled.", LineOf(data));
+                Add(kind, name, exception.Message, (int)(exception.LineNumber ?? -1) + 1);
             }
             catch (XmlException exception)
             {
-                Add(ContentKind.Levels, name, exception.Message, exception.LineNumber);
+                Add(kind, name, exception.Message, exception.LineNumber);
+            }
+            catch (FormatException exception)
+            {
+                var parts = LineInMessage().Match(exception.Message);
+                Add(kind, name, parts.Groups[2].Value, int.Parse(parts.Groups[1].Value, CultureInfo.InvariantCulture));
             }
         }
+    }
 
-        static int LineOf(XElement element) => ((IXmlLineInfo)element).LineNumber;
+    /// <summary>Without its text styles, every label would be a mistake.</summary>
+    private static IEnumerable<(int Line, string Mistake)> ReadJson(string name, string text)
+    {
+        var type = name == TextStyle.SettingsName ? typeof(Dictionary<string, TextStyle>) : typeof(JsonNode);
+        JsonSerializer.Deserialize(text, type, Json.Options);
+        return [];
     }
 
     [GeneratedRegex("^Line (\\d+): (.*)$", RegexOptions.Singleline)]
     private static partial Regex LineInMessage();
-
-    [GeneratedRegex("\\{[^}]*\\}")]
-    private static partial Regex Placeholder();
 }

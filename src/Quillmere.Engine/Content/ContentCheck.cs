@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.RegularExpressions;
 using System.Threading.Tasks;
 using System.Xml;
 using Quillmere.Engine.Art;
@@ -8,38 +9,34 @@ namespace Quillmere.Engine.Content;
 /// <summary>Reads everything in the content folder and names the mistakes. The game adds rules of its own.</summary>
 public sealed partial class ContentCheck(Stage stage)
 {
+    /// <summary>Stands for the file where none is known.</summary>
+    private const string Somewhere = "content";
+
     private readonly List<ContentFault> _faults = [];
     private readonly List<ContentFault> _heard = [];
 
     public ContentFolder Content => stage.Content;
 
-    /// <summary>In the order of the files.</summary>
+    /// <summary>In the order of the files. What can't be read is named alone, for it brings mistakes in all that needs it.</summary>
     public static IReadOnlyList<ContentFault> Run(Stage stage, IEnumerable<Action<ContentCheck>> rules)
     {
         var check = new ContentCheck(stage);
-        check._faults.AddRange(check.Content.Clashes);
-        check.Settings();
-        check.Sheets();
-        check.Texts();
-        check.Levels();
-        check.Pictures();
-        check._faults.AddRange(check.Content.Sounds.FindFaults());
-        foreach (var name in check.Content.Templates.Names)
-            check.Template(name, $"templates/{name}");
-        check._faults.AddRange(check.Content.Templates.BrokenFiles);
-        foreach (var rule in rules)
-            check.Listen("content", () => rule(check));
+        check.Files();
+        if (check._faults.Count == 0)
+            check.Contents(rules);
 
         var found = check._faults.Select(f => f.Text).ToHashSet();
-        return
-        [
-            .. check._faults.Concat(check._heard.Where(f => !found.Contains(f.Text))).Distinct()
-                .OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line),
-        ];
+        var faults = check._faults.Concat(check._heard.Where(f => !found.Contains(f.Text))).Distinct()
+            .OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line).ToList();
+
+        // What the game complains of in loading is mostly a mistake that has been named with its place.
+        return faults.FindAll(f => f.File != Somewhere) is { Count: > 0 } placed ? placed : faults;
     }
 
     public void Add(ContentKind kind, string name, string mistake, int line = 0) =>
-        _faults.Add(new ContentFault(Content.FileOf(kind, name), line, mistake));
+        _faults.Add(kind == ContentKind.Templates
+            ? Content.Templates.Fault(name, mistake)
+            : new ContentFault(Content.FileOf(kind, name), line, mistake));
 
     /// <summary>Checks a template; says so if there is none.</summary>
     /// <param name="name">Also one that the game makes itself.</param>
@@ -76,6 +73,43 @@ public sealed partial class ContentCheck(Stage stage)
         }
     }
 
+    private void Contents(IEnumerable<Action<ContentCheck>> rules)
+    {
+        Texts();
+        Pictures();
+        _faults.AddRange(Content.Sounds.FindFaults());
+        foreach (var name in Content.Templates.Names)
+            Template(name, $"templates/{name}");
+        foreach (var rule in rules)
+            Listen(Somewhere, () => rule(this));
+    }
+
+    private void Texts()
+    {
+        var tableOfTerm = new Dictionary<string, string>();
+        foreach (var name in Content.Names(ContentKind.Texts))
+        {
+            var rows = Csv.Read(Content.Read(ContentKind.Texts, name) ?? "");
+            var (english, persian) = (Array.IndexOf(rows[0].Cells, "English"), Array.IndexOf(rows[0].Cells, "Persian"));
+            foreach (var (line, cells) in rows.Skip(1).Where(r => r.Cells[0].Length > 0))
+            {
+                if (!tableOfTerm.TryAdd(cells[0], name))
+                {
+                    var first = Content.FileOf(ContentKind.Texts, tableOfTerm[cells[0]]);
+                    Add(ContentKind.Texts, name, $"The term \"{cells[0]}\" stands in {first} already.", line);
+                }
+
+                var (inEnglish, inPersian) = (cells[english], cells[persian]);
+                if (inEnglish.Length == 0 || inPersian.Length == 0)
+                    Add(ContentKind.Texts, name, $"\"{cells[0]}\" has no {(inEnglish.Length == 0 ? "English" : "Persian")} text.", line);
+                else if (!Placeholders(inEnglish).SetEquals(Placeholders(inPersian)))
+                    Add(ContentKind.Texts, name, $"\"{cells[0]}\" has other placeholders in Persian than in English.", line);
+            }
+        }
+
+        static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(m => m.Value)];
+    }
+
     private void Pictures()
     {
         Parallel.ForEach(Content.Names(ContentKind.Pictures), name =>
@@ -92,4 +126,7 @@ public sealed partial class ContentCheck(Stage stage)
             }
         });
     }
+
+    [GeneratedRegex("\\{[^}]*\\}")]
+    private static partial Regex Placeholder();
 }

@@ -188,7 +188,7 @@ public sealed class ContentFolder
             foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             {
                 var name = Path.GetFileNameWithoutExtension(file);
-                if (name.Length > 0 && !files.TryAdd((kind, name), file))
+                if (!Path.GetFileName(file).StartsWith('.') && !files.TryAdd((kind, name), file)) // editors hide files of their own there
                     Clashes.Add(new ContentFault(Inside(file), 0, $"{Inside(files[(kind, name)])} has the same name."));
             }
         }

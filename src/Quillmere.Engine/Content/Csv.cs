@@ -31,7 +31,7 @@ public static class Csv
                 }
 
                 if (i < text.Length && text[i] is not (',' or '\r' or '\n'))
-                    throw new FormatException($"Line {line}: a cell goes on after its closing quote.");
+                    throw new FormatException($"Line {opened}: a cell goes on after its closing quote.");
             }
             else
             {

@@ -27,6 +27,10 @@ internal sealed class TemplateLibrary(ContentFolder content)
         return template;
     }
 
+    /// <summary>A mistake in a template, with the place where it stands.</summary>
+    public ContentFault Fault(string name, string text) =>
+        Elements.TryGetValue(name, out var element) ? element.Fault(text) : new ContentFault($"templates/{name}", 0, text);
+
     public void Reload()
     {
         _elements = null;

@@ -6,6 +6,8 @@ namespace Quillmere.Engine.Texts;
 /// <summary>How letters are painted; lengths are in the text's own units. Those with a name stand in the settings "TextStyles".</summary>
 public sealed record TextStyle : INamedContent<TextStyle>
 {
+    internal const string SettingsName = "TextStyles";
+
     private const float TopOfLetters = 0.82f;
     private const float FootOfLetters = -0.1f;
 
@@ -51,5 +53,5 @@ public sealed record TextStyle : INamedContent<TextStyle>
         FillBottom is { } bottom ? Colour.Lerp(bottom, Fill, (height - FootOfLetters) / (TopOfLetters - FootOfLetters)) : Fill;
 
     private static Dictionary<string, TextStyle>? Named(ContentFolder content) =>
-        content.Asset<Dictionary<string, TextStyle>>("TextStyles");
+        content.Asset<Dictionary<string, TextStyle>>(SettingsName);
 }

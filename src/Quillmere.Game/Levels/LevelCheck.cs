@@ -10,7 +10,9 @@ using Quillmere.Progress;
 
 namespace Quillmere.Levels;
 
-/// <summary>For the content check: every level has a map that can be built, a way to win, and goals that fit its fog.</summary>
+/// <summary>
+/// For the content check: every level has a map that can be built, a place on the world map, a way to win, and goals that fit its fog.
+/// </summary>
 internal static class LevelCheck
 {
     /// <summary>The camp is checked with all the land that it can gain.</summary>
@@ -24,8 +26,9 @@ internal static class LevelCheck
         EnemyScenarioDefinition.LoadEnemyScenarioDefs();
         LevelDataManager.LoadLevelData();
         GoalManager.LoadGoals();
+        var places = Stage.Current.Templates.Find("WorldMapPlaces")?.Model.GetAllBelow<WorldMapLocation>(includeInactive: true) ?? [];
         foreach (var level in LevelDataManager.LevelData.Values)
-            CheckLevel(check, level);
+            CheckLevel(check, level, places);
 
         // What belongs to no level lies over the camp.
         foreach (var name in check.Content.Names(ContentKind.Levels))
@@ -39,8 +42,10 @@ internal static class LevelCheck
         DefinitionCheck.Forget();
     }
 
-    private static void CheckLevel(ContentCheck check, LevelData level)
+    private static void CheckLevel(ContentCheck check, LevelData level, List<WorldMapLocation> places)
     {
+        if (!level.IsEventLevel && !places.Exists(place => level.LevelID == place.m_levelID || level.LevelID == place.m_challengeLevelID))
+            Complain("has no place on the world map");
         if (level.IsALevel && !level.IsEventLevel && !level.HasWinCondition && !level.HasTomeTip) // reading it may win
             Complain("has nothing that wins it");
         if (level.IsALevel && level.ActiveStarGoals.Count > MostStars)
@@ -52,15 +57,22 @@ internal static class LevelCheck
         else
             Complain("has no map");
 
-        void Complain(string what) => check.Add(ContentKind.Sheets, LevelDataManager.k_DataResourceFileName, $"{level.LevelID} {what}.");
+        void Complain(string what) => check.Add(ContentKind.Sheets, LevelDataManager.k_DataResourceFileName, $"{level.LevelID} {what}.",
+            Csv.Read(check.Content.Read(ContentKind.Sheets, LevelDataManager.k_DataResourceFileName)!)
+                .Find(row => row.Cells[0] == level.LevelID).Line);
     }
 
     private static void CheckMap(ContentCheck check, string name, LevelData? level)
     {
+        var isWhole = true;
         ErrorSink.Reported += Hear;
         try
         {
             var map = new MapData(new LoadedXmlData("Levels/" + name).Data, Level.IsHomeLevel(name) ? _islets : []);
+            if (!isWhole)
+                return;
+
+            CheckVersion(check.Content, name, map.version, level, Complain);
             CheckCells(map, Complain);
             if (level is not null)
                 CheckFog(map, level, Complain);
@@ -76,7 +88,26 @@ internal static class LevelCheck
 
         void Complain(string mistake) => check.Add(ContentKind.Levels, name, mistake);
 
-        void Hear(string text, Exception? exception) => Complain(text);
+        void Hear(string text, Exception? exception)
+        {
+            isWhole = false;
+            Complain(text);
+        }
+    }
+
+    /// <summary>
+    /// A save goes on with the older map whose name ends in its version, or else with the present one. Tiled changes the version of a map.
+    /// </summary>
+    private static void CheckVersion(ContentFolder content, string name, float number, LevelData? level, Action<string> complain)
+    {
+        var version = MapFile.VersionText(number);
+        if (content.Has(ContentKind.Levels, $"{name}_v{version}"))
+            complain($"Its version is {version}, as that of the older map beside it: a game begun here would go on there.");
+        if (name.LastIndexOf("_v", StringComparison.Ordinal) is > 0 and var end && content.Has(ContentKind.Levels, name[..end])
+            && name[(end + 2)..] != version)
+            complain($"Its version is {version}, and its name says {name[(end + 2)..]}: a game begun here would go on elsewhere.");
+        if (level is not null && (int)number != level.MapVersion)
+            complain($"Its version is {version}, and \"Ver\" in its row {level.MapVersion}: a game begun here would be given up.");
     }
 
     private static void CheckCells(MapData map, Action<string> complain)

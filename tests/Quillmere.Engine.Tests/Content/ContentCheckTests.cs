@@ -11,13 +11,33 @@ public class ContentCheckTests
     [TestCase(ContentKind.Texts, "Term,English,Persian\nA,{0} a,ا\n",
         "texts/it:2: \"A\" has other placeholders in Persian than in English.")]
     [TestCase(ContentKind.Texts, "Term,English,Persian\nA,a,ا\nA,b,ب\n", "texts/it:3: The term \"A\" stands in texts/it already.")]
+    [TestCase(ContentKind.Texts, "Term,English,Persian\nA,a, b,ا\n", "texts/it:2: The row has 4 cells, but there are 3 headers.")]
+    [TestCase(ContentKind.Texts, "Term,English,Persian\nA,a,\uFFFD\nB,b,\uFFFD\n", "texts/it: It is not saved as UTF-8.")]
+    [TestCase(ContentKind.Texts, "Term,English,Persian\nA,a,????\nB,b,???\n",
+        "texts/it: It is not saved as UTF-8, and its Persian is lost.")]
     [TestCase(ContentKind.Sheets, "A,B\n1,\"2\n", "sheets/it:2: a quote is not closed.")]
+    [TestCase(ContentKind.Sheets, "A,B\n1,\"2\n3,\"4\"\n", "sheets/it:2: a cell goes on after its closing quote.")]
+    [TestCase(ContentKind.Sheets, "A;B\n\"1,2\";3\n", "sheets/it:1: There must be commas between the cells.")]
+    [TestCase(ContentKind.Sheets, "A,B\n1,2\n3,4,\n", "sheets/it:3: The row has 3 cells, but there are 2 headers.")]
+    [TestCase(ContentKind.Sheets, "A,B,\n1,2\n3\n", "sheets/it:3: The row has 1 cells, but there are 3 headers.")]
+    [TestCase(ContentKind.Sheets, "A,B,C\n1,2\n3,4\n", "sheets/it:1: There are 3 headers, but no row has as many cells.")]
+    [TestCase(ContentKind.Sheets, "A\n4O\n", "sheets/it:2: \"4O\" in \"A\" is no number.")]
+    [TestCase(ContentKind.Sheets, "A\n-4O\n", "sheets/it:2: \"-4O\" in \"A\" is no number.")]
+    [TestCase(ContentKind.Sheets, "A\n۴۰\n", "sheets/it:2: \"۴۰\" in \"A\" is no number.")]
+    [TestCase(ContentKind.Sheets, "A\n\"2,5O\"\n", "sheets/it:2: \"2,5O\" in \"A\" is no number.")]
     [TestCase(ContentKind.Settings, "{\n\"a\": }", "settings/it:2: ")]
     [TestCase(ContentKind.Levels, "<map>\n<tileset source=\"Sea.tsx\"/></map>", "levels/it:2: There is no tile set \"Sea\".")]
-    [TestCase(ContentKind.Levels, "<map><layer>\n<data encoding=\"csv\">1</data></layer></map>",
+    [TestCase(ContentKind.Levels, "\n<map><layer><data encoding=\"csv\"/></layer><layer><data encoding=\"csv\"/></layer></map>",
         "levels/it:2: Set the map's tile layer format to XML in Tiled.")]
     [TestCase(ContentKind.Levels, "<map>\n<layer></map>", "levels/it:2: ")]
+    [TestCase(ContentKind.Levels, "<map>\n<tileset firstgid=\"1\"/></map>", "levels/it:2: Export the tile set to a file of its own.")]
+    [TestCase(ContentKind.Levels, "\n<map infinite=\"1\"/>", "levels/it:2: Set the map to be not infinite in Tiled.")]
+    [TestCase(ContentKind.Levels, "<map><layer><data>\n<tile gid=\"I\"/></data></layer></map>", "levels/it:2: gid=\"I\" is no number.")]
+    [TestCase(ContentKind.Levels, "<map><layer><data>\n<tile gid=\"2147483649\"/></data></layer></map>",
+        "levels/it:2: The tile is turned or mirrored, which the game can't show.")]
+    [TestCase(ContentKind.Levels, "<tileset>\n<tile id=\"1\"/></tileset>", "levels/it:2: The tile has no property that says what it is.")]
     [TestCase(ContentKind.Pictures, "<svg/>", "pictures/it: ")]
+    [TestCase(ContentKind.Templates, "<object>\n<object></object>", "templates/it:2: ")]
     [TestCase(ContentKind.Templates, "<object>\n<Nobody/></object>", "templates/it:2: There is no component class \"Nobody\".")]
     [TestCase(ContentKind.Templates, "<object>\n<SpriteRenderer Picture=\"moon\"/></object>",
         "templates/it:2: There is no picture \"moon\".")]
@@ -25,7 +45,7 @@ public class ContentCheckTests
         "templates/it:2: There is no \"Misc/Nothing\" among the texts.")]
     [TestCase(ContentKind.Templates, "<object>\n<TestSign Weight=\"-1\"/></object>",
         "templates/it: TestSign.Weight can't be set. Too light.")]
-    [Expects("There is no picture", "Too light")]
+    [Expects("There is no picture", "Too light", "not closed: object")]
     public void EachMistakeIsNamedOnceWithItsFileAndLine(ContentKind kind, string text, string mistake)
     {
         using var stage = new TestStage();
@@ -37,21 +57,45 @@ public class ContentCheckTests
     }
 
     [Test]
+    public void NotesEmptyRowsAndSeveralNumbersAreInOrder()
+    {
+        using var stage = new TestStage();
+        stage.Content.Add(ContentKind.Sheets, "it", "A,B,\n\"2, 0.5\",-1\n,,,\n\nx4O,3,4O notes\n");
+
+        Assert.That(ContentCheck.Run(stage, rules: []), Is.Empty);
+    }
+
+    [Test]
+    public void WhatCanNotBeReadIsNamedAlone()
+    {
+        using var stage = new TestStage();
+        stage.Content.Add(ContentKind.Texts, "broken", "Term,English,Persian\nMisc/Owl,\"Owl,جغد\n");
+        stage.Content.Add(ContentKind.Templates, "Sign", "<object><TestSign text=\"Misc/Owl\"/></object>");
+
+        var faults = ContentCheck.Run(stage, [static _ => throw new InvalidOperationException("There are no texts.")]);
+
+        Assert.That(faults.Select(f => f.ToString()), Is.EqualTo(new[] { "texts/broken:2: a quote is not closed." }));
+    }
+
+    [Test]
     [Expects("Something else")]
     public void TheGameAddsRulesOfItsOwn()
     {
         using var stage = new TestStage();
         stage.Content.Add(ContentKind.Sheets, "_Data_Tips", "Tip\nx\n");
+        Action<ContentCheck> complain = static _ => Reports.Error("Something else.");
 
         var faults = ContentCheck.Run(stage, [
             check => check.Add(ContentKind.Sheets, "_Data_Tips", "x is no tip.", line: 2),
             check => check.Template("Owl", wantedBy: "sheets/_Data_Tips"),
-            _ => Reports.Error("Something else."),
+            complain,
         ]);
 
         Assert.That(faults.Select(f => f.ToString()), Is.EqualTo(new[]
         {
-            "content: Something else.", "sheets/_Data_Tips: There is no template \"Owl\".", "sheets/_Data_Tips:2: x is no tip.",
+            "sheets/_Data_Tips: There is no template \"Owl\".", "sheets/_Data_Tips:2: x is no tip.",
         }));
+        Assert.That(ContentCheck.Run(stage, [complain]).Single().ToString(), Is.EqualTo("content: Something else."),
+            "a complaint without a place counts when no mistake explains it");
     }
 }

@@ -21,12 +21,14 @@ public class ContentFolderTests
         Write("levels/first/Level 1.tmx", "<map/>");
         Write("sheets/_Data_Tips.csv", "Tip\nhello\n");
         Write("data/words.txt", "a\nb");
+        Write("data/.~lock.words.txt#", "of a spreadsheet that has it open");
         Write("secret.txt", "no");
         var content = new ContentFolder(_folder);
 
         Assert.That(content.Text("Levels/Level 1"), Is.EqualTo("<map/>"));
         Assert.That(content.Text("_Data_Tips"), Is.EqualTo("Num Columns: 1\nTip\nROW:\ns:hello\n"));
         Assert.That(content.Text("words"), Is.EqualTo("a\nb"));
+        Assert.That(content.Names(ContentKind.Data), Is.EqualTo(new[] { "words" }));
         foreach (var name in new[] { "Levels/Level 1_v2", "../secret", "Levels/../data/words", Path.Combine(_folder, "secret.txt"), "" })
             Assert.That(content.Text(name), Is.Null, name);
     }

@@ -60,6 +60,55 @@ public class ToolTests
     }
 
     [Test]
+    public void TheLevelEditorLosesNothingUnasked()
+    {
+        var root = Directory.CreateTempSubdirectory("quillmere-").FullName;
+        var real = ContentFolder.Locate()!;
+        foreach (var file in Directory.EnumerateFiles(real, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(root, Path.GetRelativePath(real, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+
+        var (map, newMap) = (Path.Combine(root, "levels", "Level_Start_1.tmx"), Path.Combine(root, "levels", "Level_New.tmx"));
+        using var stage = new GameStage(content: GameContent.Prepare(new ContentFolder(root)));
+        stage.Screen.Resize(1280, 720);
+        Edition.IsInEditor = true;
+        Launch.Begin(stage, "LevelEditor", language: "en");
+        stage.Run(seconds: 0.5f);
+        var (editor, panel) = (stage.Find<LevelEditorManager>()!, stage.Find<LevelEditorPanel>()!);
+        editor.Folder = Path.Combine(root, "levels");
+        var cells = editor.GetAllCellObjects().Count;
+
+        Paint();
+        panel.levelName.Text = "Level_New";
+        Assert.That(Press("Save"), Does.StartWith("Not saved: this is Level_Start_1."));
+        Assert.That((File.Exists(newMap), File.ReadAllText(map)), Is.EqualTo((false, stage.Content.Text("Levels/Level_Start_1"))));
+
+        File.Copy(map, newMap);
+        Assert.That((Press("Load"), editor.GetAllCellObjects().Count),
+            Is.EqualTo(("What you painted is not saved. Press Load again to lose it.", cells + 1)));
+        Assert.That((Press("Load"), editor.GetAllCellObjects().Count), Is.EqualTo(("Loaded version 1.8.", cells)));
+
+        Paint();
+        Assert.That(Press("Play"), Is.EqualTo("What you painted is not saved. Press Play again to lose it."));
+        Assert.That(Press("Save"), Is.EqualTo("Saved version 1.9."));
+
+        File.WriteAllText(newMap, File.ReadAllText(newMap).Replace("version=\"1.9\"", "version=\"1.8\"", StringComparison.Ordinal));
+        Assert.That(Press("Save"), Does.StartWith("Not saved: there is a Level_New_v1.8 already."));
+        Directory.Delete(root, recursive: true);
+
+        void Paint() => stage.Tap(panel.view.WorldToScreen(new Vector2(-1, 2)));
+
+        string Press(string button)
+        {
+            stage.Tap(stage.FindObject(button)!);
+            return panel.status.Text;
+        }
+    }
+
+    [Test]
     public void TheCampIsSavedAsThreeMapsThatKeepTheirOwnLand()
     {
         using var stage = new GameStage();

@@ -87,6 +87,68 @@ public class GameContentTests
         Assert.That(GameContent.Check(content).Select(f => f.Text), Does.Contain(mistake));
     }
 
+    /// <summary>Each of them makes others in all that needs the file.</summary>
+    [TestCase(ContentKind.Templates, "Kit", "</object>\n</templates>", "</templates>", "templates/ui/kit/Kit.xml:")]
+    [TestCase(ContentKind.Settings, "TextStyles", "76", "\"x\"", "settings/TextStyles.json:2: ")]
+    [TestCase(ContentKind.Sheets, "_Data_Object Definitions", "\nDreamflower_1,", "\nDreamflower_1,,",
+        "sheets/board/_Data_Object Definitions.csv:2: The row has 99 cells, but there are 98 headers.")]
+    [TestCase(ContentKind.Texts, "objects", "\nObjects/Dreamflower_1,", "\nObjects/Dreamflower_1,\"", "texts/objects.csv:19: ")]
+    [TestCase(ContentKind.Levels, "Objects", "</tileset>", "", "levels/Objects.tsx:")]
+    [TestCase(ContentKind.Levels, "Level_Start_1", "</data>", "", "levels/Level_Start_1.tmx:43: ")]
+    [Expects("templates/ui/kit/Kit.xml")]
+    public void AFileThatCanNotBeReadIsNamedAlone(ContentKind kind, string name, string was, string became, string mistake)
+    {
+        var content = GameContent.Open()!;
+        Change(content, kind, name, was, became);
+
+        Assert.That(GameContent.Check(content).Single().ToString(), Does.StartWith(mistake));
+    }
+
+    [Test]
+    public void EachWrongNameIsNamedOnceWithItsPlace()
+    {
+        var content = GameContent.Open()!;
+        Change(content, ContentKind.Sheets, "_Data_Catalog - Shop", ",Emblems,", ",Emblem,");
+        Change(content, ContentKind.Sheets, "_Data_Catalog - Build", ",MonsterHouse,", ",Houses,");
+        Change(content, ContentKind.Sheets, "_Data_Goals", ",Create,", ",Make,");
+        Change(content, ContentKind.Sheets, "_Data_Goals", ",ANY,", ",All,");
+        Change(content, ContentKind.Sheets, "_Data_Combos", ",AncientObjects,", ",Old,");
+        Change(content, ContentKind.Sheets, "_Data_Object Definitions", ",\"LifeFlowers,LifeFlowerSeeds\",", ",\"LifeFlowers,Seed\",");
+        Change(content, ContentKind.Texts, "objects", "\nObjects/Dreamflower_1,", "\nObjects/Dreamflower_One,");
+        Change(content, ContentKind.Templates, "WorldMapPlaces", "\"Level_Start_2\"", "\"Level_Start_Two\"");
+        Change(content, ContentKind.Templates, "Sounds", "VOLUME_World=\"0.6, ", "VOLUME_World=\"");
+
+        Assert.That(GameContent.Check(content).Select(static fault => fault.ToString()), Is.EqualTo(new[]
+        {
+            "sheets/board/_Data_Combos.csv:37: \"Old\" in \"Merge Category\" is no category.",
+            "sheets/board/_Data_Object Definitions.csv:2: \"LifeFlowers,Seed\" in \"Categories\" is no list of categories.",
+            "sheets/board/_Data_Object Definitions.csv:2: There is no term \"Objects/Dreamflower_1\".",
+            "sheets/economy/_Data_Catalog - Build.csv:2: \"Houses\" in \"Cost Increment Category\" is no category.",
+            "sheets/economy/_Data_Catalog - Shop.csv:2: \"Emblem\" in \"Currency\" is no currency.",
+            "sheets/levels/_Data_Goals.csv:2: \"All\" in \"Object Target Category\" is no category.",
+            "sheets/levels/_Data_Goals.csv:4: \"Make\" in \"Objective Type\" is no kind of goal.",
+            "sheets/levels/_Data_Levels.csv:3: Level_Start_2 has no place on the world map.",
+            "templates/effects/Sounds.xml:9: VOLUME_World must have a volume for each piece of MUSIC_World.",
+        }));
+    }
+
+    /// <summary>Tiled writes 1.8 or 1.10 over whatever stood there.</summary>
+    [Test]
+    public void AMapWhoseVersionLeadsASaveAstrayIsAMistake()
+    {
+        var content = GameContent.Open()!;
+        Change(content, ContentKind.Levels, "Level_Outskirts_7", "version=\"1.9\"", "version=\"1.8\"");
+        Change(content, ContentKind.Levels, "Level_Isles_2_Challenge1_v1.8", "version=\"1.8\"", "version=\"1.10\"");
+        Change(content, ContentKind.Levels, "Level_Start_1", "version=\"1.8\"", "version=\"2\"");
+
+        Assert.That(GameContent.Check(content).Select(static fault => fault.ToString()), Is.EqualTo(new[]
+        {
+            "levels/Level_Isles_2_Challenge1_v1.8.tmx: Its version is 1.1, and its name says 1.8: a game begun here would go on elsewhere.",
+            "levels/Level_Outskirts_7.tmx: Its version is 1.8, as that of the older map beside it: a game begun here would go on there.",
+            "levels/Level_Start_1.tmx: Its version is 2, and \"Ver\" in its row 1: a game begun here would be given up.",
+        }));
+    }
+
     [Test, Category("Long")]
     public void ATipThatOnlyOneOfTheTwoSheetsHasIsAMistakeUnlessTheMapTellsIt()
     {
@@ -100,6 +162,13 @@ public class GameContentTests
 
         Assert.That(GameContent.Check(content).Select(static fault => fault.Text),
             Is.EquivalentTo(missed.Select(static id => $"There is no tip \"{id}\".")));
+    }
+
+    private static void Change(ContentFolder content, ContentKind kind, string name, string was, string became)
+    {
+        var text = content.Read(kind, name)!;
+        var place = text.IndexOf(was, StringComparison.Ordinal);
+        content.Add(kind, name, text[..place] + became + text[(place + was.Length)..]);
     }
 
     private static class Misspelt

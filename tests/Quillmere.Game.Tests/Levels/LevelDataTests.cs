@@ -19,7 +19,8 @@ public class LevelDataTests
         LevelDataManager.LoadLevelData();
 
         var levels = LevelDataManager.LevelData;
-        Assert.That(levels, Has.Count.EqualTo(32));
+        Assert.That(levels.Values.Where(static level => level is { IsALevel: true, IsChallenge: false, IsEventLevel: false })
+            .Select(static level => level.LevelID), Is.EquivalentTo(PlayedLevelTests.Levels), "each level needs a plan that wins it");
         Assert.That(levels["Level_Grasslands_2"]!.Children.Select(level => level.LevelID),
             Is.EqualTo(new[] { "Level_Grasslands_3", "Level_Home" }));
         Assert.That(levels["Level_Home"]!.Parents.Single(), Is.SameAs(levels["Level_Grasslands_2"]));

@@ -5,6 +5,7 @@ using Quillmere.Effects;
 using Quillmere.Engine.Content;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Progress;
 
 namespace Quillmere.Boards;
 
@@ -13,7 +14,10 @@ namespace Quillmere.Boards;
 /// </summary>
 internal static class DefinitionCheck
 {
-    private enum Meaning { Kind, Loot, Sound, Template, TapCall, CreatedCall, DestroyedCall, NeighbourCall }
+    private enum Meaning
+    {
+        Kind, Loot, Sound, Template, Currency, Objective, Category, Categories, TapCall, CreatedCall, DestroyedCall, NeighbourCall,
+    }
 
     /// <summary>What the cells of a column name, whatever the sheet.</summary>
     private static readonly Dictionary<string, Meaning> _columns = new (Meaning Meaning, string[] Columns)[]
@@ -32,7 +36,12 @@ internal static class DefinitionCheck
         (Meaning.Sound, [
             "SFX Unique Appear", "Destroyed SFX", "On Tap: Audio", "Loot Spawn SFX", "SFX - Chamber", "SFX - Loop", "SFX - Shoot",
             "SFX - Hit"]),
-        (Meaning.Template, ["On Tap: Particles", "Destroyed VFX", "Hit Effect Prefab", "Channel Spell Particle Prefab"]),
+        (Meaning.Template, ["Prefab", "On Tap: Particles", "Destroyed VFX", "Hit Effect Prefab", "Channel Spell Particle Prefab"]),
+        (Meaning.Currency, ["Currency", "Stores Currency Enum"]),
+        (Meaning.Objective, ["Objective Type"]),
+        (Meaning.Category, [
+            "Merge Category", "Object Target Category", "Cost Increment Category", "Stop Sell if Last of Category"]),
+        (Meaning.Categories, ["Categories"]),
         (Meaning.TapCall, ["On Tap: Custom Script"]),
         (Meaning.CreatedCall, ["On Created: Custom Function"]),
         (Meaning.DestroyedCall, ["On Destroyed: Custom Function"]),
@@ -123,6 +132,10 @@ internal static class DefinitionCheck
             name == Globals.k_LEVEL_EGG || MatchObjectDefinition.Definitions.ContainsKey(name) || LootTable.LootTables.ContainsKey(name),
         Meaning.Sound => typeof(AudioManager).GetField(name) is not null
             && (content.Sounds.Has(name) || content.Sounds.Has(name + "1")), // bundles are numbered
+        Meaning.Currency => Enum.GetNames<CurrencyID>().Contains(name),
+        Meaning.Objective => Enum.GetNames<GameActionTypeID>().Contains(name),
+        Meaning.Category => Enum.GetNames<CategoryID>().Contains(name),
+        Meaning.Categories => name.Split(',', StringSplitOptions.TrimEntries).All(Enum.GetNames<CategoryID>().Contains),
         Meaning.TapCall => Component_OnTapBehavior.FindCall(name) is not null,
         Meaning.CreatedCall => CustomCalls.FindCreated(name) is not null,
         Meaning.DestroyedCall => CustomCalls.FindDestroyed(name) is not null,
@@ -136,6 +149,10 @@ internal static class DefinitionCheck
         Meaning.Loot => "object and no loot table",
         Meaning.Sound => "sound",
         Meaning.Template => "template",
+        Meaning.Currency => "currency",
+        Meaning.Objective => "kind of goal",
+        Meaning.Category => "category",
+        Meaning.Categories => "list of categories",
         _ => "operation of the game",
     };
 }

@@ -43,7 +43,7 @@ public sealed class LevelEditorManager : Component
         LoadCellsImage();
     }
 
-    /// <exception cref="InvalidDataException">There is no such map, or no cell.</exception>
+    /// <exception cref="InvalidDataException">There is no such map, or no cell, or a copy would overwrite an older map.</exception>
     public void SaveLevel(string levelName)
     {
         var cells = GetAllCellObjects();
@@ -51,7 +51,11 @@ public sealed class LevelEditorManager : Component
             throw new InvalidDataException("A map without cells is not saved.");
 
         Map = new FMapData(levelName, GetAdditiveMapResourceNames(levelName));
-        Map.SaveMapsToXML(Folder, $"_v{MapFile.VersionText(Map.Version)}");
+        var copy = $"_v{MapFile.VersionText(Map.Version)}";
+        if (File.Exists(Path.Combine(Folder, $"{levelName}{copy}.tmx")))
+            throw new InvalidDataException($"Not saved: there is a {levelName}{copy} already. Give this map another version.");
+
+        Map.SaveMapsToXML(Folder, copy);
         FixCellsPosition(cells);
         Map.InitNewMap(cells);
         Map.SaveMapsToXML(Folder, suffix: "");

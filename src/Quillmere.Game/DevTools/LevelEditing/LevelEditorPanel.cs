@@ -21,6 +21,7 @@ public sealed class LevelEditorPanel : Component
     public SceneObject tiles = null!;
 
     private string _loaded = "";
+    private bool _isUnsaved;
     private (MapTileLayerID Layer, int Gid) _brush;
 
     protected override void OnStart()
@@ -38,18 +39,25 @@ public sealed class LevelEditorPanel : Component
         Paint(((int)MathF.Round(point.X), (int)MathF.Round(point.Y)));
     }
 
-    public void Load() => Try(() =>
+    public void Load()
     {
-        editor.LoadLevel(levelName.Text);
-        _loaded = levelName.Text;
-        FillTiles(editor.Map!);
-        return "Loaded";
-    });
+        if (MayDiscard(nameof(Load)))
+            Try(() =>
+            {
+                Stage.Content.Reload(); // the map may have come only now
+                editor.LoadLevel(levelName.Text);
+                _loaded = levelName.Text;
+                FillTiles(editor.Map!);
+                return "Loaded";
+            });
+    }
 
     public void Save() => Try(() =>
     {
         if (!Edition.IsInEditor)
             throw new InvalidDataException("Only a development build saves.");
+        if (levelName.Text != _loaded)
+            throw new InvalidDataException($"Not saved: this is {_loaded}. For a new level, copy its map and load the copy.");
         editor.SaveLevel(_loaded);
         return "Saved";
     });
@@ -57,6 +65,9 @@ public sealed class LevelEditorPanel : Component
     /// <summary>As it was last saved.</summary>
     public void Play()
     {
+        if (!MayDiscard(nameof(Play)))
+            return;
+
         Preferences.Current.SetText(PlaySceneInEditor.LevelKey, _loaded);
         Stage.Scenes.Load("PlayEditedLevel");
     }
@@ -79,11 +90,23 @@ public sealed class LevelEditorPanel : Component
         _ => tile.PrefabName ?? "",
     };
 
+    /// <summary>What was painted and not saved goes only when the button is pressed again under the question.</summary>
+    private bool MayDiscard(string button)
+    {
+        var question = $"What you painted is not saved. Press {button} again to lose it.";
+        if (!_isUnsaved || status.Text == question)
+            return true;
+
+        status.Text = question;
+        return false;
+    }
+
     private void Try(Func<string> operation)
     {
         try
         {
             status.Text = $"{operation()} version {MapFile.VersionText(editor.Map!.Version)}.";
+            _isUnsaved = false;
             var size = new Vector2(editor.Map.Width, editor.Map.Height);
             view.HalfHeight = MathF.Max(size.Y, size.X * 1.5f / Stage.Screen.Aspect) / 2 + 1.5f;
             view.SceneObject.Position =
@@ -125,6 +148,7 @@ public sealed class LevelEditorPanel : Component
         var cell = editor.GetAllCellObjects().Find(candidate => candidate.Place == place) ?? editor.AddCell(place.X, place.Y, _loaded);
         cell.SetGid(_brush.Layer, _brush.Gid);
         cell.LoadImage();
+        _isUnsaved = true;
         if (!cell.TileInfos.ContainsKey(MapTileLayerID.Ground) && !cell.TileInfos.ContainsKey(MapTileLayerID.Fog))
             cell.SceneObject.DestroyNow();
     }

@@ -1,5 +1,7 @@
 using Quillmere.Behaviours;
 using Quillmere.Core;
+using Quillmere.Engine;
+using Quillmere.Engine.Content;
 using Quillmere.Engine.Sounds;
 using Quillmere.Flow;
 
@@ -35,6 +37,24 @@ public sealed class MusicManager : Singleton<MusicManager>
     public SoundClip? CurrentMusicTrack { get; private set; }
 
     public static bool Is(AudioStateID state) => AudioPlayer.AudioState == state;
+
+    /// <summary>For the content check.</summary>
+    internal static void Check(ContentCheck check)
+    {
+        if (Stage.Current.Templates.Find(nameof(AudioManager))?.Model.Get<MusicManager>() is not { } music)
+            return;
+
+        Require("Home", music.MUSIC_Home, music.VOLUME_Home);
+        Require("Level", music.MUSIC_Level, music.VOLUME_Level);
+        Require("World", music.MUSIC_World, music.VOLUME_World);
+
+        void Require(string place, SoundClip[] tracks, float[] volumes)
+        {
+            if (tracks.Length != volumes.Length)
+                check.Add(ContentKind.Templates, nameof(AudioManager),
+                    $"VOLUME_{place} must have a volume for each piece of MUSIC_{place}.");
+        }
+    }
 
     public void MusicToggled(bool isOn)
     {

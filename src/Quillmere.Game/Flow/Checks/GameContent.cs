@@ -1,6 +1,7 @@
 using System.Linq;
 using Quillmere.Boards;
 using Quillmere.Core;
+using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
@@ -18,7 +19,7 @@ public static class GameContent
     private static readonly Action<ContentCheck>[] _rules =
     [
         ObjectTemplates.Check, PopupRepository.Check, DefinitionCheck.Check, LevelCheck.Check, TipCheck.Check, CheckTerms, CodeNames.Check,
-        FeatureCheck.Check,
+        FeatureCheck.Check, MusicManager.Check,
     ];
 
     /// <summary>None when the program was started without its content.</summary>

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Linq;
+using System.Text;
+
+namespace Quillmere.Engine.Content;
+
+/// <summary>For the content check: what the game would pass over in silence when it reads a sheet or a table of texts.</summary>
+internal static class TableCheck
+{
+    /// <exception cref="FormatException">It is no sheet; the message names the line.</exception>
+    public static List<(int Line, string Mistake)> ReadSheet(string text)
+    {
+        var mistakes = Read(text, out var rows);
+        if (mistakes.Count > 0)
+            return mistakes;
+
+        SheetPacker.Pack(text);
+        return
+        [
+            .. from row in rows.Skip(1)
+               from cell in row.Cells.Zip(rows[0].Cells)
+               where !string.IsNullOrWhiteSpace(cell.Second) && IsBrokenNumber(cell.First)
+               select (row.Line, $"\"{cell.First}\" in \"{cell.Second}\" is no number."),
+        ];
+    }
+
+    /// <exception cref="FormatException">It is no table; the message names the line.</exception>
+    public static List<(int Line, string Mistake)> ReadTexts(string text)
+    {
+        // Some programs save a question mark for each letter that their code page lacks.
+        if (Ascii.IsValid(text) && text.Contains("??", StringComparison.Ordinal))
+            return [(0, "It is not saved as UTF-8, and its Persian is lost.")];
+
+        var mistakes = Read(text, out var rows);
+        if (mistakes.Count == 0 && !(rows.Count > 0 && rows[0].Cells.Contains("English") && rows[0].Cells.Contains("Persian")))
+            mistakes.Add((1, "There must be a column \"English\" and a column \"Persian\"."));
+        return mistakes;
+    }
+
+    private static List<(int Line, string Mistake)> Read(string text, out List<CsvRow> rows)
+    {
+        rows = [];
+        if (text.Contains('\uFFFD', StringComparison.Ordinal)) // stands for bytes that are none
+            return [(0, "It is not saved as UTF-8.")];
+        if (text.Split('\n', 2)[0].AsSpan().ContainsAny(';', '\t'))
+            return [(1, "There must be commas between the cells.")];
+
+        rows = Csv.Read(text);
+        var headers = rows.Count == 0 ? [] : rows[0].Cells;
+        var misfits = rows.Skip(1).Where(row => !Fits(row.Cells, headers)).ToList();
+        return misfits.Count > 1 && misfits.Count == rows.Count - 1
+            ? [(1, $"There are {headers.Length} headers, but no row has as many cells.")]
+            : misfits.ConvertAll(row => (row.Line, $"The row has {row.Cells.Length} cells, but there are {headers.Length} headers."));
+    }
+
+    /// <summary>Only notes may be missing, which have no header, and rows that are empty count for nothing.</summary>
+    private static bool Fits(string[] cells, string[] headers) =>
+        (cells.Length <= headers.Length && headers.Skip(cells.Length).All(string.IsNullOrWhiteSpace))
+        || Array.TrueForAll(cells, static cell => cell.Length == 0);
+
+    /// <summary>A number or several between commas, in the digits that the game reads.</summary>
+    private static bool IsBrokenNumber(string cell) =>
+        cell.AsSpan().TrimStart(" +-.") is [var first, ..] && char.IsDigit(first)
+        && cell.Split(',').Any(static part => !double.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out _));
+}
