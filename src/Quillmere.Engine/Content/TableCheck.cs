@@ -56,7 +56,8 @@ internal static class TableCheck
         rows = Csv.Read(text);
         var headers = rows.Count == 0 ? [] : rows[0].Cells;
         var misfits = (from block in rows.Chunk(RowsThatExcelSavesTogether)
-                       where !Array.TrueForAll(block, row => row.Cells.Length < headers.Length && row.Cells.Length == block[0].Cells.Length)
+                       let width = block[0].Cells.Length
+                       where block.Length == 1 || width >= headers.Length || !Array.TrueForAll(block, row => row.Cells.Length == width)
                        from row in block
                        where !Fits(row.Cells, headers)
                        select row).ToList();
