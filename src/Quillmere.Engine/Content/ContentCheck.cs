@@ -9,9 +9,6 @@ namespace Quillmere.Engine.Content;
 /// <summary>Reads everything in the content folder and names the mistakes. The game adds rules of its own.</summary>
 public sealed partial class ContentCheck(Stage stage)
 {
-    /// <summary>Stands for the file where none is known.</summary>
-    private const string Somewhere = "content";
-
     private readonly List<ContentFault> _faults = [];
     private readonly List<ContentFault> _heard = [];
 
@@ -25,12 +22,9 @@ public sealed partial class ContentCheck(Stage stage)
         if (check._faults.Count == 0)
             check.Contents(rules);
 
-        var found = check._faults.Select(f => f.Text).ToHashSet();
-        var faults = check._faults.Concat(check._heard.Where(f => !found.Contains(f.Text))).Distinct()
-            .OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line).ToList();
-
         // What the game complains of in loading is mostly a mistake that has been named with its place.
-        return faults.FindAll(f => f.File != Somewhere) is { Count: > 0 } placed ? placed : faults;
+        var faults = check._faults.Count > 0 ? check._faults : check._heard;
+        return [.. faults.Distinct().OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line)];
     }
 
     public void Add(ContentKind kind, string name, string mistake, int line = 0) =>
@@ -81,7 +75,7 @@ public sealed partial class ContentCheck(Stage stage)
         foreach (var name in Content.Templates.Names)
             Template(name, $"templates/{name}");
         foreach (var rule in rules)
-            Listen(Somewhere, () => rule(this));
+            Listen("content", () => rule(this));
     }
 
     private void Texts()
@@ -99,7 +93,7 @@ public sealed partial class ContentCheck(Stage stage)
                     Add(ContentKind.Texts, name, $"The term \"{cells[0]}\" stands in {first} already.", line);
                 }
 
-                var (inEnglish, inPersian) = (cells[english], cells[persian]);
+                var (inEnglish, inPersian) = (cells.ElementAtOrDefault(english) ?? "", cells.ElementAtOrDefault(persian) ?? "");
                 if (inEnglish.Length == 0 || inPersian.Length == 0)
                     Add(ContentKind.Texts, name, $"\"{cells[0]}\" has no {(inEnglish.Length == 0 ? "English" : "Persian")} text.", line);
                 else if (!Placeholders(inEnglish).SetEquals(Placeholders(inPersian)))

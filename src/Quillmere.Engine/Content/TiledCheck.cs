@@ -33,6 +33,7 @@ internal static class TiledCheck
             "The tile is turned or mirrored, which the game can't show.",
         "tile" when element.Parent!.Name == "tileset" && element.Element("properties")?.Element("property") is null =>
             "The tile has no property that says what it is.",
+        "wangsets" => "Remove the terrain sets in Tiled: behind them the game finds no tiles.",
         "tile" or "tileset" or "layer" when element.Attributes().FirstOrDefault(IsBrokenNumber) is { } number => $"{number} is no number.",
         _ => null,
     };

@@ -36,6 +36,7 @@ public class ContentCheckTests
     [TestCase(ContentKind.Levels, "<map><layer><data>\n<tile gid=\"2147483649\"/></data></layer></map>",
         "levels/it:2: The tile is turned or mirrored, which the game can't show.")]
     [TestCase(ContentKind.Levels, "<tileset>\n<tile id=\"1\"/></tileset>", "levels/it:2: The tile has no property that says what it is.")]
+    [TestCase(ContentKind.Levels, "<tileset>\n<wangsets/></tileset>", "levels/it:2: Remove the terrain sets in Tiled: ")]
     [TestCase(ContentKind.Pictures, "<svg/>", "pictures/it: ")]
     [TestCase(ContentKind.Templates, "<object>\n<object></object>", "templates/it:2: ")]
     [TestCase(ContentKind.Templates, "<object>\n<Nobody/></object>", "templates/it:2: There is no component class \"Nobody\".")]
@@ -57,10 +58,12 @@ public class ContentCheckTests
     }
 
     [Test]
-    public void NotesEmptyRowsAndSeveralNumbersAreInOrder()
+    public void NotesEmptyRowsSeveralNumbersAndNamesWithDigitsAreInOrder()
     {
         using var stage = new TestStage();
-        stage.Content.Add(ContentKind.Sheets, "it", "A,B,\n\"2, 0.5\",-1\n,,,\n\nx4O,3,4O notes\n");
+        stage.Content.Add(ContentKind.Sheets, "it", "A,B,C; D,\n\"2, 0.5\",-1,coin\n,,,,\n\nx4O,3,3-coins,4O notes\n");
+
+        stage.Content.Add(ContentKind.Sheets, "by Excel", "A,B\n1,2\n" + string.Concat(Enumerable.Repeat("3,\n", 14)) + "4\n5\n");
 
         Assert.That(ContentCheck.Run(stage, rules: []), Is.Empty);
     }

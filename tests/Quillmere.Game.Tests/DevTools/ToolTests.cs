@@ -89,6 +89,8 @@ public class ToolTests
         File.Copy(map, newMap);
         Assert.That((Press("Load"), editor.GetAllCellObjects().Count),
             Is.EqualTo(("What you painted is not saved. Press Load again to lose it.", cells + 1)));
+        Paint();
+        Assert.That(Press("Load"), Does.StartWith("What you painted is not saved."), "whoever paints on is asked anew");
         Assert.That((Press("Load"), editor.GetAllCellObjects().Count), Is.EqualTo(("Loaded version 1.8.", cells)));
 
         Paint();

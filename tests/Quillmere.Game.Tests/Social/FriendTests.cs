@@ -232,14 +232,15 @@ public class FriendTests
             [.. Game.Instance!.CurrentLevel!.GetSaveDataObject().m_drawnObjectsData!.Select(static thing => thing.m_prefabName).Order()];
     }
 
-    [TestCase(APIType.StartGetPackCamps, "This player hasn't pitched a camp yet.")]
-    [TestCase(APIType.GetPackUser, "This player hasn't pitched a camp yet.")]
-    [TestCase(APIType.EndGetPackCamps, null)]
-    public void AVisitThatTheServerForbidsEndsThereUnlessTheWholeCampHasCome(APIType forbidden, string? word)
+    [TestCase(APIType.StartGetPackCamps, Trouble.Forbid, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.StartGetPackCamps, Trouble.Unknown, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.GetPackUser, Trouble.Forbid, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.EndGetPackCamps, Trouble.Forbid, null)]
+    public void AVisitThatTheServerForbidsEndsThereUnlessTheWholeCampHasCome(APIType forbidden, Trouble trouble, string? word)
     {
         using var stage = Arrive();
         stage.OpenHub();
-        stage.Server.Mood = call => call.Operation == forbidden ? Trouble.Forbid : Trouble.None;
+        stage.Server.Mood = call => call.Operation == forbidden ? trouble : Trouble.None;
 
         stage.Press("ninepebbles", "ButtonVisit");
 

@@ -14,6 +14,8 @@ namespace Quillmere.DevTools;
 /// <summary>The controls of the level editor: a level's name, a list of tiles, and the mouse that paints with the chosen one.</summary>
 public sealed class LevelEditorPanel : Component
 {
+    private const string Question = "What you painted is not saved. ";
+
     public LevelEditorManager editor = null!;
     public CameraView view = null!;
     public TextField levelName = null!;
@@ -93,7 +95,7 @@ public sealed class LevelEditorPanel : Component
     /// <summary>What was painted and not saved goes only when the button is pressed again under the question.</summary>
     private bool MayDiscard(string button)
     {
-        var question = $"What you painted is not saved. Press {button} again to lose it.";
+        var question = $"{Question}Press {button} again to lose it.";
         if (!_isUnsaved || status.Text == question)
             return true;
 
@@ -149,6 +151,8 @@ public sealed class LevelEditorPanel : Component
         cell.SetGid(_brush.Layer, _brush.Gid);
         cell.LoadImage();
         _isUnsaved = true;
+        if (status.Text.StartsWith(Question, StringComparison.Ordinal))
+            status.Text = ""; // whoever paints on has not said yes
         if (!cell.TileInfos.ContainsKey(MapTileLayerID.Ground) && !cell.TileInfos.ContainsKey(MapTileLayerID.Fog))
             cell.SceneObject.DestroyNow();
     }
