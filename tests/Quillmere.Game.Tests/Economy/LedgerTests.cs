@@ -235,6 +235,20 @@ public class LedgerTests
         Assert.That((orbs.Count, Math.Abs(orbs[0].X - orbs[1].X)), Is.EqualTo((2, 3.58f)).Within(0.1f));
     }
 
+    [TestCase("GoldStorage_3", CurrencyID.Emblems, CategoryID.Coins, 1400 + 14)]
+    [TestCase("StoneStorage_3", CurrencyID.Stone, CategoryID.StoneBricks, 1400)]
+    public void WhatABankHeldLiesInTheCampWhenItIsSold(string kind, CurrencyID currency, CategoryID things, int worth)
+    {
+        var bank = _stage.Put(kind);
+        Currencies.Fill(CurrencyID.Emblems);
+        Currencies.Fill(CurrencyID.Stone);
+        bank.TrySell(disableConfirm: true, ignoreSellable: false);
+        _stage.Run(seconds: 1);
+
+        Assert.That(Currencies.GetCurrencyAmount(currency), Is.EqualTo(Globals.CurrencyBaseStorageAmounts[currency]));
+        Assert.That(WorthOf(Orbs.Single(orb => orb.CustomLootBundle.HoldsOnly(things))), Is.EqualTo(worth));
+    }
+
     [TestCase("is held", false)]
     [TestCase("flies with the wind", false)]
     [TestCase("holds more than coins", false)]
@@ -256,6 +270,22 @@ public class LedgerTests
 
         Currencies.KeepInCamp(CurrencyID.Emblems, 4);
         Assert.That(Orbs.ConvertAll(WorthOf), Is.EqualTo(join ? new[] { 7 } : [3, 4]));
+    }
+
+    [Test]
+    [Expects("already occupied")]
+    public void ABankThatIsWrappedUpTakesNoCoinsAlong()
+    {
+        var (bank, other) = (_stage.Put("GoldStorage_3"), _stage.Put("GoldStorage_3"));
+        Currencies.Fill(CurrencyID.Emblems);
+        other.VacateMetaCell();
+        other.SetRootPosition(bank.Position2D); // as in the midst of a merge
+        _stage.ComeBackAfter(TimeSpan.Zero);
+        Assert.That((Currencies.Emblems, Currencies.CurrencyCaps[CurrencyID.Emblems]), Is.EqualTo((3300, 1900)));
+
+        Orbs.Single().Tapped();
+        _stage.Run(seconds: 1);
+        Assert.That((Currencies.Emblems, Currencies.CurrencyCaps[CurrencyID.Emblems]), Is.EqualTo((3300, 3300)));
     }
 
     [Test]
