@@ -4,9 +4,11 @@ using Quillmere.Progress;
 
 namespace Quillmere.Features;
 
-/// <summary>Keeps the time until a date on its label.</summary>
+/// <summary>Keeps the time until a date on its label, and is seen once that is near enough to matter.</summary>
 public sealed class Countdown : Localized
 {
+    private const int MostDaysSeen = 99;
+
     public Label label = null!;
 
     /// <summary>The term that the time goes into; empty for the time alone.</summary>
@@ -34,6 +36,7 @@ public sealed class Countdown : Localized
             return;
 
         _shown = shown;
+        Get<Widget>()?.Opacity = left.Days > MostDaysSeen ? 0 : 1; // switched off, it would never come back
         var time = ShowsTwoUnits ? HWEventDefinition.FormatTimeSpan(left) : HWEventDefinition.FormatTimeSpanWithUnits(left);
         label.Text = Term == "" ? time : ScriptLocalization.Format(Term, time);
     }

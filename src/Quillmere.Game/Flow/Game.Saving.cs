@@ -20,6 +20,7 @@ public sealed partial class Game
     public bool DeleteCurrentLevel;
 
     private bool _hasToldOfFailedSave;
+    private bool _hasPaused;
 
     /// <summary>The level whose board stands. While scenes change there is none: it was saved before that.</summary>
     internal Level? LevelToSave => m_currentScene == SceneID.Scene_Level && GameState == GameStateID.InLevel ? CurrentLevel : null;
@@ -102,6 +103,7 @@ public sealed partial class Game
 
         if (paused)
         {
+            _hasPaused = true;
             SaveCurrentSceneAndPlayerData();
             Notifications?.ScheduleNotifications();
             return;
@@ -110,7 +112,9 @@ public sealed partial class Game
         Notifications?.ClearAllNotifications();
         Component_MonsterHome.Application_UnSuspended();
         EngineCustomEventSender.Application_UnSuspended();
-        AndroidBackPathItem.ResetAndInitStack();
+        if (_hasPaused) // else the computer has slept, and the player is still on their way
+            AndroidBackPathItem.ResetAndInitStack();
+        _hasPaused = false;
     }
 
     protected override void OnQuit()

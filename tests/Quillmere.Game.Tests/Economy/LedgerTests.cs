@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using NUnit.Framework;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Backend.Offers;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
@@ -16,6 +17,8 @@ namespace Quillmere.Tests.Economy;
 public class LedgerTests
 {
     private ScreenStage _stage = null!;
+
+    private static List<DrawnObject> Orbs => DrawnObject.OffGridObjects.FindAll(static thing => thing.SceneObject.Has<LootOrb>());
 
     [SetUp]
     public void Open()
@@ -217,9 +220,7 @@ public class LedgerTests
             _stage.Put("LivingStone_5").TrySell(disableConfirm: true, ignoreSellable: false);
         _stage.Run(seconds: 1);
 
-        var orb = DrawnObject.OffGridObjects.Single(static other => other.SceneObject.Has<LootOrb>());
-        Assert.That(orb.CustomLootBundle.PrefabLoot.Sum(static name => MatchObjectDefinition.Definitions[name]!.Strength),
-            Is.EqualTo(Worth - Room));
+        Assert.That(WorthOf(Orbs.Single()), Is.EqualTo(Worth - Room));
         Assert.That(Currencies.IsFull(CurrencyID.Emblems));
     }
 
@@ -230,8 +231,61 @@ public class LedgerTests
         Currencies.KeepInCamp(CurrencyID.Stone, 100);
         _stage.Run(seconds: 1);
 
-        var orbs = DrawnObject.OffGridObjects.FindAll(static other => other.SceneObject.Has<LootOrb>());
+        var orbs = Orbs;
         Assert.That((orbs.Count, Math.Abs(orbs[0].X - orbs[1].X)), Is.EqualTo((2, 3.58f)).Within(0.1f));
+    }
+
+    [TestCase("GoldStorage_3", CurrencyID.Emblems, CategoryID.Coins, 1400 + 14)]
+    [TestCase("StoneStorage_3", CurrencyID.Stone, CategoryID.StoneBricks, 1400)]
+    public void WhatABankHeldLiesInTheCampWhenItIsSold(string kind, CurrencyID currency, CategoryID things, int worth)
+    {
+        var bank = _stage.Put(kind);
+        Currencies.Fill(CurrencyID.Emblems);
+        Currencies.Fill(CurrencyID.Stone);
+        bank.TrySell(disableConfirm: true, ignoreSellable: false);
+        _stage.Run(seconds: 1);
+
+        Assert.That(Currencies.GetCurrencyAmount(currency), Is.EqualTo(Globals.CurrencyBaseStorageAmounts[currency]));
+        Assert.That(WorthOf(Orbs.Single(orb => orb.CustomLootBundle.HoldsOnly(things))), Is.EqualTo(worth));
+    }
+
+    [TestCase("is held", false)]
+    [TestCase("flies with the wind", false)]
+    [TestCase("holds more than coins", false)]
+    [TestCase("is being sold", false)]
+    [TestCase("was saved", true)]
+    public void CoinsJoinThoseOfAnOlderBubbleIfItRestsAndHoldsNothingElse(string state, bool join)
+    {
+        Currencies.KeepInCamp(CurrencyID.Emblems, 3);
+        _stage.Run(seconds: 0.1f);
+        var older = Orbs.Single();
+        switch (state)
+        {
+            case "is held": _stage.Press(CameraManager.Camera!.WorldToScreen(older.DrawnObjectPosition2D)); break;
+            case "flies with the wind": older.SceneObject.Add<Component_WindCarried>(); break;
+            case "holds more than coins": older.CustomLootBundle.AddLoot("Dreamflower_1"); break;
+            case "is being sold": older.TrySetToSetToDying(DeathReasonID.Sold); break;
+            case "was saved": _stage.ComeBackAfter(TimeSpan.Zero); break;
+        }
+
+        Currencies.KeepInCamp(CurrencyID.Emblems, 4);
+        Assert.That(Orbs.ConvertAll(WorthOf), Is.EqualTo(join ? new[] { 7 } : [3, 4]));
+    }
+
+    [Test]
+    [Expects("already occupied")]
+    public void ABankThatIsWrappedUpTakesNoCoinsAlong()
+    {
+        var (bank, other) = (_stage.Put("GoldStorage_3"), _stage.Put("GoldStorage_3"));
+        Currencies.Fill(CurrencyID.Emblems);
+        other.VacateMetaCell();
+        other.SetRootPosition(bank.Position2D); // as in the midst of a merge
+        _stage.ComeBackAfter(TimeSpan.Zero);
+        Assert.That((Currencies.Emblems, Currencies.CurrencyCaps[CurrencyID.Emblems]), Is.EqualTo((3300, 1900)));
+
+        Orbs.Single().Tapped();
+        _stage.Run(seconds: 1);
+        Assert.That((Currencies.Emblems, Currencies.CurrencyCaps[CurrencyID.Emblems]), Is.EqualTo((3300, 3300)));
     }
 
     [Test]
@@ -269,4 +323,7 @@ public class LedgerTests
 
         Assert.That((HWCurrencyManager.TryAdjustCurrency(Id, delta), HWCurrencyManager.GetCurrencyValue(Id)), Is.EqualTo((isDone, after)));
     }
+
+    private static int WorthOf(DrawnObject orb) =>
+        (int)orb.CustomLootBundle.PrefabLoot.Sum(static name => MatchObjectDefinition.Definitions[name]!.Strength);
 }

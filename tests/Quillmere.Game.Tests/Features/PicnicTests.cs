@@ -6,6 +6,7 @@ using Quillmere.Features;
 using Quillmere.Features.CampAndChill;
 using Quillmere.Interface;
 using Quillmere.Services.Logging;
+using Quillmere.Tests.Screens;
 
 namespace Quillmere.Tests.Features;
 
@@ -54,6 +55,20 @@ public class PicnicTests
         stage.CloseAllFor(seconds: 3);
         Assert.That((Picnic.PlayerData.Step, Picnic.PlayerData.Points, stage.Shows("PicnicBar")), Is.EqualTo((1, 8, false)));
         Assert.That(Visiting.InOrbs, Has.One.EqualTo("LifeTree_2"));
+    }
+
+    [TestCase("Feature-PicnicBegins", "99 days left")]
+    [TestCase("Feature-PicnicLadder", "99 days, 21 hours")]
+    [TestCase("Feature-SeasonTracks", "99 days left")]
+    public void TheTimeLeftIsSeenOnceItIsLessThanAHundredDays(string panel, string timeLeft)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        SampleTests.Open(panel, stage);
+        Assert.That((stage.Shows("PicnicButton/Timer"), stage.Shows("Book/Timer")), Is.EqualTo((false, false)));
+
+        stage.Clock.SetUtcNow(Picnic.CampAndChillData!.EndDate.AddDays(-99.9));
+        stage.Step();
+        Assert.That((stage.Read("PicnicButton/Timer"), stage.Read("Book/Timer")), Is.EqualTo(("99 days left", timeLeft)));
     }
 
     [Test]

@@ -1,7 +1,10 @@
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Economy;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 
 namespace Quillmere.Tests.Flow;
 
@@ -35,6 +38,20 @@ public class AwakeningTests
         var level = Game.Instance!.CurrentLevel!;
         Wake(stage);
         Assert.That((Game.Instance.CurrentLevel, level.Data.TimesExitedWithoutEnd), Is.EqualTo((level, 0)));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void TheBackKeyStillLeadsToTheMapUnlessTheWindowWasMinimised(bool wasMinimised)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        AndroidBackPathItem.AddWorldMap();
+        if (wasMinimised)
+            stage.Pause(true);
+        Wake(stage);
+        stage.Strike(Key.Escape);
+        stage.Settle();
+        Assert.That((Game.InWorld, PopupManager.ModalDialogs.Count), Is.EqualTo(wasMinimised ? (false, 1) : (true, 0)));
     }
 
     [Test]

@@ -47,6 +47,16 @@ public class EndingTests
     }
 
     [Test]
+    public void TheGemsStayWhereTheyAreWhenTheOtherBarsGo()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        var place = stage.Widget("Bar_Premium").Position;
+        Level.SetState(LevelStateID.Complete);
+        stage.Run(seconds: 0.1f);
+        Assert.That((stage.Shows("Bar_Energy"), stage.Widget("Bar_Premium").Position), Is.EqualTo((false, place)));
+    }
+
+    [Test]
     public void AWinDoesNotWaitForLifeWhereNothingCanGrow()
     {
         using var stage = new ScreenStage(Place.Level);

@@ -23,7 +23,9 @@ public static partial class CustomCalls
         Currencies.UpdateCurrencyCap(kind.CurrencyTypeStored, (int)storageCreated.Strength, decreaseCurrencyIfCapSinksBelowIt: false);
     }
 
-    /// <summary>Merging never costs the player anything: the larger storage comes a moment later.</summary>
+    /// <summary>
+    /// What it held lies in the camp when it is sold or broken, and stays in the purse when it comes back: merged, or out of a bubble.
+    /// </summary>
     public static void Destroyed_CurrencyStorage(DrawnObject storageDestroyed, DeathReasonID deathReason)
     {
         if (storageDestroyed.IsIcon)
@@ -31,9 +33,11 @@ public static partial class CustomCalls
 
         var kind = storageDestroyed.Definition;
         var size = (int)storageDestroyed.Strength;
-        Currencies.UpdateCurrencyCap(kind.CurrencyTypeStored, -size,
-            deathReason is not (DeathReasonID.MasterMatched or DeathReasonID.SlaveMatched));
-        if (deathReason is not (DeathReasonID.SoldOrTrashed or DeathReasonID.Sold or DeathReasonID.NoHPLeft))
+        var isGone = deathReason is DeathReasonID.SoldOrTrashed or DeathReasonID.Sold or DeathReasonID.NoHPLeft;
+        var held = Currencies.GetCurrencyAmount(kind.CurrencyTypeStored);
+        Currencies.UpdateCurrencyCap(kind.CurrencyTypeStored, -size, decreaseCurrencyIfCapSinksBelowIt: isGone);
+        Currencies.KeepInCamp(kind.CurrencyTypeStored, held - Currencies.GetCurrencyAmount(kind.CurrencyTypeStored));
+        if (!isGone)
             return;
 
         var name = ScriptLocalization.Get(kind.CurrencyTypeStored == CurrencyID.Emblems ? "Script/CoinStorage" : "Script/StoneStorage");

@@ -1,4 +1,5 @@
 using System.Linq;
+using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Flow;
@@ -17,7 +18,8 @@ public static partial class Currencies
     }
 
     /// <summary>
-    /// In the camp they come in an orb; from elsewhere they are taken home. What is less than the smallest thing is lost.
+    /// In the camp they come in an orb, with all that lay there in others; from elsewhere they are taken home. What is less than the
+    /// smallest thing is lost.
     /// </summary>
     public static void CreateCurrencyInCamp(CurrencyID type, int amount)
     {
@@ -33,12 +35,13 @@ public static partial class Currencies
             return;
         }
 
-        var things = SplitIntoThings(amount, type == CurrencyID.Emblems ? CategoryID.Coins : CategoryID.StoneBricks);
+        var category = type == CurrencyID.Emblems ? CategoryID.Coins : CategoryID.StoneBricks;
+        var things = SplitIntoThings(amount, category);
         if (things.Count == 0)
             return;
 
         if (Game.InAHomeArea && !Game.IsChangingScenes) // a camp that is being left has been saved already
-            DropInOrb(things);
+            DropInOrb(things, category);
         else
             things.ForEach(static name => SaveLoad.AddItemToSavedBringHomeRewards(name));
     }
@@ -61,15 +64,26 @@ public static partial class Currencies
         return things;
     }
 
-    private static void DropInOrb(List<string> things)
+    private static void DropInOrb(List<string> things, CategoryID category)
     {
         if (LootOrb.Create(things[0]) is not { } thing || thing.Get<LootOrb>() is not { } orb)
             return;
 
         foreach (var name in things.Skip(1))
             orb.AddTreasure(name);
+        foreach (var older in DrawnObject.OffGridObjects.FindAll(other => IsToBeTakenOver(other, category)))
+        {
+            orb.AddAllTreasures(older.CustomLootBundle);
+            older.DestroyDrawnObject(DeathReasonID.Replaced);
+        }
+
         thing.SetRootPosition(orb.FindRoomBesideOthers(Globals.Vec2(Globals.GetScreenCenter_WorldSpace())));
         thing.UpdateZ(forceUpdate: true);
         thing.MainInitialization(); // else the next orb would not see it there
     }
+
+    /// <summary>An orb at rest with nothing else in it: neither one in the player's hand nor one that the wind carries.</summary>
+    private static bool IsToBeTakenOver(DrawnObject thing, CategoryID category) =>
+        thing.SceneObject.Has<LootOrb>() && thing.Idle() && thing is { Selected: false, Dead: false }
+        && !thing.SceneObject.Has<Component_WindCarried>() && thing.CustomLootBundle.HoldsOnly(category);
 }

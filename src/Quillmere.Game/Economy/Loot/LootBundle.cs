@@ -139,6 +139,8 @@ public sealed class LootBundle
 
     public bool CheckContentsFor_Category(CategoryID category) => CheckContentsFor_Category_AndGetDef(category) is not null;
 
+    public bool HoldsOnly(CategoryID category) => HasLoot && Kinds.Count(kind => kind.HasCategory(category)) == Count;
+
     public MatchObjectDefinition? CheckContentsFor_Tier2Nest_AndGetDef() =>
         Kinds.FirstOrDefault(static kind => kind.ItemLevel == ItemLevelOfTier2Nests && kind.HasCategory(CategoryID.Nests));
 

@@ -15,11 +15,15 @@ public sealed class BarRow : Component
     /// <summary>The width of the screen that belongs to others.</summary>
     public float Taken;
 
+    /// <summary>Off once most bars go for good, or the last one would jump into the corner.</summary>
+    public bool ClosesRanks = true;
+
     private float _room;
 
     protected override void OnStep()
     {
-        CloseRanks();
+        if (ClosesRanks)
+            CloseRanks();
         if (Stage.Widgets.Root is not { } screen || screen.Width - Taken == _room)
             return;
 

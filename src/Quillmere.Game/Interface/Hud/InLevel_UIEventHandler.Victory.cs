@@ -82,6 +82,7 @@ public sealed partial class InLevel_UIEventHandler
     /// <summary>The gems stay: they pay for what is taken home.</summary>
     public void HideNonLevelWinUI()
     {
+        Obj_Bar_Premium.FindAbove<BarRow>()?.ClosesRanks = false;
         UberShopButton.SceneObject.Active = Obj_HomeArea_ExitToWorldButton.Active = Obj_NormalLevel_ExitButton.Active = false;
         Obj_DragonBookButton.Active = ScoreLabel.SceneObject.Active = false;
         ObjectInfoBar_ShowHideButton.Active = ObjectInforBar_Container.Active = TomeTipContainer.Active = false;
