@@ -158,6 +158,7 @@ public class SettingsTests
     [TestCase("„Nova“", "„Nova“")]
     [TestCase("R2 [ff0000", "\"R2 (ff0000\"")]
     [TestCase("", null, true)]
+    [TestCase("  ", null, true)]
     [TestCase("Nova €", null, true)]
     [TestCase("5h1t", null)]
     public void ADragonTakesOnlyAFitName(string typed, string? name, bool asksAgain = false)
