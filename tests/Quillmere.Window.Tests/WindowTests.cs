@@ -40,6 +40,15 @@ public class WindowTests
     }
 
     [Test]
+    public void UntilItsFirstPictureTheWindowIsPurple()
+    {
+        var shown = Raylib.LoadImageFromScreen();
+        var corner = Raylib.GetImageColor(shown, shown.Width - 1, shown.Height - 1);
+        Raylib.UnloadImage(shown);
+        Assert.That((corner.R, corner.G, corner.B), Is.EqualTo((0x6d, 0x4b, 0xb4)));
+    }
+
+    [Test]
     public void ThePictureOnTheScreenIsTheOneThatIsDrawnWithoutAWindow()
     {
         Launch.Begin(_stage, scene: null, language: "en");
