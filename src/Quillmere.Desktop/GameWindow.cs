@@ -76,6 +76,7 @@ public sealed class GameWindow : IDisposable
         stage.Input.ReadClipboard = Raylib.GetClipboardText_;
         stage.Input.WriteClipboard = Raylib.SetClipboardText;
         _input.Poll();
+        ShowDusk();
         stage.Scenes.Arrived += (_, _) => _sceneIsNew = true;
     }
 
@@ -172,6 +173,16 @@ public sealed class GameWindow : IDisposable
 
     private void BeginToLeave() =>
         (_farewell, _endOfPatience) = (_stage.Leaving?.Invoke() ?? Task.CompletedTask, _watch.Elapsed.TotalSeconds + Patience);
+
+    /// <summary>The colour of the first picture's sky. Before that, the window would show black, or what lies behind it.</summary>
+    private static void ShowDusk()
+    {
+        for (var i = 0; i < 2; i++) // after a change of size the driver may draw once more in the old one
+        {
+            Raylib.ClearBackground(new Color(0x6d, 0x4b, 0xb4));
+            Raylib.SwapScreenBuffer();
+        }
+    }
 
     private unsafe void ShowIcon()
     {

@@ -62,7 +62,7 @@ internal sealed partial class LinuxClicks
 
             const int PlaceOfTime = 40;
             const int PlaceOfButton = 56;
-            if (heard.Kind is RawButtonPress or RawButtonRelease && Marshal.ReadInt32(heard.Data, PlaceOfButton) == MainButton)
+            if (heard.Kind is RawButtonPress or RawButtonRelease && IsMain(Marshal.ReadInt32(heard.Data, PlaceOfButton)))
                 into.Add(new Click(heard.Kind == RawButtonPress, FindPlace(Marshal.ReadIntPtr(heard.Data, PlaceOfTime))));
             XFreeEventData(_display, ref heard);
         }
@@ -79,6 +79,14 @@ internal sealed partial class LinuxClicks
         const uint MainButtonDown = 1 << 8;
         return XQueryPointer(_display, XDefaultRootWindow(_display), out _, out _, out _, out _, out _, out _, out var buttons)
             && (buttons & MainButtonDown) != 0;
+    }
+
+    /// <summary>An event numbers the buttons as they lie on the mouse. For the left hand they may mean something else.</summary>
+    private bool IsMain(int button)
+    {
+        Span<byte> meanings = stackalloc byte[byte.MaxValue];
+        var count = XGetPointerMapping(_display, ref MemoryMarshal.GetReference(meanings), meanings.Length);
+        return button <= count && meanings[button - 1] == MainButton;
     }
 
     /// <summary>
@@ -108,6 +116,9 @@ internal sealed partial class LinuxClicks
     [return: MarshalAs(UnmanagedType.Bool)]
     private static partial bool XQueryPointer(nint display, nint window, out nint root, out nint child,
         out int xOnScreen, out int yOnScreen, out int x, out int y, out uint buttons);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetPointerMapping(nint display, ref byte meanings, int room);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);

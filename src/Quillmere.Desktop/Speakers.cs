@@ -1,6 +1,7 @@
 using System.IO;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Threading;
 using Quillmere.Engine;
 using Quillmere.Engine.Sounds;
 using Raylib_cs;
@@ -40,14 +41,22 @@ internal sealed unsafe partial class Speakers : IDisposable
         if (!_works)
             return;
 
-        Raylib.UnloadAudioStream(_stream);
-        Raylib.CloseAudioDevice();
+        // Where the sound server has ended before, the library waits for its answer for ever.
+        var closing = new Thread(Close) { IsBackground = true, Name = "closing the speakers" };
+        closing.Start();
+        closing.Join(TimeSpan.FromSeconds(1));
         _mixer = null;
     }
 
     /// <summary>Linux's sound library fills the console with complaints when there is nothing to open.</summary>
     private static bool MayHaveDevice() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
         || Directory.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse"));
+
+    private void Close()
+    {
+        Raylib.UnloadAudioStream(_stream);
+        Raylib.CloseAudioDevice();
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Linq;
 using System.Numerics;
 using Quillmere.Engine.Drawing;
@@ -21,6 +22,8 @@ internal sealed class WindowInput(InputState input, Screen screen)
     private Vector2 _staleMouse;
     private Vector2? _doubtedMouse;
     private int _looksSinceDoubt;
+    private bool _wasCovered; // at the last look, where the mouse was
+    private long _lastQuestion;
 
     /// <summary>F11, or Alt and Enter: the window is to fill the screen, or to leave it.</summary>
     public bool IsScreenKeyPressed { get; private set; }
@@ -95,6 +98,20 @@ internal sealed class WindowInput(InputState input, Screen screen)
         return _doubtedMouse.Value;
     }
 
+    /// <summary>Whether another program's window covers the game where the mouse is. A press may close it, but isn't the game's.</summary>
+    private bool IsCovered()
+    {
+        const double BetweenQuestions = 0.05; // seconds; the display takes its time to answer
+        if (Raylib.IsCursorOnScreen())
+            return false;
+        if (Stopwatch.GetElapsedTime(_lastQuestion).TotalSeconds < BetweenQuestions)
+            return _wasCovered;
+
+        _lastQuestion = Stopwatch.GetTimestamp();
+        var place = _clicks?.FindMouse() - Raylib.GetWindowPosition();
+        return place is { X: >= 0, Y: >= 0 } inside && inside.X < screen.Width && inside.Y < screen.Height;
+    }
+
     private void FeedPresses()
     {
         _heard.Clear();
@@ -102,8 +119,9 @@ internal sealed class WindowInput(InputState input, Screen screen)
         _lost.Clear();
         _clicks?.Collect(_heard);
         foreach (var click in _heard)
-            if (click.IsPress && Raylib.IsCursorOnScreen())
+            if (click.IsPress && Raylib.IsCursorOnScreen() && !_wasCovered)
                 _presses.Add(InWindow(click.Place));
+        _wasCovered = IsCovered();
 
         var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
         var place = _lostClicks.Look(_presses, isPressed, _lostClicks.IsWaiting && _clicks!.IsButtonDown(), _lost);

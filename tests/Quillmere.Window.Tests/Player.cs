@@ -46,10 +46,10 @@ internal sealed class Player(Stage stage, GameWindow window)
     }
 
     /// <summary>Presses and lets go while the game is looking elsewhere, as touchpads do.</summary>
-    public void ClickAtOnce(Vector2 pixel)
+    public void ClickAtOnce(Vector2 pixel, int button = 1)
     {
         MoveTo(pixel);
-        DoAtOnce("click --delay 0 1");
+        DoAtOnce(string.Create(CultureInfo.InvariantCulture, $"click --delay 0 {button}"));
     }
 
     /// <summary>The same during a frame that takes long, with the mouse on its way to and from the place.</summary>
@@ -59,6 +59,13 @@ internal sealed class Player(Stage stage, GameWindow window)
         DoAtOnce(string.Create(CultureInfo.InvariantCulture,
             $"mousemove --window {_windowId} {x} {y} mousedown 1 sleep 0.05 mouseup 1 mousemove --window {_windowId} 5 5"));
     }
+
+    /// <summary>Where the mouse is, while the game is looking elsewhere.</summary>
+    public void PressAtOnce() => Run("mousedown 1");
+
+    public void LetGo() => Do("mouseup 1");
+
+    public void LeaveTheWindow() => Do("mousemove 1 1");
 
     public void StrikeAtOnce(string key) => DoAtOnce($"key --delay 0 {key}");
 
@@ -112,9 +119,14 @@ internal sealed class Player(Stage stage, GameWindow window)
 
     private void DoAtOnce(string action)
     {
-        using (var tool = Process.Start("xdotool", action))
-            tool.WaitForExit();
+        Run(action);
         WatchFor(0.3);
+    }
+
+    private static void Run(string action)
+    {
+        using var tool = Process.Start("xdotool", action);
+        tool.WaitForExit();
     }
 
     private void Do(string action)

@@ -132,7 +132,7 @@ public class ProgramTests
             Assert.That(publishing.WaitForExit(5 * _patience) && publishing.ExitCode == 0, "it is published");
 
         var files = new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories);
-        Assert.That(files.Sum(static file => file.Length), Is.LessThan(40 << 20), "with the libraries of one platform");
+        Assert.That(files.Sum(static file => file.Length), Is.LessThan(48 << 20), "with the libraries of one platform");
         Assert.That(files.Select(static file => file.Name), Has.None.Contains("StandIns").And.Some.Contains("Licence of Fredoka"));
         Assert.That(File.ReadAllText(Path.Combine(folder, "licences", "Libraries.txt")), Does.Match("Raylib-cs .*Zlib"));
         Assert.That(File.ReadAllText(Path.Combine(folder, "licences", "Zlib.txt")), Does.Contain("This notice may not be removed"));

@@ -40,6 +40,15 @@ public class WindowTests
     }
 
     [Test]
+    public void UntilItsFirstPictureTheWindowIsPurple()
+    {
+        var shown = Raylib.LoadImageFromScreen();
+        var corner = Raylib.GetImageColor(shown, shown.Width - 1, shown.Height - 1);
+        Raylib.UnloadImage(shown);
+        Assert.That((corner.R, corner.G, corner.B), Is.EqualTo((0x6d, 0x4b, 0xb4)));
+    }
+
+    [Test]
     public void ThePictureOnTheScreenIsTheOneThatIsDrawnWithoutAWindow()
     {
         Launch.Begin(_stage, scene: null, language: "en");
@@ -106,22 +115,18 @@ public class WindowTests
     public void ARealClickPressesTheButtonUnderTheMouse()
     {
         var taps = 0;
-        var root = new SceneObject("Widgets").Add<UiRoot>();
-        var button = _stage.Templates.Create("GreenButton", root.SceneObject)!;
-        button.Get<Button>()!.Tapped += () => taps++;
-        button.LocalPosition = new Vector3(300, 200, 0);
-        _player.WatchFor(0.3);
+        var place = AddButton(() => taps++);
 
-        _player.Click(_stage.PixelOf(button));
+        _player.Click(place);
         Assert.That(taps, Is.EqualTo(1));
 
-        _player.Click(_stage.PixelOf(button) - new Vector2(0, 150));
+        _player.Click(place - new Vector2(0, 150));
         Assert.That(taps, Is.EqualTo(1), "beside the button");
 
-        _player.ClickAtOnce(_stage.PixelOf(button));
+        _player.ClickAtOnce(place);
         Assert.That(taps, Is.EqualTo(2), "pressed and lifted within one look at the mouse");
 
-        _player.ClickAndLeaveAtOnce(_stage.PixelOf(button));
+        _player.ClickAndLeaveAtOnce(place);
         Assert.That(taps, Is.EqualTo(3), "the mouse was elsewhere again when the game looked");
     }
 
@@ -167,6 +172,51 @@ public class WindowTests
         {
             manager.Kill();
             manager.WaitForExit();
+        }
+    }
+
+    [Test]
+    public void AClickThatClosesAnotherProgramsNotificationIsNoneInTheGameBelow()
+    {
+        using var other = new OtherProgram();
+        var taps = 0;
+        var place = AddButton(() => taps++);
+        _player.Click(place);
+        Assert.That(taps, Is.EqualTo(1));
+
+        var close = other.Notify(Raylib.GetWindowPosition() + new Vector2(place.X, _stage.Screen.Height - place.Y));
+        _player.WatchFor(0.3);
+        _player.PressAtOnce();
+        close();
+        _player.WatchFor(0.3);
+        _player.LetGo();
+        Assert.That(taps, Is.EqualTo(1));
+
+        _player.ClickAtOnce(place);
+        Assert.That(taps, Is.EqualTo(2), "the next one counts");
+
+        _player.LeaveTheWindow();
+        _player.ClickAndLeaveAtOnce(place);
+        Assert.That(taps, Is.EqualTo(3), "so does a finger's, which comes from elsewhere");
+    }
+
+    [Test]
+    public void WhoeverHasSwappedTheMouseButtonsClicksWithTheOther()
+    {
+        using var other = new OtherProgram();
+        var taps = 0;
+        var place = AddButton(() => taps++);
+        other.SwapMouseButtons();
+        try
+        {
+            _player.ClickAtOnce(place, button: 1);
+            Assert.That(taps, Is.Zero);
+            _player.ClickAtOnce(place, button: 3);
+            Assert.That(taps, Is.EqualTo(1));
+        }
+        finally
+        {
+            other.SwapMouseButtons();
         }
     }
 
@@ -232,6 +282,17 @@ public class WindowTests
         _window.Run();
 
         Assert.That((stepsOfWork, _stage.Clock.Time), Is.EqualTo((5, time)));
+    }
+
+    /// <returns>Its pixel.</returns>
+    private Vector2 AddButton(Action tapped)
+    {
+        var root = new SceneObject("Widgets").Add<UiRoot>();
+        var button = _stage.Templates.Create("GreenButton", root.SceneObject)!;
+        button.Get<Button>()!.Tapped += tapped;
+        button.LocalPosition = new Vector3(300, 200, 0);
+        _player.WatchFor(0.3);
+        return _stage.PixelOf(button);
     }
 
     /// <summary>Only under a window manager can a window be maximised or minimised; it has to be there first.</summary>

@@ -50,8 +50,8 @@ public sealed partial class TextField
 
     private float XInRow(int row, int place)
     {
-        var way = label.Measure(Printed(_rows[row].Start, Math.Min(place, _rows[row].End)));
-        return RunsFromRight ? label.High.X - way : label.Low.X + way;
+        var (start, end) = _rows[row];
+        return (RunsFromRight ? label.High.X - label.Measure(Printed(start, end)) : label.Low.X) + WayTo(Math.Min(place, end), start, end);
     }
 
     private int PlaceInRows(Vector2 point) => PlaceInRow(_topRow + (int)((label.High.Y - point.Y) / RowHeight), point.X);

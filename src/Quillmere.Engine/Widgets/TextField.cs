@@ -18,6 +18,7 @@ public sealed partial class TextField : Touchable
     private ColourBox? _caret;
     private int _place;
     private int _first;
+    private int _end;
     private float _blink;
     private bool _isAllSelected;
 
@@ -67,8 +68,8 @@ public sealed partial class TextField : Touchable
         get
         {
             foreach (var character in _text)
-                if (char.IsLetter(character))
-                    return !IsSecret && character is >= '\u0590' and < '\u0900';
+                if (IsFromRight(character))
+                    return !IsSecret; // one such letter turns the whole line round
             return _text.Length == 0 && Stage.Widgets.IsRightToLeft;
         }
     }
@@ -122,7 +123,7 @@ public sealed partial class TextField : Touchable
 
         TakeFocus();
         var point = contact.In(label.SceneObject);
-        MoveTo(IsMultiline ? PlaceInRows(point) : Nearest(_first, _text.Length, place => MathF.Abs(XOf(place) - point.X)));
+        MoveTo(IsMultiline ? PlaceInRows(point) : Nearest(_first, _end, place => MathF.Abs(XOf(place) - point.X)));
         base.OnTap(contact);
     }
 
@@ -137,8 +138,9 @@ public sealed partial class TextField : Touchable
         foreach (var character in input.Text.EnumerateRunes())
             Insert(character.ToString());
         var isCommand = input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl) || input.IsHeld(Key.LeftSuper);
+        var endsLine = !input.IsHeld(Key.LeftAlt) && !input.IsHeld(Key.RightAlt); // with them, Enter fills the screen
         if (isCommand && input.WasTyped(Key.V))
-            Insert(input.ReadClipboard());
+            Insert(IsMultiline ? input.ReadClipboard() : InOneLine(input.ReadClipboard()));
         else if (isCommand && input.WasTyped(Key.A))
             _isAllSelected = _text.Length > 0;
 
@@ -158,9 +160,9 @@ public sealed partial class TextField : Touchable
             MoveTo(_text.Length);
         else if (IsMultiline && (input.WasTyped(Key.Up) || input.WasTyped(Key.Down)))
             MoveByRows(input.WasTyped(Key.Up) ? -1 : 1);
-        else if (IsMultiline && (input.WasTyped(Key.Enter) || input.WasTyped(Key.KeypadEnter)))
+        else if (endsLine && IsMultiline && (input.WasTyped(Key.Enter) || input.WasTyped(Key.KeypadEnter)))
             Insert("\n");
-        else if (input.WasPressed(Key.Enter) || input.WasPressed(Key.KeypadEnter))
+        else if (endsLine && (input.WasPressed(Key.Enter) || input.WasPressed(Key.KeypadEnter)))
             Submit();
     }
 
@@ -205,6 +207,10 @@ public sealed partial class TextField : Touchable
         Handlers.Run(Submitted, _text, this);
     }
 
+    private static string InOneLine(string text) => string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
+
+    private static bool IsFromRight(char character) => char.IsLetter(character) && character is >= '\u0590' and < '\u0900';
+
     private int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(_text[place - 1]) ? 2 : 1));
 
     private int After(int place) => Math.Min(_text.Length, place + (place < _text.Length && char.IsHighSurrogate(_text[place]) ? 2 : 1));
@@ -225,8 +231,8 @@ public sealed partial class TextField : Touchable
         }
         else
         {
-            var end = FindEnd();
-            label.Text = Printed(_first, end);
+            _end = FindEnd();
+            label.Text = Printed(_first, _end);
         }
 
         if (placeholder is not null)
@@ -275,11 +281,23 @@ public sealed partial class TextField : Touchable
     }
 
     /// <summary>Where the caret stands in front of a character, in the space of the label.</summary>
-    private float XOf(int place)
+    private float XOf(int place) => label.PrintedSpan.Left + WayTo(place, _first, _end) * label.Fit;
+
+    /// <summary>
+    /// How far the caret stands from the left end of a line. It is found by printing a mark there, since among letters that run from the
+    /// right, numbers and other words still run from the left. After one of those the mark is a letter, too, and goes on with them.
+    /// </summary>
+    private float WayTo(int place, int start, int end)
     {
-        var (left, right) = label.PrintedSpan;
-        var way = label.Measure(Printed(_first, place)) * label.Fit;
-        return RunsFromRight ? right - way : left + way;
+        if (IsSecret)
+            return label.Measure(Printed(start, place));
+
+        const char Letter = 'ʘ';
+        const char Sign = '\uE000';
+        var neighbour = place > start ? _text[place - 1] : place < end ? _text[place] : Sign;
+        var mark = char.IsLetterOrDigit(neighbour) && !IsFromRight(neighbour) ? Letter : Sign;
+        var line = Stage.Widgets.Shape(_text[start..place] + mark + _text[place..end]);
+        return label.Measure(line.AsSpan(0, line.IndexOf(mark, StringComparison.Ordinal)));
     }
 
     private int Nearest(int start, int end, Func<int, float> distance)

@@ -100,20 +100,35 @@ public class ControlTests : WidgetTestBase
         field.Limit = 4;
         field.Text = "abcd";
         field.TakeFocus();
-        SelectAll();
+        StrikeWith(Key.LeftControl, Key.A);
         Stage.Type("xy");
         Assert.That(field.Text, Is.EqualTo("xy"));
-        SelectAll();
+        StrikeWith(Key.LeftControl, Key.A);
         Stage.Strike(Key.Left);
         Stage.Type("_");
         Assert.That(field.Text, Is.EqualTo("x_y"));
+    }
 
-        void SelectAll()
-        {
-            Stage.Input.FeedKey(Key.LeftControl, down: true);
-            Stage.Strike(Key.A);
-            Stage.Input.FeedKey(Key.LeftControl, down: false);
-        }
+    [TestCase(false, "one two three")]
+    [TestCase(true, "one\n\ntwo\nthree\n")]
+    public void PastedLinesAreJoinedByBlanksWhereThereIsRoomForOne(bool isMultiline, string text)
+    {
+        var field = AddField();
+        field.IsMultiline = isMultiline;
+        field.TakeFocus();
+        Stage.Input.ReadClipboard = static () => "one\r\n\r\ntwo\nthree\r\n";
+        StrikeWith(Key.LeftControl, Key.V);
+        Assert.That(field.Text, Is.EqualTo(text));
+    }
+
+    [Test]
+    public void EnterThatFillsTheScreenWithAltDoesNotEndTheLine([Values] bool isMultiline, [Values(Key.LeftAlt, Key.RightAlt)] Key alt)
+    {
+        var field = AddField();
+        (field.IsMultiline, field.Text, field.Submitted) = (isMultiline, "ab", _ => _log.Add("done"));
+        field.TakeFocus();
+        StrikeWith(alt, Key.Enter);
+        Assert.That((field.Text, field.IsFocused, _log.Count), Is.EqualTo(("ab", true, 0)));
     }
 
     [Test]
@@ -235,6 +250,13 @@ public class ControlTests : WidgetTestBase
         Stage.Strike(Key.Up);
         Stage.Type("a");
         Assert.That((field.Text, field.label.Text), Is.EqualTo(("awakebell dragon\negg", "awakebell\ndragon")));
+    }
+
+    private void StrikeWith(Key held, Key key)
+    {
+        Stage.Input.FeedKey(held, down: true);
+        Stage.Strike(key);
+        Stage.Input.FeedKey(held, down: false);
     }
 
     private TextField AddField()

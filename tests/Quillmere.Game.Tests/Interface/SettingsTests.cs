@@ -130,8 +130,10 @@ public class SettingsTests
         Assert.That(stage.Shows("ModalEditCamp"));
     }
 
-    [Test]
-    public void OnlyTheSpelledCodeLocksPurchases()
+    [TestCase("0123456789")]
+    [TestCase("۰۱۲۳۴۵۶۷۸۹", Description = "as a Persian keyboard types them")]
+    [TestCase("٠1۲3४5६7۸9")]
+    public void OnlyTheSpelledCodeLocksPurchasesInAnyDigits(string digits)
     {
         using var stage = new ScreenStage(Place.Map);
         stage.Open("ModalChildMode");
@@ -143,7 +145,7 @@ public class SettingsTests
         Assert.That(Code(), Is.Not.EqualTo(first));
 
         var code = Code();
-        stage.Type($"{code[..2]} {code[2]}");
+        stage.Type($"{digits[code[0] - '0']}{digits[code[1] - '0']} {digits[code[2] - '0']}");
         stage.Tap($"Key{code[3]}");
         stage.Tap("Okay");
         Assert.That((Game.CanMakePurchase, stage.Read("Title")), Is.EqualTo((false, "Locked")));
@@ -156,6 +158,7 @@ public class SettingsTests
     [TestCase("„Nova“", "„Nova“")]
     [TestCase("R2 [ff0000", "\"R2 (ff0000\"")]
     [TestCase("", null, true)]
+    [TestCase("  ", null, true)]
     [TestCase("Nova €", null, true)]
     [TestCase("5h1t", null)]
     public void ADragonTakesOnlyAFitName(string typed, string? name, bool asksAgain = false)

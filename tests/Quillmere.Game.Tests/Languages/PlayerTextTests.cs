@@ -1,6 +1,8 @@
 using System.Linq;
+using System.Numerics;
 using NUnit.Framework;
 using Quillmere.DevTools;
+using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
 
@@ -23,6 +25,22 @@ public class PlayerTextTests
         Assert.That(label.getFRString(), Is.EqualTo("[ff0000]first\nsecond"));
         label.ShowPlayerText("اژدهایان خواب‌آلوده");
         Assert.That(label.getFRString(), Is.EqualTo($"{PlayerText.Shape("اژدهایان")}\n{PlayerText.Shape("خواب‌آلوده")}"));
+    }
+
+    [TestCase("Ada", "Ada")]
+    [TestCase("آدا", "")]
+    [TestCase("Ada آدا", "")]
+    [TestCase("آدا Ada", "Ada")]
+    [TestCase("آدا 12", "۱۲")]
+    [TestCase("آدا 12 ", "")]
+    public void TheCaretStandsWhereTheNextLetterGoes(string typed, string leftOfIt)
+    {
+        using var stage = new ScreenStage(place: null);
+        var label = stage.AddObject().Add<Label>(static label => (label.Size, label.Align) = (new Vector2(900, 100), Align.Left));
+        label.SceneObject.Add<TextField>(field => field.label = label).TakeFocus();
+        stage.Type(typed);
+        var caret = label.SceneObject.Children.Single(static child => child.Name == "Caret").LocalPosition.X + label.Width / 2;
+        Assert.That(caret, Is.EqualTo(label.Measure(PlayerText.Shape(leftOfIt))).Within(1));
     }
 
     [TestCase("Sunny", false)]

@@ -7,6 +7,7 @@ using Quillmere.Economy;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
@@ -55,6 +56,27 @@ public class AccountTests
         var sent = stage.Server.Heard(APIType.Register).Single();
         Assert.That((sent["username"], sent["password"], LoginManager.UserName), Is.EqualTo(("ada_l.", "sesame", "Ada_L.")));
         Assert.That((LoginManager.PictureProfile, stage.Server.Heard(APIType.SetProfile).Count), Is.EqualTo(("Profile_picture_4", 1)));
+    }
+
+    [Test]
+    public void TabGoesToTheNextLineOfAFormThatIsShownAndWithShiftBack()
+    {
+        using var stage = new ScreenStage();
+        AccountSamples.Register(stage);
+        stage.Settle();
+        var form = ServerCvlManager.instance!.register;
+        form._repeatPasswordInpoutField.SceneObject.Active = false;
+        TextField[] lines = [form._nameInputField, form._passwordInpoutField, form._tellEmail, form._tellInpoutField];
+
+        Assert.That(Visited(), Is.EqualTo([1, 2, 3, 0]));
+        stage.Input.FeedKey(Key.LeftShift, down: true);
+        Assert.That(Visited(), Is.EqualTo([3, 2, 1, 0]));
+
+        List<int> Visited() => [.. lines.Select(_ =>
+        {
+            stage.Strike(Key.Tab);
+            return Array.FindIndex(lines, static line => line.IsFocused);
+        })];
     }
 
     [Test]

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text;
 using Quillmere.Analytics.Vendors;
 using Quillmere.Economy;
 using Quillmere.Engine.Widgets;
@@ -32,7 +33,7 @@ public sealed class Modal_NoPurchaseModeToggle : ClosingDialog
 
     public void TryEnterValidCode()
     {
-        if (m_input.Text.Replace(" ", "", StringComparison.Ordinal) == _code)
+        if (string.Concat(m_input.Text.EnumerateRunes().Where(static c => c.Value != ' ').Select(ValueOf)) == _code)
         {
             Switch(on: Game.CanMakePurchase);
         }
@@ -58,6 +59,9 @@ public sealed class Modal_NoPurchaseModeToggle : ClosingDialog
     }
 
     protected override void OnStart() => m_input.TakeFocus();
+
+    /// <summary>A digit of any script as one from 0 to 9, and anything else as it is.</summary>
+    private static string ValueOf(Rune typed) => Rune.IsDigit(typed) ? $"{Rune.GetNumericValue(typed)}" : typed.ToString();
 
     private static void Switch(bool on)
     {

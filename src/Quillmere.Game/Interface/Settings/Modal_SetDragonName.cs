@@ -51,7 +51,7 @@ public sealed class Modal_SetDragonName : ClosingDialog, IModalDialog
             return;
 
         var shaped = PlayerText.Shape(NameInputText.Text);
-        if (shaped.Length == 0)
+        if (string.IsNullOrWhiteSpace(shaped))
         {
             MessageTavin.Toast("FieldNameEmpty");
             return;

@@ -4,7 +4,7 @@ using Quillmere.Engine.Widgets;
 
 namespace Quillmere.Online;
 
-/// <summary>Lets a form be filled from the keyboard: Tab and Enter lead to the next line, and Enter in the last one sends it.</summary>
+/// <summary>Lets a form be filled from the keyboard: Tab and Enter lead on, Shift and Tab back, and the last Enter sends it.</summary>
 public sealed class FormKeys : Component
 {
     public List<TextField> lines = [];
@@ -32,11 +32,22 @@ public sealed class FormKeys : Component
         if (_ended == lines[^1])
             Sent?.Invoke();
         else if (_ended is not null)
-            FocusAfter(_ended);
+            GoOn(_ended);
         else if (Stage.Input.WasPressed(Key.Tab) && lines.Find(static line => line.IsFocused) is { } focused)
-            FocusAfter(focused);
+            GoOn(focused, Stage.Input.IsHeld(Key.LeftShift) || Stage.Input.IsHeld(Key.RightShift) ? -1 : 1);
         _ended = null;
     }
 
-    private void FocusAfter(TextField line) => lines[(lines.IndexOf(line) + 1) % lines.Count].TakeFocus();
+    /// <summary>To the next line that is shown, and from the last one to the first.</summary>
+    private void GoOn(TextField line, int step = 1)
+    {
+        var place = lines.IndexOf(line);
+        for (var i = 0; i < lines.Count; i++)
+        {
+            place = (place + step + lines.Count) % lines.Count;
+            lines[place].TakeFocus();
+            if (lines[place].IsFocused)
+                return;
+        }
+    }
 }

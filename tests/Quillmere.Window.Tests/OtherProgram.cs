@@ -1,0 +1,72 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using NUnit.Framework;
+
+namespace Quillmere.Window.Tests;
+
+/// <summary>What else runs on the player's desktop. Without a window manager its window lies above all others.</summary>
+internal sealed partial class OtherProgram : IDisposable
+{
+    private readonly nint _display = XOpenDisplay(0);
+
+    /// <summary>Shows a small window that takes clicks.</summary>
+    /// <param name="centre">On the screen, from its upper left corner.</param>
+    /// <returns>Closes it again.</returns>
+    public Action Notify(Vector2 centre)
+    {
+        const int Size = 60;
+        const int ButtonPresses = 1 << 2;
+        var window = XCreateSimpleWindow(_display, XDefaultRootWindow(_display),
+            (int)centre.X - Size / 2, (int)centre.Y - Size / 2, Size, Size, 0, 0, 0);
+        _ = XSelectInput(_display, window, ButtonPresses);
+        _ = XMapRaised(_display, window);
+        _ = XSync(_display, discard: 0);
+        return () =>
+        {
+            _ = XDestroyWindow(_display, window);
+            _ = XSync(_display, discard: 0);
+        };
+    }
+
+    /// <summary>The first one means what the third did, as the left hand wants it. A second time undoes it.</summary>
+    public void SwapMouseButtons()
+    {
+        var buttons = new byte[byte.MaxValue];
+        var count = XGetPointerMapping(_display, buttons, buttons.Length);
+        (buttons[0], buttons[2]) = (buttons[2], buttons[0]);
+        Assert.That(XSetPointerMapping(_display, buttons, count), Is.Zero, "no button is down");
+    }
+
+    public void Dispose() => _ = XCloseDisplay(_display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XDefaultRootWindow(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XCreateSimpleWindow(
+        nint display, nint parent, int x, int y, uint width, uint height, uint frameWidth, nuint frame, nuint background);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XDestroyWindow(nint display, nint window);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSelectInput(nint display, nint window, nint events);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XMapRaised(nint display, nint window);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSync(nint display, int discard);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetPointerMapping(nint display, byte[] buttons, int room);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSetPointerMapping(nint display, byte[] buttons, int count);
+}
