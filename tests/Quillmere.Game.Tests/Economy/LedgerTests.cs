@@ -253,6 +253,7 @@ public class LedgerTests
     [TestCase("flies with the wind", false)]
     [TestCase("holds more than coins", false)]
     [TestCase("is being sold", false)]
+    [TestCase("comes from a friend", false)]
     [TestCase("was saved", true)]
     public void CoinsJoinThoseOfAnOlderBubbleIfItRestsAndHoldsNothingElse(string state, bool join)
     {
@@ -265,6 +266,7 @@ public class LedgerTests
             case "flies with the wind": older.SceneObject.Add<Component_WindCarried>(); break;
             case "holds more than coins": older.CustomLootBundle.AddLoot("Dreamflower_1"); break;
             case "is being sold": older.TrySetToSetToDying(DeathReasonID.Sold); break;
+            case "comes from a friend": older.SetLabel("Dialogs/Friend_Gift_Orb_Label"); break;
             case "was saved": _stage.ComeBackAfter(TimeSpan.Zero); break;
         }
 

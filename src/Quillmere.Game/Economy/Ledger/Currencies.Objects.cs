@@ -82,8 +82,8 @@ public static partial class Currencies
         thing.MainInitialization(); // else the next orb would not see it there
     }
 
-    /// <summary>An orb at rest with nothing else in it: neither one in the player's hand nor one that the wind carries.</summary>
+    /// <summary>An orb at rest with only that in it, unless the wind carries it or its label says from whom it is.</summary>
     private static bool IsToBeTakenOver(DrawnObject thing, CategoryID category) =>
-        thing.SceneObject.Has<LootOrb>() && thing.Idle() && thing is { Selected: false, Dead: false }
+        thing.SceneObject.Has<LootOrb>() && thing.Idle() && thing is { Selected: false, Dead: false, HasLabel: false }
         && !thing.SceneObject.Has<Component_WindCarried>() && thing.CustomLootBundle.HoldsOnly(category);
 }
