@@ -112,8 +112,7 @@ public sealed partial class TextField : Touchable
 
         _blink += Stage.Clock.UnscaledDelta;
         Write(Stage.Input);
-        if (IsFocused)
-            ShowCaret();
+        Blink();
     }
 
     protected override void OnTap(Contact contact)
@@ -142,7 +141,7 @@ public sealed partial class TextField : Touchable
         if (isCommand && input.WasTyped(Key.V))
             Insert(IsMultiline ? input.ReadClipboard() : InOneLine(input.ReadClipboard()));
         else if (isCommand && input.WasTyped(Key.A))
-            _isAllSelected = _text.Length > 0;
+            SelectAll();
 
         if (_isAllSelected && (input.WasTyped(Key.Backspace) || input.WasTyped(Key.Delete)))
             Remove(0, _text.Length);
@@ -199,6 +198,12 @@ public sealed partial class TextField : Touchable
         _place = Math.Clamp(place, 0, _text.Length);
         (_blink, _isAllSelected) = (0, false);
         Show();
+    }
+
+    private void SelectAll()
+    {
+        _isAllSelected = _text.Length > 0;
+        ShowCaret();
     }
 
     private void Submit()
@@ -259,24 +264,26 @@ public sealed partial class TextField : Touchable
 
         _caret ??= new SceneObject("Caret", label.SceneObject) { Layer = label.SceneObject.Layer }.Add<ColourBox>(
             box => box.Colour = label.TextColour);
-        if (IsFocused && _isAllSelected)
+        Blink();
+        if (_isAllSelected)
         {
             CoverText(_caret);
             return;
         }
 
         _caret.Size = new Vector2(4, label.FontSize * 1.2f);
-        _caret.Opacity = IsFocused && _blink % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
         _caret.SceneObject.LocalPosition =
             new Vector3(IsMultiline ? CaretInRows() : new Vector2(XOf(_place), (label.Low.Y + label.High.Y) / 2), 0);
     }
+
+    private void Blink() =>
+        _caret?.Opacity = !IsFocused ? 0 : _isAllSelected ? 0.3f : _blink % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
 
     /// <summary>Shows that the next letter takes the place of all.</summary>
     private void CoverText(ColourBox caret)
     {
         var (left, right) = IsMultiline ? (label.Low.X, label.High.X) : label.PrintedSpan;
         caret.Size = new Vector2(right - left, IsMultiline ? label.Height : label.FontSize * 1.2f);
-        caret.Opacity = 0.3f;
         caret.SceneObject.LocalPosition = new Vector3((left + right) / 2, (label.Low.Y + label.High.Y) / 2, 0);
     }
 
@@ -284,20 +291,23 @@ public sealed partial class TextField : Touchable
     private float XOf(int place) => label.PrintedSpan.Left + WayTo(place, _first, _end) * label.Fit;
 
     /// <summary>
-    /// How far the caret stands from the left end of a line. It is found by printing a mark there, since among letters that run from the
-    /// right, numbers and other words still run from the left. After one of those the mark is a letter, too, and goes on with them.
+    /// How far the caret stands from the left end of a line. Among letters that run from the right, numbers and other words still run from
+    /// the left, so the line is printed with one mark there and with another: it differs where the caret is. The marks are of their
+    /// neighbour's kind, or they would part what belongs together.
     /// </summary>
     private float WayTo(int place, int start, int end)
     {
         if (IsSecret)
             return label.Measure(Printed(start, place));
 
-        const char Letter = 'ʘ';
-        const char Sign = '\uE000';
-        var neighbour = place > start ? _text[place - 1] : place < end ? _text[place] : Sign;
-        var mark = char.IsLetterOrDigit(neighbour) && !IsFromRight(neighbour) ? Letter : Sign;
-        var line = Stage.Widgets.Shape(_text[start..place] + mark + _text[place..end]);
-        return label.Measure(line.AsSpan(0, line.IndexOf(mark, StringComparison.Ordinal)));
+        var neighbour = place > start ? _text[place - 1] : ' ';
+        if (!char.IsLetterOrDigit(neighbour) && place < end)
+            neighbour = _text[place];
+        var marks = char.IsDigit(neighbour) ? "01" : char.IsLetter(neighbour) && !IsFromRight(neighbour) ? "ab" : "\uE000\uE001";
+        var line = PrintedWith(marks[0]);
+        return label.Measure(line.AsSpan(0, line.AsSpan().CommonPrefixLength(PrintedWith(marks[1]))));
+
+        string PrintedWith(char mark) => Stage.Widgets.Shape(_text[start..place] + mark + _text[place..end]);
     }
 
     private int Nearest(int start, int end, Func<int, float> distance)

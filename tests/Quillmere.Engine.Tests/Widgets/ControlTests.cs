@@ -252,6 +252,18 @@ public class ControlTests : WidgetTestBase
         Assert.That((field.Text, field.label.Text), Is.EqualTo(("awakebell dragon\negg", "awakebell\ndragon")));
     }
 
+    [Test]
+    public void AFieldThatWaitsForTheNextLetterAllocatesNothing([Values] bool isMultiline)
+    {
+        var field = AddField();
+        (field.IsMultiline, field.Text) = (isMultiline, "dragon egg");
+        field.TakeFocus();
+        Stage.Run(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Stage.Run(1);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
     private void StrikeWith(Key held, Key key)
     {
         Stage.Input.FeedKey(held, down: true);

@@ -2,6 +2,7 @@ using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.DevTools;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
 using Quillmere.Languages;
@@ -33,11 +34,16 @@ public class PlayerTextTests
     [TestCase("آدا Ada", "Ada")]
     [TestCase("آدا 12", "۱۲")]
     [TestCase("آدا 12 ", "")]
-    public void TheCaretStandsWhereTheNextLetterGoes(string typed, string leftOfIt)
+    [TestCase("آدا 2", "۲", ".5")]
+    [TestCase("۹۷", "۰۸ ۹۷", " ۰۸")]
+    [TestCase("Ada ", "آدا Ada ", "12 آدا")]
+    public void TheCaretStandsWhereTheNextLetterGoes(string typed, string leftOfIt, string behind = "")
     {
         using var stage = new ScreenStage(place: null);
         var label = stage.AddObject().Add<Label>(static label => (label.Size, label.Align) = (new Vector2(900, 100), Align.Left));
         label.SceneObject.Add<TextField>(field => field.label = label).TakeFocus();
+        stage.Type(behind);
+        stage.Strike(Key.Home);
         stage.Type(typed);
         var caret = label.SceneObject.Children.Single(static child => child.Name == "Caret").LocalPosition.X + label.Width / 2;
         Assert.That(caret, Is.EqualTo(label.Measure(PlayerText.Shape(leftOfIt))).Within(1));

@@ -59,18 +59,18 @@ public class AccountTests
     }
 
     [Test]
-    public void TabGoesToTheNextLineOfAFormThatIsShownAndWithShiftBack()
+    public void TabGoesToTheNextLineOfAFormAndWithShiftBack()
     {
         using var stage = new ScreenStage();
         AccountSamples.Register(stage);
         stage.Settle();
         var form = ServerCvlManager.instance!.register;
-        form._repeatPasswordInpoutField.SceneObject.Active = false;
-        TextField[] lines = [form._nameInputField, form._passwordInpoutField, form._tellEmail, form._tellInpoutField];
+        TextField[] lines =
+            [form._nameInputField, form._passwordInpoutField, form._repeatPasswordInpoutField, form._tellEmail, form._tellInpoutField];
 
-        Assert.That(Visited(), Is.EqualTo([1, 2, 3, 0]));
+        Assert.That(Visited(), Is.EqualTo([1, 2, 3, 4, 0]));
         stage.Input.FeedKey(Key.LeftShift, down: true);
-        Assert.That(Visited(), Is.EqualTo([3, 2, 1, 0]));
+        Assert.That(Visited(), Is.EqualTo([4, 3, 2, 1, 0]));
 
         List<int> Visited() => [.. lines.Select(_ =>
         {

@@ -32,22 +32,11 @@ public sealed class FormKeys : Component
         if (_ended == lines[^1])
             Sent?.Invoke();
         else if (_ended is not null)
-            GoOn(_ended);
+            Go(1, from: _ended);
         else if (Stage.Input.WasPressed(Key.Tab) && lines.Find(static line => line.IsFocused) is { } focused)
-            GoOn(focused, Stage.Input.IsHeld(Key.LeftShift) || Stage.Input.IsHeld(Key.RightShift) ? -1 : 1);
+            Go(Stage.Input.IsHeld(Key.LeftShift) || Stage.Input.IsHeld(Key.RightShift) ? -1 : 1, from: focused);
         _ended = null;
     }
 
-    /// <summary>To the next line that is shown, and from the last one to the first.</summary>
-    private void GoOn(TextField line, int step = 1)
-    {
-        var place = lines.IndexOf(line);
-        for (var i = 0; i < lines.Count; i++)
-        {
-            place = (place + step + lines.Count) % lines.Count;
-            lines[place].TakeFocus();
-            if (lines[place].IsFocused)
-                return;
-        }
-    }
+    private void Go(int step, TextField from) => lines[(lines.IndexOf(from) + step + lines.Count) % lines.Count].TakeFocus();
 }
