@@ -15,7 +15,7 @@ public sealed partial class Pictures
     /// <summary>So much may a picture be stretched before it is painted anew.</summary>
     private const float StillSharp = 1.2f;
 
-    /// <summary>Beyond them, a page is begun only when all that is hidden has made room.</summary>
+    /// <summary>Those beyond them are given back as soon as they can be spared.</summary>
     private const int UsualPages = 2;
 
     private readonly List<Picture> _wanted = [];
@@ -219,9 +219,8 @@ public sealed partial class Pictures
         if (atlas.TryAdd(pixels, picture, atlas.Pages.Count, out var region))
             return region;
 
-        // Frames and buttons are small, and a dialog must not come up without them.
-        ForgetHidden(stage, but: other => other.AheadIn == _scene || other.Slice != default);
-        if (atlas.TryAdd(pixels, picture, Math.Max(atlas.Pages.Count, UsualPages), out region))
+        ForgetHidden(stage, but: MustBeReady);
+        if (atlas.TryAdd(pixels, picture, Atlas.MostPages, out region))
             return region;
 
         ForgetHidden(stage, but: static _ => false);
@@ -236,13 +235,19 @@ public sealed partial class Pictures
             return false;
 
         _fresh.Clear();
-        ForgetHidden(stage, but: static picture => picture.Region.Page < UsualPages);
+        ForgetHidden(stage, but: picture => picture.Region.Page < UsualPages || MustBeReady(picture));
         if (Atlas.Shared.FindOwners().All(static picture => picture.Region.Page < UsualPages))
             GlyphSheet.ForgetFrom(UsualPages); // a few letters would keep it for good
         Atlas.Shared.DropEmptyPages();
         Atlas.Shared.TellChange();
         return true;
     }
+
+    /// <summary>
+    /// A dragon that beats its wings would else be gone at each beat, and a button when it is pressed. Frames are small, and no dialog may
+    /// come up without them.
+    /// </summary>
+    private bool MustBeReady(Picture picture) => picture.AheadIn == _scene || picture.Slice != default;
 
     private void ForgetHidden(Stage stage, Predicate<Picture> but)
     {

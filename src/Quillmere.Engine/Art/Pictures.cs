@@ -25,15 +25,7 @@ public sealed partial class Pictures(Func<string, string?> read)
     private readonly List<Picture> _all = [];
 
     /// <summary>The picture of that name, or none.</summary>
-    public Picture? Find(string name)
-    {
-        if (_byName.TryGetValue(name, out var picture))
-            return picture;
-
-        return FindFile(name.Split('?')[0]) is { } file && ValuesIn(name).All(pair => pair.Value.Length > 0 || file.Has(pair.Key))
-            ? Add(name, file)
-            : null;
-    }
+    public Picture? Find(string name) => _byName.GetValueOrDefault(name) ?? FindFirst(name);
 
     /// <summary>The picture of that name; a missing one is reported and stands out on the screen.</summary>
     public Picture Get([Names(ContentKind.Pictures)] string name)
@@ -53,6 +45,12 @@ public sealed partial class Pictures(Func<string, string?> read)
             picture.Reload(FindFile(picture.Name.Split('?')[0]) ?? _stopgap);
         Atlas.Shared.TellChange();
     }
+
+    /// <summary>By itself, because its closure would else be allocated for known pictures, too.</summary>
+    private Picture? FindFirst(string name) =>
+        FindFile(name.Split('?')[0]) is { } file && ValuesIn(name).All(pair => pair.Value.Length > 0 || file.Has(pair.Key))
+            ? Add(name, file)
+            : null;
 
     private Picture Add(string name, PictureFile file)
     {

@@ -11,6 +11,9 @@ public sealed class PaintedAhead : Component
     /// <summary>Names of what is yet to be made.</summary>
     public List<string> Templates = [];
 
+    /// <summary>Other looks of what can be seen already, which would else be gone for a moment when it takes them.</summary>
+    public List<Picture> Pictures = [];
+
     protected override void OnStart()
     {
         foreach (var part in Parts)
@@ -18,6 +21,8 @@ public sealed class PaintedAhead : Component
         foreach (var name in Templates)
             if (Stage.Templates.Find(name) is { } template)
                 OrderAllOf(template.Model);
+        foreach (var picture in Pictures)
+            Order(picture);
     }
 
     private void OrderAllOf(SceneObject part)

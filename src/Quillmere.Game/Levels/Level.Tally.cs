@@ -39,6 +39,7 @@ public sealed partial class Level
 
         m_pointsTallyState = PointsTallyStateID.NONE;
         Hud.Win_AllScoreContainer.Hide();
+        Hud.Win_AllScoreContainer.Get<Widget>()!.Opacity = 0; // it goes a frame later, and would lie over what follows
         Hud.Win_Star_Container.Active = false;
         m_completedState = LevelCompleteStateID.BringHomeMenu;
         InLevel_UIEventHandler.SetUpBringHomeMenuState();

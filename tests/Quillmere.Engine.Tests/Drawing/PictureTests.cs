@@ -147,6 +147,23 @@ public class PictureTests
         Assert.That(_stage.Content.Pictures.Get("flag").IsPainted);
     }
 
+    [Test]
+    public void WhatIsPaintedAheadStaysReadyOnAFullAtlas()
+    {
+        using var full = new FullPages();
+        _stage.Screen.Resize(6400, 7200);
+        var (pictures, flag) = (_stage.Content.Pictures, _stage.Content.Pictures.Get("flag"));
+        pictures.PaintAhead(_stage, "flag");
+        pictures.PaintNow(_stage);
+        var page = flag.Region.Page;
+        for (var i = 0; i < 30; i++)
+            pictures.Paint(_stage);
+
+        var isPainted = flag.IsPainted;
+        _stage.Content.Reload(); // all tests share the atlas
+        Assert.That((page, isPainted), Is.EqualTo((2, true)));
+    }
+
     [TestCase("bell-pressed")]
     [TestCase("bell?face=#c2b59c&shine=0")]
     public void AButtonHasItsOtherFacesReady(string other)

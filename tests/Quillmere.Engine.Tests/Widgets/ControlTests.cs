@@ -3,8 +3,8 @@ using NUnit.Framework;
 using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Tests.Drawing;
 using Quillmere.Engine.Widgets;
-using SkiaSharp;
 
 namespace Quillmere.Engine.Tests.Widgets;
 
@@ -283,17 +283,11 @@ public class ControlTests : WidgetTestBase
     [Test]
     public void LettersAloneKeepNoPageOfTheAtlas()
     {
-        // Flat strips fill two pages, so the letter needs a third.
-        using var strip = new SKBitmap(4000, 16, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var strips = new List<Region>();
-        do
-            strips.Add(Atlas.Shared.Add(strip));
-        while (strips[^1].Page < 2);
+        var full = new FullPages();
         Add<Label>(fill: l => (l.Text, l.FontSize) = ("Q", 200));
         using var before = Snapshot.Of(Stage, Stage.Screen.Width, Stage.Screen.Height);
 
-        foreach (var region in strips)
-            Atlas.Shared.Free(region);
+        full.Dispose();
         Assert.That(Atlas.Shared.Pages, Has.Count.EqualTo(3));
         for (var i = 0; i < 30; i++)
             Stage.Content.Pictures.Paint(Stage);

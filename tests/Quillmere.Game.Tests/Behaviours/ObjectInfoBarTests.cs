@@ -1,6 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
+using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -37,6 +38,60 @@ public class ObjectInfoBarTests
         Assert.That(bar.nextIcon.PictureName, Is.EqualTo("beacon-4"), "three of it become something of another chain");
         bar.ShowForDefinition(MatchObjectDefinition.Definitions["Monument_1"]!);
         Assert.That(bar.nextIcon.PictureName, Is.EqualTo("monument-2"), "it is built on instead of merged");
+    }
+
+    [Test]
+    public void TheBarComesForWhatStaysSelectedAndThenChangesAtOnce()
+    {
+        using var stage = new BoardStage("s p .");
+        var bar = stage.AddHud().ObjectInfoBar;
+        bar.ClearInfo();
+        stage.Press(stage.PixelOf((0, 0)));
+        stage.Run(seconds: 0.2f);
+        Assert.That(bar.picture.Active, Is.False);
+        stage.Run(seconds: 0.1f);
+        Assert.That(bar.icon.PictureName, Is.EqualTo("dreamflower-1"));
+
+        stage.Release(stage.PixelOf((0, 0)));
+        stage.Press(stage.PixelOf((1, 0)));
+        Assert.That(bar.icon.PictureName, Is.EqualTo("dreamflower-2"));
+    }
+
+    [Test]
+    public void TheBarDoesNotFlashForWhatGoesAtOnce()
+    {
+        using var stage = new BoardStage("o t . p\ns s . s");
+        var bar = stage.AddHud().ObjectInfoBar;
+        bar.ClearInfo();
+        var flashes = 0;
+        bar.StartRoutine(Watch());
+
+        stage.Press(stage.PixelOf((0, 1)));
+        stage.Run(seconds: 0.15f);
+        stage.Release(stage.PixelOf((0, 1)));
+        stage.Run(seconds: 1);
+        Assert.That(stage[0, 1], Is.Null, "a tap takes the coin");
+
+        stage.Press(stage.PixelOf((1, 1)));
+        stage[1, 1]!.DestroyDrawnObject(DeathReasonID.NoHPLeft);
+        stage.Release(stage.PixelOf((1, 1)));
+        stage.Run(seconds: 1);
+
+        stage.Drag((3, 1), (2, 1));
+        stage.Run(seconds: 1);
+        stage.Drag((3, 0), (2, 0));
+        stage.Run(seconds: 1);
+        Assert.That((stage[2, 1]!.Definition.PrefabName, stage[3, 0]), Is.EqualTo(("Dreamflower_2", (DrawnObject?)null)));
+        Assert.That((flashes, DrawnObject.GetAllDrawnObjects().Exists(static thing => thing.Selected)), Is.EqualTo((0, false)));
+
+        IEnumerator<Wait> Watch()
+        {
+            while (true)
+            {
+                yield return Wait.EndOfFrame;
+                flashes += bar.picture.Active ? 1 : 0;
+            }
+        }
     }
 
     [Test]

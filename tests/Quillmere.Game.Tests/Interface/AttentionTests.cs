@@ -120,7 +120,8 @@ public class AttentionTests
         Assert.That(stage.Shows("VictoryPopup"), Is.False);
 
         stage.Tap("Dialogs/Okay");
-        Assert.That(stage.Shows("VictoryPopup"));
+        stage.Settle(); // longer than a page below the banner would take
+        Assert.That((stage.Shows("VictoryPopup"), stage.Shows("VictoryPopup/Vignette")), Is.EqualTo((true, false)));
     }
 
     [Test]

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Boards;
@@ -59,10 +60,11 @@ public class DialogTests
         Assert.That(string.Join(' ', shown), Is.EqualTo(order));
     }
 
-    [Test]
-    public void ADialogComesBackWhenTheOneOverItIsClosed()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void ADialogComesBackWhenTheOneOverItIsClosed(bool persists)
     {
-        Ask(A, PopupAdditionMode.STACK);
+        PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button(A, "").SetPersist(persists), PopupAdditionMode.STACK);
         _stage.Run(seconds: 0.2f);
         Ask(B, PopupAdditionMode.STACK);
         _stage.Run(seconds: 0.2f);
@@ -71,6 +73,30 @@ public class DialogTests
         Dialog!.Event_CloseBoxPressed();
         _stage.Run(seconds: 0.2f);
         Assert.That(Shown, Is.EqualTo(A));
+    }
+
+    [Test]
+    public void NoPictureShowsADialogOverTheNextOne()
+    {
+        Ask(A, PopupAdditionMode.ENQUEUE);
+        Ask(B, PopupAdditionMode.ENQUEUE);
+        _stage.Run(seconds: 0.2f);
+        var most = 0;
+        _stage.Find<PopupManager>()!.StartRoutine(Watch());
+        Dialog!.Event_CloseBoxPressed();
+        _stage.Run(seconds: 0.2f);
+        Assert.That((Shown, most), Is.EqualTo((B, 1)));
+
+        IEnumerator<Wait> Watch()
+        {
+            while (true)
+            {
+                yield return Wait.EndOfFrame; // what is destroyed in a frame is still in its picture
+                var dialogs = new List<Component_View_ModalDialog1ButtonPlain>();
+                _stage.FindAll(dialogs);
+                most = Math.Max(most, dialogs.Count(static dialog => dialog.Header.IsLive));
+            }
+        }
     }
 
     [Test]
@@ -188,7 +214,7 @@ public class DialogTests
 
     private Component_View_ModalDialog1ButtonPlain? Dialog => _stage.Find<Component_View_ModalDialog1ButtonPlain>();
 
-    private string? Shown => Dialog?.Header.Text;
+    private string? Shown => Dialog is { Header: { IsLive: true } header } ? header.Text : null;
 
     private static void Ask(string header, PopupAdditionMode mode) =>
         PopupManager.Show(ModalGeneric1ButtonDefinition.Presets.Simple1Button(header, ""), mode);

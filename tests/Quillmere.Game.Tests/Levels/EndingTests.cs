@@ -101,8 +101,9 @@ public class EndingTests
         else
             stage.EnterLevelWithHamper();
         stage.WinUpToTally(stars: 2);
-        stage.TapInTheDark("Win_AllScoreContainer/Okay");
-        Assert.That(stage.Shows(isRace ? "ModalChallengeVictory" : "BringHomeMenu_Container"));
+        var next = isRace ? "ModalChallengeVictory" : "BringHomeMenu_Container";
+        stage.TapInTheDark("Win_AllScoreContainer/Okay", next: next);
+        Assert.That(stage.Shows(next));
     }
 
     /// <summary>The gem shop lies below the prize, which makes way for it, and opens only when the question about it has gone.</summary>
@@ -113,7 +114,7 @@ public class EndingTests
         stage.BeginChallenge();
         stage.Win();
         Currencies.Premium = 0;
-        stage.Tap("Double");
+        stage.TapInTheDark("Double");
         stage.TapInTheDark("ModalDialogGeneric1Button/Okay", hidden: "ModalChallengeVictory/Book");
         stage.TapInTheDark("PremiumMenu_Menu/Close");
         Assert.That(stage.Shows("ModalChallengeVictory/Book"));

@@ -121,7 +121,8 @@ public class ScreenStage : GameStage
     /// <summary>Taps a widget of a dark screen, and fails if that brightens for a moment before it shows what the tap leads to.</summary>
     /// <param name="path">Of the widget.</param>
     /// <param name="hidden">Another, which must not appear meanwhile.</param>
-    public void TapInTheDark(string path, string hidden = "nothing")
+    /// <param name="next">What the tap leads to; the tapped one must not lie over it.</param>
+    public void TapInTheDark(string path, string hidden = "nothing", string next = "nothing")
     {
         const int Frames = 18;
         Screen.Resize(320, 180); // each frame is painted
@@ -131,8 +132,8 @@ public class ScreenStage : GameStage
         Game.Instance!.StartRoutine(Watch());
         this.Tap(Widget(path));
         Settle();
-        Assert.That(brightness, Has.Count.EqualTo(Frames).And.All.EqualTo(brightness[0]).Within(0.05f));
-        Assert.That(flashes, Is.Zero, hidden);
+        Assert.That(brightness, Has.Count.EqualTo(Frames).And.All.EqualTo(brightness[0]).Within(0.02f));
+        Assert.That(flashes, Is.Zero, $"pictures with {hidden}, or with {path} over {next}");
 
         IEnumerator<Wait> Watch()
         {
@@ -142,7 +143,7 @@ public class ScreenStage : GameStage
                 using var picture = Snapshot.Of(this, Screen.Width, Screen.Height);
                 picture.Pixels.GetPixel(Screen.Width - 3, 2).ToHsv(out _, out _, out var value); // nothing else lies in the corner
                 brightness.Add(value / 100);
-                flashes += Shows(hidden) ? 1 : 0;
+                flashes += Shows(hidden) || (Shows(path) && Shows(next)) ? 1 : 0;
             }
         }
     }

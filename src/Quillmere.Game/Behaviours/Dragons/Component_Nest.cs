@@ -23,12 +23,19 @@ public sealed class Component_Nest : Component
             m_eggGameObjectRenderers[i].Active = i < count;
 
         if (PaintedEggs > 0 && Get<SpriteRenderer>() is { } nest && (_full ??= nest.Picture) is { } full)
-            nest.Picture = count >= PaintedEggs ? full : Picture.Get(Stage.Content, $"{full.Name}&eggs{Math.Max(count, 0)}");
+            nest.Picture = count >= PaintedEggs ? full : Picture.Get(Stage.Content, NameWithFewer(full, Math.Max(count, 0)));
     }
 
     protected override void OnStart()
     {
-        if (Get<DrawnObject>() is { IsIcon: false, HasTapsAvailable: true } owner)
-            UpdateEggVisibility(owner.m_tapsLeft);
+        if (Get<DrawnObject>() is not { IsIcon: false, HasTapsAvailable: true } owner)
+            return;
+
+        UpdateEggVisibility(owner.m_tapsLeft);
+        if (_full is not null)
+            for (var eggs = Math.Min(owner.m_tapsLeft, PaintedEggs) - 1; eggs >= 0; eggs--)
+                Stage.Content.Pictures.PaintAhead(Stage, NameWithFewer(_full, eggs));
     }
+
+    private static string NameWithFewer(Picture full, int eggs) => $"{full.Name}&eggs{eggs}";
 }

@@ -28,10 +28,29 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
     public SceneObject ChainInfoButton_ForDragons = null!;
     public SceneObject ChainInfoButton_ForNonDragons = null!;
 
+    /// <summary>What a tap takes away at once would only let the bar flash.</summary>
+    private const float SecondsBeforeComing = 0.25f;
+
     private DrawnObject? _shown;
+    private long _emptiedIn = -1;
+
+    /// <summary>Selected, but not for long enough yet.</summary>
+    private DrawnObject? _awaited;
+
+    private float _secondsToWait;
+
+    /// <summary>From one object to the next the bar changes at once; otherwise it waits a moment.</summary>
+    public void ObjectSelected(DrawnObject obj)
+    {
+        if (_emptiedIn == Stage.Frame)
+            ShowFor(obj);
+        else
+            (_awaited, _secondsToWait) = (obj, SecondsBeforeComing);
+    }
 
     public void ShowFor(DrawnObject obj)
     {
+        _awaited = null;
         if (_shown == obj)
             return;
 
@@ -62,7 +81,9 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
     /// <summary>Nothing is selected any more.</summary>
     public void ObjectDeselected(DrawnObject? obj)
     {
-        _shown = null;
+        if (_shown is not null)
+            _emptiedIn = Stage.Frame;
+        _shown = _awaited = null;
         ObjectName.Text = ScriptLocalization.Get("Script/Selection_Nothing");
         ObjectName.TextColour = Color_NothingSelected;
         ObjectDesc.Text = "";
@@ -75,7 +96,7 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
 
     public void OnLocalize(bool Force)
     {
-        var shown = _shown;
+        var shown = _shown ?? _awaited;
         ClearInfo();
         if (shown.IsAlive())
             ShowFor(shown);
@@ -121,6 +142,16 @@ public sealed partial class Component_ObjectInfoBar : Component, ILocalized
             ErrorSink.Report($"Object Chain Info button was pressed for an active object that has no chain: {_shown}");
         else if (_shown.IsAlive())
             PopupManager.Show(new DiscoveryMenuDefinition(_shown.Definition, DiscoveryMenuTypeID.ChainInfo), PopupAdditionMode.STACK);
+    }
+
+    protected override void OnStep()
+    {
+        if (_awaited is null)
+            return;
+
+        _secondsToWait -= Stage.Clock.UnscaledDelta;
+        if (_secondsToWait <= 0)
+            ShowFor(_awaited);
     }
 
     private static bool StandsOnLivingLand(DrawnObject obj) => !obj.Definition.RequiresCellPlacement

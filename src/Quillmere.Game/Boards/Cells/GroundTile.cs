@@ -45,7 +45,11 @@ public abstract class GroundTile : Renderer
             return;
 
         _spreading?.Stop();
-        _deadPicture = DeadPictures[Math.Clamp(level, 1, DeadPictures.Count) - 1];
+        var number = Math.Clamp(level, 1, DeadPictures.Count) - 1;
+        if (_deadPicture != DeadPictures[number])
+            for (var lessDead = 0; lessDead < number; lessDead++) // all that it passes through as it heals
+                Stage.Content.Pictures.PaintAhead(Stage, DeadPictures[lessDead].Name);
+        _deadPicture = DeadPictures[number];
         Spread(awake * WidestPatch);
     }
 

@@ -26,6 +26,7 @@ internal static class ThingsToCome
             latest = next;
         }
 
+        known.UnionWith(PrefabDB.kPrefabNames_LootOrbs); // a bubble gets its size in its second frame
         var stage = Stage.Current;
         foreach (var name in known)
             foreach (var sprite in PrefabDB.GetPrefab(name)?.Model.GetAllBelow<SpriteRenderer>(includeInactive: true) ?? [])

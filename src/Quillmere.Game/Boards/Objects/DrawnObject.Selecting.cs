@@ -35,7 +35,7 @@ public partial class DrawnObject
         if (!Definition.HideInfoAndHighlight)
         {
             HighlightGreen();
-            ObjectInfoBar?.ShowFor(this);
+            ObjectInfoBar?.ObjectSelected(this);
             if (!Definition.Draggable && !IsAnEnemy && Game.InAHomeArea)
                 TomeTip.ShowGameTip(GameTipTypeID.Tip_ImmovableObjects);
         }

@@ -1,4 +1,5 @@
 using Quillmere.Engine;
+using Quillmere.Interface;
 
 namespace Quillmere.Economy;
 
@@ -8,5 +9,9 @@ public sealed class WayToGemShop : Component
     /// <summary>All that covers the shop.</summary>
     public SceneObject Shown = null!;
 
-    protected override void OnStep() => Shown.Active = !Component_View_PremiumCurrencyMenu.IsShowing;
+    protected override void OnStep()
+    {
+        if (Get<Component_View_UITransition>() is { IsShowing: true }) // else it makes way for the next dialog
+            Shown.Active = !Component_View_PremiumCurrencyMenu.IsShowing;
+    }
 }

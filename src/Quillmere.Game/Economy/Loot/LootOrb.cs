@@ -217,5 +217,8 @@ public sealed partial class LootOrb : Component
     {
         if (Loot.HasLoot && PrefabDB.GetSpriteRendererFromPrefab(Loot.GetPrefabAtIndex(_lootSpriteIndex)) is { } item)
             SetTreasureSprite(item);
+        if (Loot.Count > 1
+            && PrefabDB.GetSpriteRendererFromPrefab(Loot.GetPrefabAtIndex((_lootSpriteIndex + 1) % Loot.Count))?.Picture is { } next)
+            Stage.Content.Pictures.PaintAhead(Stage, next.Name);
     }
 }

@@ -86,7 +86,11 @@ public sealed class PopupManager : Singleton<PopupManager>
         if (shown is not null)
             PutAway(shown.SceneObject);
         if (GetFirstDialogs() is { } next)
+        {
+            if (shown is not null && !_queue.Kept.ContainsValue(shown.SceneObject))
+                Clear(shown.SceneObject);
             Open(next, panel.SceneObject);
+        }
         else if (shown is null)
             _queue.Backdrop.OrNone()?.Active = false; // not before its dialog has gone: what that leads to takes over the dark
     }
@@ -101,6 +105,16 @@ public sealed class PopupManager : Singleton<PopupManager>
         _queue.Transition = null;
         if (GetFirstDialogs() == record)
             ModalDialogs.RemoveFirst();
+    }
+
+    /// <summary>
+    /// A dialog is in the picture of the frame in which it is destroyed, over the next one. Its parts go before that comes, so that it
+    /// takes over their dark.
+    /// </summary>
+    private static void Clear(SceneObject dialog)
+    {
+        for (var i = 0; i < dialog.Children.Count; i++)
+            dialog.Children[i].Active = false;
     }
 
     private static void Open(ModalDialogDefinition record, SceneObject panel)

@@ -52,6 +52,9 @@ public sealed class HWZezaHud : Component
     /// <summary>An expression is showing.</summary>
     public bool isAnimating { get; private set; }
 
+    /// <summary>Towards the board.</summary>
+    private static int Look => LocalizeDetect.IsRight2Left ? -6 : 6;
+
     /// <param name="expression">How she looks for a while.</param>
     /// <param name="chance">How likely she does.</param>
     public void SetExpression(Expression expression, float chance)
@@ -118,9 +121,16 @@ public sealed class HWZezaHud : Component
         HideGenericBubble();
     }
 
-    protected override void OnEnable() => ShowUsualFace();
+    protected override void OnEnable()
+    {
+        ShowUsualFace();
+        foreach (var expression in _spriteNames.Keys)
+            Stage.Content.Pictures.PaintAhead(Stage, NameOfFace(expression));
+    }
 
     protected override void OnDisable() => HideGenericBubble();
+
+    private static string NameOfFace(Expression expression) => $"guide?{_spriteNames[expression]}&look={Look}";
 
     private SoundClip[] Find(string bundle) => bundle.Length > 0 ? Stage.Content.Sounds.GetBundle(bundle) : [];
 
@@ -142,9 +152,8 @@ public sealed class HWZezaHud : Component
 
     private void ShowFace(Expression expression)
     {
-        var look = LocalizeDetect.IsRight2Left ? -6 : 6; // towards the board
-        faceSprite.Picture = Stage.Content.Pictures.Get($"guide?{_spriteNames[expression]}&look={look}");
-        eyelids.Picture = Stage.Content.Pictures.Get($"guide-lids?look={look}");
+        faceSprite.Picture = Stage.Content.Pictures.Get(NameOfFace(expression));
+        eyelids.Picture = Stage.Content.Pictures.Get($"guide-lids?look={Look}");
         eyelids.SceneObject.Active = expression == Expression.Normal;
     }
 }

@@ -91,6 +91,7 @@ public class TowerTests
         stage.Knock(Map.starRivedirTowers[^1], times: 3);
         stage.Run(seconds: 9);
         Assert.That((PlaceOf(12).Unlocked, PlaceOf(12).SceneObject.LocalScale.X), Is.EqualTo((true, 1f)));
+        Assert.That(stage.Shows("VictoryPopup/Vignette"), "what is to be read stands before a dark map");
     }
 
     [Test]
