@@ -21,6 +21,7 @@ public sealed partial class TextField : Touchable
     private int _end;
     private float _blink;
     private bool _isAllSelected;
+    private Vector2 _room; // of the label when the text was put there
 
     /// <summary>As it was typed. Setting it calls <see cref="Changed"/> at once, like typing.</summary>
     public string Text
@@ -80,8 +81,8 @@ public sealed partial class TextField : Touchable
         if (!IsUsable || !IsLive)
             return;
 
-        _place = _text.Length;
         Stage.Widgets.Pointer.Focus = this;
+        MoveTo(_text.Length);
     }
 
     protected override void OnEnable()
@@ -112,6 +113,8 @@ public sealed partial class TextField : Touchable
 
         _blink += Stage.Clock.UnscaledDelta;
         Write(Stage.Input);
+        if (label.Size != _room)
+            Show();
         Blink();
     }
 
@@ -120,7 +123,8 @@ public sealed partial class TextField : Touchable
         if (!IsUsable)
             return;
 
-        TakeFocus();
+        if (!IsFocused)
+            TakeFocus();
         var point = contact.In(label.SceneObject);
         MoveTo(IsMultiline ? PlaceInRows(point) : Nearest(_first, _end, place => MathF.Abs(XOf(place) - point.X)));
         base.OnTap(contact);
@@ -243,6 +247,7 @@ public sealed partial class TextField : Touchable
         if (placeholder is not null)
             placeholder.SceneObject.Active = _text.Length == 0;
         ShowCaret();
+        _room = label.Size;
     }
 
     /// <summary>Chooses the part of a long text that is shown, so that the caret is in it, and answers where it ends.</summary>

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Engine.Drawing;
@@ -262,6 +263,27 @@ public class ControlTests : WidgetTestBase
         var before = GC.GetAllocatedBytesForCurrentThread();
         Stage.Run(1);
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    [Test]
+    public void TheCaretGoesAlongWhenCodeWritesOrTheFieldGrows()
+    {
+        var field = AddField();
+        field.label.Align = Align.Left;
+        field.TakeFocus();
+        Stage.Type("egg");
+
+        field.Text = "dragon egg";
+        field.TakeFocus();
+        Stage.Step();
+        Assert.That(WayToCaret(), Is.EqualTo(field.label.PrintedWidth).Within(0.1f), "the next letter goes to the end");
+
+        field.label.Size = new Vector2(900, 100);
+        Stage.Step();
+        Assert.That(WayToCaret(), Is.EqualTo(field.label.PrintedWidth).Within(0.1f));
+
+        float WayToCaret() =>
+            field.label.SceneObject.Children.Single(static child => child.Name == "Caret").LocalPosition.X + field.label.Width / 2;
     }
 
     private void StrikeWith(Key held, Key key)
