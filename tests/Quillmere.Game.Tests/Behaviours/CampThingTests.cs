@@ -91,6 +91,18 @@ public class CampThingTests
     }
 
     [Test]
+    public void WhoLacksGemsForAnUpgradeGetsToTheShopForThem()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Currencies.Premium = 0;
+        stage.Put("Dovecote_1").Get<DirectUpgradeObject>()!.OnUpgradeClicked();
+        stage.Settle();
+        stage.Tap("Confirm");
+        stage.Tap("ModalDialogGeneric1Button/Okay");
+        stage.Tap("PremiumMenu_Menu/Close"); // fails if anything lies over it
+    }
+
+    [Test]
     public void TheMonumentGrowsByWorkAndKeepsWhatWasDoneOvernight()
     {
         using var stage = new ScreenStage(Place.Camp);

@@ -55,7 +55,7 @@ public sealed class Component_View_ModalUpgradeConfirm : Component, IModalDialog
 
     private void Answer(Action? answer)
     {
+        Get<Component_View_UITransition>()?.Hide(); // first, or it would come back over the shop for gems
         answer?.Invoke();
-        Get<Component_View_UITransition>()?.Hide();
     }
 }
