@@ -61,7 +61,7 @@ internal static class TableCheck
                        from row in block
                        where !Fits(row.Cells, headers)
                        select row).ToList();
-        return misfits.Count > 1 && misfits.Count == rows.Count - 1
+        return misfits.Count > 1 && !rows.Skip(1).Any(row => Fits(row.Cells, headers))
             ? [(1, $"There are {headers.Length} headers, but no row has as many cells.")]
             : misfits.ConvertAll(row => (row.Line, $"The row has {row.Cells.Length} cells, but there are {headers.Length} headers."));
     }

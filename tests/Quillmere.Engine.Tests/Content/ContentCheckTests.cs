@@ -20,7 +20,8 @@ public class ContentCheckTests
     [TestCase(ContentKind.Sheets, "A;B\n\"1,2\";3\n", "sheets/it:1: There must be commas between the cells.")]
     [TestCase(ContentKind.Sheets, "A,B\n1,2\n3,4,\n", "sheets/it:3: The row has 3 cells, but there are 2 headers.")]
     [TestCase(ContentKind.Sheets, "A,B,\n1,2\n3\n", "sheets/it:3: The row has 1 cells, but there are 3 headers.")]
-    [TestCase(ContentKind.Sheets, "A,B,C\n1,2\n3,4\n", "sheets/it:1: There are 3 headers, but no row has as many cells.")]
+    [TestCase(ContentKind.Sheets, "A,B\n1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\n12\n13\n14\n15\n16\n17\n18\n",
+        "sheets/it:1: There are 2 headers, but no row has as many cells.")]
     [TestCase(ContentKind.Sheets, "A\n4O\n", "sheets/it:2: \"4O\" in \"A\" is no number.")]
     [TestCase(ContentKind.Sheets, "A\n-4O\n", "sheets/it:2: \"-4O\" in \"A\" is no number.")]
     [TestCase(ContentKind.Sheets, "A\n۴۰\n", "sheets/it:2: \"۴۰\" in \"A\" is no number.")]
