@@ -88,19 +88,23 @@ public class StrangerTests
     {
         using var stage = Arrive();
         stage.OpenHub("ToInbox");
-        var answers = 0;
+        var listsBefore = Lists().Count;
         stage.Server.Mood = static call => call.Operation switch
         {
             APIType.GetFriendShipList => Trouble.Slow,
             APIType.RespondFriendRequest => Trouble.Break,
             _ => Trouble.None,
         };
-        stage.Server.Tamper = (call, text) => call.Operation == APIType.GetFriendShipList && answers++ == 0 ? "[]" : text;
 
         FriendManager.GetRequestsList(onSucces: null, fail: null);
+        stage.WaitUntil(() => Lists().Count > listsBefore);
+        var older = Lists()[^1]; // on a busy machine it may be answered after the next one
+        stage.Server.Tamper = (call, text) => call == older ? "[]" : text;
         stage.Press("Open");
 
         Assert.That(stage.GiftsInOrbs(), Is.Empty);
+
+        List<Call> Lists() => stage.Server.Heard(APIType.GetFriendShipList);
     }
 
     [Test]
