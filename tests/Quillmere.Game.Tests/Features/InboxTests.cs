@@ -87,9 +87,9 @@ public class InboxTests
         stage.Server.Letters = [];
         Claim(stage, letter: 1);
         Assert.That(stage.Read("ErrorPopup/Body"), Is.EqualTo(ScriptLocalization.Get("Script/Friend_Generic_Error")));
-        stage.Tap("ErrorPopup/Okay");
 
-        stage.Server.Letters = letters;
+        stage.Server.Letters = letters; // the list below asks for them as soon as it is seen again
+        stage.Tap("ErrorPopup/Okay");
         stage.Tap("InboxPopup/Close");
         stage.Tap("InboxButton");
         stage.AwaitAnswers();

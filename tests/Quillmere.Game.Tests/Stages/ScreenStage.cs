@@ -172,7 +172,9 @@ public class ScreenStage : GameStage
     {
         var file = Path.GetFullPath(Path.Combine(ContentFolder.Locate()!, "..", "artifacts", "screens", $"{name}.png"));
         using var picture = Snapshot.Of(this, Screen.Width, Screen.Height);
-        picture.Save(file);
+        var own = $"{file}.{Environment.ProcessId}"; // the cases of one test run in several processes, and may all draw it now
+        picture.Save(own);
+        File.Move(own, file, overwrite: true);
         TestContext.AddTestAttachment(file);
     }
 
