@@ -67,7 +67,7 @@ public sealed class SceneCurtain : Renderer
 
         var step = Stage.Clock.UnscaledDelta / (_isClosing ? SecondsToClose : -SecondsToPart);
         _closed = Math.Max(_isClosing ? Math.Min(_closed + step, 1) : _closed + step, 0);
-        Caption.Opacity = Progress.Opacity = Math.Max(2 * Share - 1, 0); // not before clouds lie behind them
+        Caption.Opacity = Progress.Opacity = Bank.IsPainted ? Math.Max(2 * Share - 1, 0) : 0; // not before clouds lie behind them
         SceneObject.Active = _isClosing || _closed > 0; // the frame in which the window is minimised takes no time
         Redraw();
     }

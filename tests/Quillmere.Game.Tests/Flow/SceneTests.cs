@@ -52,6 +52,20 @@ public class SceneTests
     }
 
     [Test]
+    public void WhatStandsOnTheCloudsWaitsUntilTheyArePainted()
+    {
+        SceneCurtain.IsInstant = false;
+        _stage.Content.Reload(); // an earlier test may have painted them
+        Root.ShowScreenTransition("Soon");
+        _stage.Run(seconds: 1);
+        var before = (Root.curtain!.Caption.Opacity, Root.curtain.Progress.Opacity);
+        _stage.Content.Pictures.PaintNow(_stage);
+        _stage.Step();
+
+        Assert.That((before, (Root.curtain.Caption.Opacity, Root.curtain.Progress.Opacity)), Is.EqualTo(((0f, 0f), (1f, 1f))));
+    }
+
+    [Test]
     [Expects("bundle")]
     public void TheCloudsTellHowMuchOfADownloadHasCome()
     {
