@@ -90,12 +90,16 @@ internal static class Rest
     private static void StopWork(ScreenStage stage)
     {
         foreach (var thing in DrawnObject.GetAllDrawnObjects())
+        {
+            thing.m_tapRechargeTimer?.Reset();
             if (thing.SceneObject.Has<Component_WindCarried>())
                 thing.DestroyDrawnObject();
             else if (thing is { MatchState: MatchStateID.Matching } or { m_matchPartners.Count: > 0 })
                 thing.Enabled = false; // a merge counts once it is done
             else if (!thing.IsDying())
                 thing.m_deathTimer?.Reset();
+        }
+
         Freeze<Enemy>(stage);
         Freeze<EnemySpawnNexus>(stage);
         Freeze<Component_NeighborHealer>(stage);
