@@ -7,6 +7,7 @@ using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Texts;
+using Quillmere.Flow;
 using Quillmere.Progress;
 
 namespace Quillmere.Tests.Boards;
@@ -61,6 +62,23 @@ public class MergingTests
         Assert.That(matches(), Is.EqualTo(Math.Min(flowers, 1)));
         Assert.That(stage.Level.Points, Is.EqualTo(flowers * (8 + 3)), "for each flower and its three sparks");
         Assert.That(stage.Reported.Concat(stage.Errors), Is.Empty);
+    }
+
+    [TestCase(false, 2, 1)]
+    [TestCase(true, 2, 0)]
+    [TestCase(true, 1, 1, Description = "on one of them")]
+    public void InTheCampThePlayerMayWantThingsToMergeOnlyOnTheirLike(bool mustOverlap, int column, int flowers)
+    {
+        using var stage = new BoardStage("""
+            . . . . .
+            s s . . s
+            . . . . .
+            """, levelID: "Level_Home");
+        Game.CampMergeRequiresOverlapToInitiate = mustOverlap;
+        stage.Drag(from: (4, 1), to: (column, 1));
+        stage.Run(seconds: 3);
+
+        Assert.That(stage.Map.Count(c => c == 'p'), Is.EqualTo(flowers));
     }
 
     [Test]

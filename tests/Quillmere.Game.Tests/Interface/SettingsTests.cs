@@ -30,7 +30,12 @@ public class SettingsTests
         Assert.That(stage.Shows("Chains/On"), "it is on for a new player, who has no preference yet");
         Assert.That(
             stage.Shows("SupportButton") || stage.Shows("EmailButton") || stage.Shows("WebSiteButton"), Is.False, "nobody is there");
-        foreach (var row in new[] { "Music", "Sounds", "Confirm", "Notices", "Autonomy", "Five" })
+        TomeTip.TipsShownBefore.Add("Tip_CoinsFull");
+        stage.Tap("ResetTips");
+        stage.Tap("ModalDialogGeneric2Button/Decline");
+        stage.Tap("Okay");
+        Assert.That((TomeTip.TipsShownBefore.Count, Game.TutorialOn, stage.Shows("Tips/On")), Is.EqualTo((0, true, true)));
+        foreach (var row in new[] { "Music", "Sounds", "Tips", "Confirm", "Notices", "Autonomy", "Overlap", "Five" })
             stage.Tap($"{row}/Switch");
         stage.Tap("Battery");
         stage.Tap("ModalBattery/Switch");
@@ -43,7 +48,8 @@ public class SettingsTests
         stage.Begin();
         Assert.That((MusicManager.Instance.IsMusicOn, AudioManager.Instance.IsSoundOn, NativeRefral.IsNotification),
             Is.EqualTo((false, false, false)));
-        Assert.That((Game.TapConfirmSettingOn, Game.CampAutonomyOn, Game.PreferDragonMerge5), Is.EqualTo((true, false, true)));
+        Assert.That((Game.TutorialOn, Game.TapConfirmSettingOn, Game.CampAutonomyOn), Is.EqualTo((false, true, false)));
+        Assert.That((Game.CampMergeRequiresOverlapToInitiate, Game.PreferDragonMerge5), Is.EqualTo((true, true)));
         Assert.That(stage.Screen.FrameRate, Is.EqualTo(30));
     }
 

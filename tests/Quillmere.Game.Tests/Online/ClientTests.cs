@@ -5,6 +5,7 @@ using NUnit.Framework;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 using Quillmere.Engine.Network;
+using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Online;
 using Quillmere.Social;
@@ -32,6 +33,7 @@ public class ClientTests
         Sends(
             () => NetworkService.Player.InviteFriend2("B", "Gift", "g", "A"),
             """POST user/friendship {"UserId":"B","Type":"Gift","GiftId":"g"}""", " AutorizationString=A"),
+        Sends(() => NetworkService.Game.GetEvent<int>(2, "A", "fa"), "GET game/get-event/?event=2&Language=fa"),
         Sends(() => NetworkService.Game.GetMessages("A", "fa"), "GET game/get-messages", " authorization=A"),
         Sends(
             () => NetworkService.Leaderboard.GetTopPlayers<int>(5000, 1, 100),
@@ -184,6 +186,8 @@ public class ClientTests
         Finish(NetworkService.Game.GetMessages("key-of-ada", "en"));
         Assert.That(string.Concat(_log), Does.Contain("\"username\":\"ada\"").And.Not.Match("key-of-ada|sesame|demo-pass|0912|b.org"));
 
+        Assert.That(Preferences.Current.GetText("NETWORKUSER_AUTHORIZATIONKEY_NEW"), Is.EqualTo("key-of-ada"),
+            "under another name, an update would log every player out");
         _stage.Restart();
         Assert.That(NetworkService.Player.AuthorizationKey, Is.EqualTo("key-of-ada"));
         Finish(NetworkService.Player.Logout());
