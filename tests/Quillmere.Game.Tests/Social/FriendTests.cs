@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -80,6 +81,76 @@ public class FriendTests
         Assert.That(stage.GiftsInOrbs(), Is.EquivalentTo(new[] { HWGiftManager.FriendDragon, "Dreamflower_2", "Dreamflower_2" }));
         Assert.That(stage.Shows("FriendHub"), Is.False);
         Assert.That(FriendManager.GetRequestCount(), Is.EqualTo(2), "the badge counts only the invitations that still wait");
+    }
+
+    [TestCase("golabkhatun", "Refuse", "Refuse")]
+    [TestCase("golabkhatun", "Open", "Refuse")]
+    [TestCase("golabkhatun", "Refuse", "Open")]
+    [TestCase("oddsock", "Accept", "Accept")]
+    [TestCase("oddsock", "Decline", "Block")]
+    public void WhatIsBeingAnsweredTakesNoOtherAnswer(string sender, string first, string second)
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToInbox");
+        stage.Server.Mood = static call => call.Operation == APIType.RespondFriendRequest ? Trouble.Silent : Trouble.None;
+        Tap(first);
+        Tap(second);
+
+        stage.Tap("FriendHub/Close");
+        stage.Settle();
+        stage.Find<Component_View_FriendHubButton>()!.OnFriendButtonClicked();
+        stage.Settle();
+        stage.Tap("ToInbox");
+        stage.WaitUntil(() => stage.Rows().Exists(row => row.User.UserName == sender));
+        Tap(second);
+        stage.WaitUntil(() => Answers() > 0);
+        stage.Run(seconds: 1);
+
+        Assert.That(Answers(), Is.EqualTo(1));
+
+        void Tap(string button) => stage.Tap(stage.RowOf(sender).SceneObject.Find(button)!);
+
+        int Answers() => stage.Server.Heard(APIType.RespondFriendRequest).Count;
+    }
+
+    [TestCase("ninepebbles", "Refuse")]
+    [TestCase("oddsock", "Decline")]
+    public void AnAnswerThatFailedCanBeGivenAgain(string sender, string button)
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToInbox");
+        var letters = stage.Server.State.Letters.Count;
+        stage.Server.Mood = static call => call.Operation == APIType.RespondFriendRequest ? Trouble.Refuse : Trouble.None;
+        stage.Press(sender, button);
+        stage.Server.Mood = static _ => Trouble.None;
+        stage.Press("Okay");
+        stage.Press("ToInbox");
+
+        stage.Press(sender, button);
+
+        Assert.That((stage.Server.State.Letters.Count, stage.Rows().Count), Is.EqualTo((letters - 1, letters - 1)));
+    }
+
+    /// <summary>The server takes the oldest whichever was meant, so the newest is still there, under its own key.</summary>
+    [Test]
+    public void OfOneFriendsGiftsEachCanBeRefused()
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToInbox");
+        Refuse(Gifts()[^1]);
+        stage.Hear();
+        stage.Press("ToFriends");
+        stage.Press("ToInbox");
+
+        Gifts().ForEach(Refuse);
+        stage.Hear();
+
+        var friend = stage.Server.AccountNamed("golabkhatun")!.Id;
+        Assert.That(stage.Server.State.Letters.Count(letter => letter.From == friend), Is.Zero);
+
+        List<Component_View_FriendScrollItem> Gifts() => stage.Rows().FindAll(static row => row.User.UserName == "golabkhatun");
+
+        void Refuse(Component_View_FriendScrollItem row) => stage.Tap(row.SceneObject.Find("Refuse")!);
     }
 
     [Test]
