@@ -153,6 +153,27 @@ public class FriendTests
         void Refuse(Component_View_FriendScrollItem row) => stage.Tap(row.SceneObject.Find("Refuse")!);
     }
 
+    [TestCase("Nobody", Trouble.None, "FriendNotFoundLabel")]
+    [TestCase("justarrived", Trouble.None, "FriendNotFoundLabel")]
+    [TestCase("inepebble", Trouble.None, "SearchResultsLabel")]
+    [TestCase("Nobody", Trouble.Refuse, "ErrorMessage")]
+    public void ASearchSaysWhatHappenedAndStaysWithIt(string name, Trouble trouble, string note)
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToFind");
+        stage.Find<Component_View_FindFriendsTab>()!.FriendTagInput.Text = name;
+        stage.Server.Mood = call => call.Operation == APIType.SearchPlayer ? trouble : Trouble.None;
+
+        stage.Press("Search");
+
+        Assert.That(Notes(), Is.EqualTo([note]));
+        stage.Run(seconds: 61);
+        Assert.That(Notes(), Is.EqualTo([note]));
+
+        List<string> Notes() => [.. new[] { "FriendNotFoundLabel", "SearchResultsLabel", "ErrorMessage", "ComebackSoonContainer" }
+            .Where(stage.Shows)];
+    }
+
     [Test]
     public void WhoeverIsFlaggedInThePostIsReportedAndNobodyElse()
     {
