@@ -297,6 +297,19 @@ public class FriendTests
         Assert.That(stage.GiftsInOrbs(), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
     }
 
+    [TestCase(Trouble.Unknown, false)]
+    [TestCase(Trouble.Deny, false)]
+    [TestCase(Trouble.Break, true)]
+    public void ThatThereIsNoEggYetIsNoFailure(Trouble trouble, bool isShown)
+    {
+        using var stage = Arrive();
+        stage.Server.Mood = call => call.Operation == APIType.ClaimSocialDragon ? trouble : Trouble.None;
+
+        stage.OpenHub();
+
+        Assert.That((stage.Server.Heard(APIType.ClaimSocialDragon).Count, stage.Shows("Okay")), Is.EqualTo((1, isShown)));
+    }
+
     [Test]
     public void AVisitSurvivesALostPacketAndLeavesTheOwnCampAsItWas()
     {
@@ -326,6 +339,8 @@ public class FriendTests
 
     [TestCase(APIType.StartGetPackCamps, Trouble.Forbid, "This player hasn't pitched a camp yet.")]
     [TestCase(APIType.StartGetPackCamps, Trouble.Unknown, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.StartGetPackCamps, Trouble.Deny, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.StartGetPackCamps, Trouble.Forget, "This player hasn't pitched a camp yet.")]
     [TestCase(APIType.GetPackUser, Trouble.Forbid, "This player hasn't pitched a camp yet.")]
     [TestCase(APIType.EndGetPackCamps, Trouble.Forbid, null)]
     public void AVisitThatTheServerForbidsEndsThereUnlessTheWholeCampHasCome(APIType forbidden, Trouble trouble, string? word)
