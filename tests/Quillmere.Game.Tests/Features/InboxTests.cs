@@ -58,7 +58,7 @@ public class InboxTests
         ((TestDevice)Device.Current).Online = false;
         Fail("Dialogs/Friends_Connection_Error");
         ((TestDevice)Device.Current).Online = true;
-        foreach (var trouble in (Trouble[])[Trouble.Refuse, Trouble.LoseAnswer])
+        foreach (var trouble in (Trouble[])[Trouble.Refuse, Trouble.Deny, Trouble.LoseAnswer])
         {
             stage.Server.Mood = _ => trouble; // so the list is that of the last answer
             Fail("Script/Friend_Generic_Error");

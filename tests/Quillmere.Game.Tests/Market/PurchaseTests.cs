@@ -495,23 +495,48 @@ public class PurchaseTests
         Assert.That((shopper.Stage.Shows("PurchaseRecoveryPopup"), Shopper.Gems - gems), Is.EqualTo((false, 100)));
     }
 
-    [TestCase(true, 1)]
-    [TestCase(false, 0)]
-    public void AVideoGivesEnergyOnlyAtItsEnd(bool isWatched, int gain)
+    /// <param name="before">Seconds until the film begins.</param>
+    /// <param name="length">Its own, in seconds.</param>
+    /// <param name="isWatched">To its end.</param>
+    /// <param name="isMissed">The player is told that there is none.</param>
+    [TestCase(0, 5, true, false)]
+    [TestCase(0, 5, false, false)]
+    [TestCase(0, 12, true, false)]
+    [TestCase(3, 12, true, false)]
+    [TestCase(8, 12, true, true)]
+    [TestCase(float.PositiveInfinity, 0, false, true)]
+    public void AVideoGivesEnergyAtItsEndAndIsMissedOnlyIfItDoesNotBegin(float before, float length, bool isWatched, bool isMissed)
     {
-        using var shopper = new Shopper(Place.Map);
-        Currencies.Charge(CurrencyID.Energy, Currencies.GetCurrencyAmount(CurrencyID.Energy));
+        using var shopper = WatchVideo(before, length);
         var energy = Currencies.GetCurrencyAmount(CurrencyID.Energy);
-        shopper.Stage.Run(1.2f);
-
-        shopper.Stage.Tap("VideoButton");
-        shopper.Stage.Tap("Okay");
         shopper.Stage.Picture("Video-StandIn");
-        if (!isWatched)
+        if (before == 0 && !isWatched)
             shopper.Stage.Tap("StandIn/Close");
-        shopper.Stage.Run(Videos.Seconds);
+        Assert.That(shopper.Stage.Shows("BlackScreen"), Is.EqualTo(before > 0));
+        shopper.Stage.Run(6);
+        Assert.That((shopper.Stage.Shows("BlackScreen"), IsMissed()), Is.EqualTo((false, isMissed)));
+        shopper.Stage.Run(18);
 
-        Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Energy) - energy, Is.EqualTo(gain));
+        Assert.That((Currencies.GetCurrencyAmount(CurrencyID.Energy) - energy, shopper.Stage.Shows("ModalGotChaliceWithVideo"), IsMissed()),
+            Is.EqualTo((isWatched ? 1 : 0, isWatched, isMissed && !isWatched)));
+
+        bool IsMissed() => shopper.Stage.Shows("Dialogs/Body") && shopper.Stage.Read("Dialogs/Body") == "Not available right now.";
+    }
+
+    [Test]
+    public void AVideoThatBeginsOnceThePlayerHasGoneOnStillGivesEnergy()
+    {
+        using var shopper = WatchVideo(before: 20, length: 5);
+        shopper.Stage.Run(2);
+        Assert.That(Component_View_IsModal.AreAnyPopupsShowing(), "the back key leads nowhere from under the cover");
+        shopper.Stage.Run(4);
+        shopper.Stage.Tap("Okay");
+        shopper.Stage.Go(Place.Camp);
+        var energy = Currencies.GetCurrencyAmount(CurrencyID.Energy);
+
+        shopper.Stage.WaitUntil(() => shopper.Stage.Shows("ModalGotChaliceWithVideo"));
+
+        Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Energy) - energy, Is.EqualTo(1));
     }
 
     [Test]
@@ -549,6 +574,17 @@ public class PurchaseTests
     private static int Nests() => Camping.All(Nest).Count
         + Stage.Current.Roots.SelectMany(static root => root.GetAllBelow<LootOrb>())
             .Sum(static orb => orb.Get<DrawnObject>()!.CustomLootBundle.GetLootListPrefabNames().Count(static kind => kind == Nest));
+
+    private static Shopper WatchVideo(float before, float length)
+    {
+        var shopper = new Shopper(Place.Map);
+        (shopper.World.Get<Videos>().SecondsBefore, shopper.World.Get<Videos>().Seconds) = (before, length);
+        Currencies.Charge(CurrencyID.Energy, Currencies.GetCurrencyAmount(CurrencyID.Energy));
+        shopper.Stage.Run(1.2f);
+        shopper.Stage.Tap("VideoButton");
+        shopper.Stage.Tap("Okay");
+        return shopper;
+    }
 
     private static void SellThroughGateway(Shopper shopper) =>
         (shopper.Store.Type, Device.Current) = (MarketType.Zarinpal_Web, new LocalDevice());

@@ -3,6 +3,7 @@ using NUnit.Framework;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
@@ -80,6 +81,97 @@ public class FriendTests
         Assert.That(stage.GiftsInOrbs(), Is.EquivalentTo(new[] { HWGiftManager.FriendDragon, "Dreamflower_2", "Dreamflower_2" }));
         Assert.That(stage.Shows("FriendHub"), Is.False);
         Assert.That(FriendManager.GetRequestCount(), Is.EqualTo(2), "the badge counts only the invitations that still wait");
+    }
+
+    [TestCase("golabkhatun", "Refuse", "Refuse")]
+    [TestCase("golabkhatun", "Open", "Refuse")]
+    [TestCase("golabkhatun", "Refuse", "Open")]
+    [TestCase("oddsock", "Accept", "Accept")]
+    [TestCase("oddsock", "Decline", "Block")]
+    public void WhatIsBeingAnsweredTakesNoOtherAnswer(string sender, string first, string second)
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToInbox");
+        stage.Server.Mood = static call => call.Operation == APIType.RespondFriendRequest ? Trouble.Silent : Trouble.None;
+        Tap(first);
+        Tap(second);
+
+        stage.Tap("FriendHub/Close");
+        stage.Settle();
+        stage.Find<Component_View_FriendHubButton>()!.OnFriendButtonClicked();
+        stage.Settle();
+        stage.Tap("ToInbox");
+        stage.WaitUntil(() => stage.Rows().Exists(row => row.User.UserName == sender));
+        Tap(second);
+        stage.WaitUntil(() => Answers() > 0);
+        stage.Run(seconds: 1);
+
+        Assert.That(Answers(), Is.EqualTo(1));
+
+        void Tap(string button) => stage.Tap(stage.RowOf(sender).SceneObject.Find(button)!);
+
+        int Answers() => stage.Server.Heard(APIType.RespondFriendRequest).Count;
+    }
+
+    [TestCase("ninepebbles", "Refuse")]
+    [TestCase("oddsock", "Decline")]
+    public void AnAnswerThatFailedCanBeGivenAgain(string sender, string button)
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToInbox");
+        var letters = stage.Server.State.Letters.Count;
+        stage.Server.Mood = static call => call.Operation == APIType.RespondFriendRequest ? Trouble.Refuse : Trouble.None;
+        stage.Press(sender, button);
+        stage.Server.Mood = static _ => Trouble.None;
+        stage.Press("Okay");
+        stage.Press("ToInbox");
+
+        stage.Press(sender, button);
+
+        Assert.That((stage.Server.State.Letters.Count, stage.Rows().Count), Is.EqualTo((letters - 1, letters - 1)));
+    }
+
+    /// <summary>The server takes the oldest whichever was meant, so the newest is still there, under its own key.</summary>
+    [Test]
+    public void OfOneFriendsGiftsEachCanBeRefused()
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToInbox");
+        Refuse(Gifts()[^1]);
+        stage.Hear();
+        stage.Press("ToFriends");
+        stage.Press("ToInbox");
+
+        Gifts().ForEach(Refuse);
+        stage.Hear();
+
+        var friend = stage.Server.AccountNamed("golabkhatun")!.Id;
+        Assert.That(stage.Server.State.Letters.Count(letter => letter.From == friend), Is.Zero);
+
+        List<Component_View_FriendScrollItem> Gifts() => stage.Rows().FindAll(static row => row.User.UserName == "golabkhatun");
+
+        void Refuse(Component_View_FriendScrollItem row) => stage.Tap(row.SceneObject.Find("Refuse")!);
+    }
+
+    [TestCase("Nobody", Trouble.None, "FriendNotFoundLabel")]
+    [TestCase("justarrived", Trouble.None, "FriendNotFoundLabel")]
+    [TestCase("inepebble", Trouble.None, "SearchResultsLabel")]
+    [TestCase("Nobody", Trouble.Refuse, "ErrorMessage")]
+    public void ASearchSaysWhatHappenedAndStaysWithIt(string name, Trouble trouble, string note)
+    {
+        using var stage = Arrive();
+        stage.OpenHub("ToFind");
+        stage.Find<Component_View_FindFriendsTab>()!.FriendTagInput.Text = name;
+        stage.Server.Mood = call => call.Operation == APIType.SearchPlayer ? trouble : Trouble.None;
+
+        stage.Press("Search");
+
+        Assert.That(Notes(), Is.EqualTo([note]));
+        stage.Run(seconds: 61);
+        Assert.That(Notes(), Is.EqualTo([note]));
+
+        List<string> Notes() => [.. new[] { "FriendNotFoundLabel", "SearchResultsLabel", "ErrorMessage", "ComebackSoonContainer" }
+            .Where(stage.Shows)];
     }
 
     [Test]
@@ -205,6 +297,19 @@ public class FriendTests
         Assert.That(stage.GiftsInOrbs(), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
     }
 
+    [TestCase(Trouble.Unknown, false)]
+    [TestCase(Trouble.Deny, false)]
+    [TestCase(Trouble.Break, true)]
+    public void ThatThereIsNoEggYetIsNoFailure(Trouble trouble, bool isShown)
+    {
+        using var stage = Arrive();
+        stage.Server.Mood = call => call.Operation == APIType.ClaimSocialDragon ? trouble : Trouble.None;
+
+        stage.OpenHub();
+
+        Assert.That((stage.Server.Heard(APIType.ClaimSocialDragon).Count, stage.Shows("Okay")), Is.EqualTo((1, isShown)));
+    }
+
     [Test]
     public void AVisitSurvivesALostPacketAndLeavesTheOwnCampAsItWas()
     {
@@ -234,6 +339,8 @@ public class FriendTests
 
     [TestCase(APIType.StartGetPackCamps, Trouble.Forbid, "This player hasn't pitched a camp yet.")]
     [TestCase(APIType.StartGetPackCamps, Trouble.Unknown, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.StartGetPackCamps, Trouble.Deny, "This player hasn't pitched a camp yet.")]
+    [TestCase(APIType.StartGetPackCamps, Trouble.Forget, "This player hasn't pitched a camp yet.")]
     [TestCase(APIType.GetPackUser, Trouble.Forbid, "This player hasn't pitched a camp yet.")]
     [TestCase(APIType.EndGetPackCamps, Trouble.Forbid, null)]
     public void AVisitThatTheServerForbidsEndsThereUnlessTheWholeCampHasCome(APIType forbidden, Trouble trouble, string? word)

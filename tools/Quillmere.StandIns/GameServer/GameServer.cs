@@ -32,6 +32,12 @@ public enum Trouble
     /// <summary>Status 403 in the server's own words, which are final.</summary>
     Forbid,
 
+    /// <summary>Status 403 without a word, which something in between may have said as well.</summary>
+    Deny,
+
+    /// <summary>Status 401, as to whoever has to log in again.</summary>
+    Forget,
+
     /// <summary>Status 200 with a text that is no JSON.</summary>
     Nonsense,
 
@@ -142,6 +148,8 @@ public sealed partial class GameServer : StandIn
             Trouble.Refuse or Trouble.Break => (503, "<html>Back soon.</html>"),
             Trouble.Unknown => (404, ""),
             Trouble.Forbid => (403, Error(403, "Not for you")),
+            Trouble.Deny => (403, ""),
+            Trouble.Forget => (401, Error(401, "Not logged in")),
             Trouble.Nonsense => (200, "<html>Welcome to the hotel's network!</html>"),
             _ => Run(call),
         };

@@ -25,10 +25,25 @@ public sealed partial class WorldMap_UIEventHandler
     public SceneObject BlackScreen = null!;
 
     private Glide? _videoTimeout;
+    private bool _hasVideoBegun;
 
     public static bool IsChaliceFull => !IsChaliceUnderThreshold(Currencies.GetCurrencyAmount(CurrencyID.Energy));
 
     public static bool IsChaliceUnderThreshold(int amount) => amount < Currencies.CurrencyCaps[CurrencyID.Energy];
+
+    /// <summary>The video was watched to its end. One that began late may have found the player elsewhere.</summary>
+    public static void CallBackShowVideo()
+    {
+        PopupManager.Show(VideoThanks, PopupAdditionMode.REPLACE);
+        Currencies.Credit(CurrencyID.Energy, EmberfoldAppConfig.RV_CHALICE_REWARD);
+        Game.Instance!.player.IncrementRvChaliceCount();
+        HWSaveLoad.SaveSoon();
+        if (!Exists)
+            return;
+
+        Instance.UpdateRewardedVideoButton();
+        Instance.VideoBegan();
+    }
 
     public void UpdateRewardedVideoButton()
     {
@@ -45,7 +60,7 @@ public sealed partial class WorldMap_UIEventHandler
         }
         else if (AdVideoManager.CanShowRewardedVideo())
         {
-            var question = ModalDialogDefinition.Create(VideoQuestion).SetCallbacks(VirsualRunWatchRewardedVideoConfirmed, null);
+            var question = ModalDialogDefinition.Create(VideoQuestion).SetCallbacks(Watch, null);
             PopupManager.Show(question, PopupAdditionMode.STACK);
         }
         else
@@ -81,15 +96,19 @@ public sealed partial class WorldMap_UIEventHandler
         });
     }
 
-    /// <summary>The video was watched to its end.</summary>
-    public void CallBackShowVideo()
+    /// <summary>Nobody waits for it any more, however long it is.</summary>
+    public void VideoBegan()
     {
+        _hasVideoBegun = true;
         _videoTimeout?.Stop();
-        PopupManager.Show(VideoThanks, PopupAdditionMode.REPLACE);
-        Currencies.Credit(CurrencyID.Energy, EmberfoldAppConfig.RV_CHALICE_REWARD);
-        Game.Instance!.player.IncrementRvChaliceCount();
-        UpdateRewardedVideoButton();
-        HWSaveLoad.SaveSoon();
         BlackScreen.Active = false;
+    }
+
+    private void Watch()
+    {
+        _hasVideoBegun = false;
+        RunWatchRewardedVideoConfirmed();
+        if (!_hasVideoBegun) // some begin at once
+            ShowBlackScreen();
     }
 }

@@ -19,6 +19,8 @@ public sealed class AdManager : Component
     private static State _state = new();
 
     // One listener each, who hears the zone and the handler's name.
+    public static Action<ZoneType?, string>? OnVideoShowStarted { get => _state.Started; set => _state.Started = value; }
+
     public static Action<ZoneType?, string>? OnVideoShowFinished { get => _state.Finished; set => _state.Finished = value; }
 
     public static Action<ZoneType?, string>? OnVideoShowSkiped { get => _state.Skipped; set => _state.Skipped = value; }
@@ -119,6 +121,7 @@ public sealed class AdManager : Component
     {
         public List<IAdHandler> Handlers = [];
         public bool IsEnabled;
+        public Action<ZoneType?, string>? Started;
         public Action<ZoneType?, string>? Finished;
         public Action<ZoneType?, string>? Skipped;
         public Action<string>? Ready;

@@ -1,5 +1,6 @@
 using Quillmere.Analytics;
 using Quillmere.Engine;
+using Quillmere.Interface;
 using Quillmere.Market.Purchasing;
 
 namespace Quillmere.Market.Ads;
@@ -14,6 +15,11 @@ public sealed class AdVideoManager : Component
 
     protected override void OnStart()
     {
+        AdManager.OnVideoShowStarted = static (_, _) =>
+        {
+            if (WorldMap_UIEventHandler.Exists)
+                WorldMap_UIEventHandler.Instance.VideoBegan();
+        };
         AdManager.OnVideoShowFinished = RewardedVideoAdEndedEvent;
         AdManager.OnVideoShowSkiped = static (_, _) => _onSkipped?.Invoke();
     }

@@ -54,6 +54,7 @@ public sealed class SampleVideio_yektaNet : Component, IAdHandler, IAdNetworkLis
     {
         Reports.Info(nameof(OnAdShown));
         _isPlayerCanGetReward = false;
+        AdManager.OnVideoShowStarted?.Invoke(ZoneType.Default, Name);
     }
 
     public void OnAdRewarded(string placementId, bool isRewarded)

@@ -85,7 +85,7 @@ public sealed partial class PurchaseManager : Component
 
     public void ShowVidoe() => MessageTavin.instance?.Show(MessageTavin.Plain, "Not available now");
 
-    public void OnVideoShowFinished(ZoneType? zoneType, string handlerName) => WorldMap_UIEventHandler.Instance.CallBackShowVideo();
+    public void OnVideoShowFinished(ZoneType? zoneType, string handlerName) => WorldMap_UIEventHandler.CallBackShowVideo();
 
     public void OnFaild(string text) => Reports.Info(text);
 

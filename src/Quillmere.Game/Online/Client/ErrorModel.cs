@@ -13,6 +13,9 @@ public class ErrorModel(string? message, int code)
     /// <summary>The same, but there is a server, and it doesn't know the call.</summary>
     public static ErrorModel UnknownCallError { get; } = new("Not Defined Error", 404) { IsUnknownCall = true };
 
+    /// <summary>The same, but somebody has said no, though without a word. It may not have been the server.</summary>
+    public static ErrorModel DenialError { get; } = new("Not Defined Error", 404) { IsDenial = true };
+
     public static ErrorModel ParseDataError { get; } = new("Parse Data Error", 451);
 
     public static ErrorModel VersionError { get; } = new("Version Not Checked or not Safe", 426);
@@ -31,6 +34,13 @@ public class ErrorModel(string? message, int code)
     [JsonIgnore]
     public bool IsRefusal { get; internal set; }
 
+    /// <summary>
+    /// A no in whatever form, also one that a log-in may change. Enough to stop asking where nothing gets lost by it; where something
+    /// does, only <see cref="IsRefusal"/> is.
+    /// </summary>
+    [JsonIgnore]
+    public bool IsDenial { get; internal set; }
+
     /// <summary>Where we ask there is no such call, so it can't tell us anything.</summary>
     [JsonIgnore]
     public bool IsUnknownCall { get; internal set; }
@@ -41,6 +51,8 @@ public class ErrorModel(string? message, int code)
 
     /// <summary>Whether the same question may be answered otherwise the next time.</summary>
     internal static bool MayPass(long status) => status is 401 or 408 or 425 or 429 or (>= 500 and <= 599);
+
+    internal static bool Denies(long status) => status == 401 || !MayPass(status);
 }
 
 /// <summary>A failure inside the server.</summary>

@@ -68,7 +68,10 @@ public static class QueryBuilder
 
     public static ErrorModel HandleConnectionError(long errorCode, string errorData)
     {
-        var model = ReadError(errorCode, errorData) ?? (errorCode == 404 ? ErrorModel.UnknownCallError : ErrorModel.NotDefinedError);
+        var model = ReadError(errorCode, errorData)
+            ?? (errorCode == 404 ? ErrorModel.UnknownCallError
+                : ErrorModel.Denies(errorCode) ? ErrorModel.DenialError
+                : ErrorModel.NotDefinedError);
         NetworkLogger.LogWarning(errorCode switch
         {
             401 => $"Client Unauthorized: {errorCode} => {model.Message}",
@@ -106,6 +109,7 @@ public static class QueryBuilder
         {
             var error = Json.Read<ErrorModel>(errorData);
             error?.IsRefusal = !ErrorModel.MayPass(errorCode);
+            error?.IsDenial = ErrorModel.Denies(errorCode);
             error?.IsUnknownCall = errorCode == 404;
             return error;
         }

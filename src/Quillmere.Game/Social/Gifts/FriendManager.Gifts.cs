@@ -223,8 +223,8 @@ public static partial class FriendManager
             (RewardsClaimed, InvitesSent) = (RewardsClaimed + 1, Math.Max(InvitesSent - InvitesForDragon, 0));
         succes(response.IsSuccess);
         if (response.Error is { } error
-            && (error == ErrorModel.NotDefinedError || error == ErrorModel.UnknownCallError || error == ErrorModel.RequestTimeOutError
-                || error == ErrorModel.ParseDataError || error.Code >= ServerFailure))
+            && (error == ErrorModel.NotDefinedError || error == ErrorModel.RequestTimeOutError || error == ErrorModel.ParseDataError
+                || error.Code >= ServerFailure))
             unanswered?.Invoke();
     });
 

@@ -29,6 +29,7 @@ public sealed class Component_View_FindFriendsTab : Component
 
     private readonly List<Component_View_FriendScrollItem> _friendScrollItems = [];
     private List<HWUserModel> _potentialFriends = [];
+    private ScrollViewState _state;
 
     public enum ScrollViewState { None, Normal, Spinner, FriendNotFound, SearchResult, InvitedFriend, ComeBackSoon, Error }
 
@@ -107,7 +108,7 @@ public sealed class Component_View_FindFriendsTab : Component
             return;
 
         SetScrollViewState(ScrollViewState.Spinner);
-        FriendManager.SearchPlayer(MostPlayers, SearchName, Found, this.IfShown(() => SetScrollViewState(ScrollViewState.FriendNotFound)));
+        FriendManager.SearchPlayer(MostPlayers, SearchName, Found, ShowErrorMessage);
 
         void Found(List<HWUserModel> players)
         {
@@ -115,7 +116,7 @@ public sealed class Component_View_FindFriendsTab : Component
                 return;
 
             FillRows(players);
-            SetScrollViewState(ScrollViewState.SearchResult);
+            SetScrollViewState(ShowingIndexEnd > 0 ? ScrollViewState.SearchResult : ScrollViewState.FriendNotFound);
         }
     }
 
@@ -130,6 +131,7 @@ public sealed class Component_View_FindFriendsTab : Component
 
     public void SetScrollViewState(ScrollViewState state)
     {
+        _state = state;
         var (suggests, finds) = (state == ScrollViewState.Normal, state == ScrollViewState.SearchResult);
         if (state != ScrollViewState.InvitedFriend)
             SetNormalScrollItemsActive(suggests || finds);
@@ -221,7 +223,8 @@ public sealed class Component_View_FindFriendsTab : Component
 
     public void CheckForFindFriendListDepleted()
     {
-        if (_friendScrollItems.Count > 0 && !_friendScrollItems.Exists(static row => row.SceneObject.Active))
+        if (_state == ScrollViewState.Normal && _friendScrollItems.Count > 0
+            && !_friendScrollItems.Exists(static row => row.SceneObject.Active))
             SetScrollViewState(ScrollViewState.ComeBackSoon);
     }
 

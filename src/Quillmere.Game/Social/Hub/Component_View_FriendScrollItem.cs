@@ -63,6 +63,9 @@ public sealed partial class Component_View_FriendScrollItem : Component
 
     public bool IsGift => Gift is not null;
 
+    /// <summary>The server's key of the gift or invitation.</summary>
+    public string? RequestKey => Gift?.GiftRequestKey ?? _friendRequestModel?.RequestKey;
+
     /// <summary>The gift or invitation is the player's own.</summary>
     public bool IsFromMe => From?.UserId == LoginManager.UserId;
 

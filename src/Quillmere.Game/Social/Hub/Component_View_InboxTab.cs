@@ -29,7 +29,7 @@ public sealed class Component_View_InboxTab : Component
     public List<Component_View_FriendRequestCountPip> Pips = [];
     public Label GiftLeft = null!;
 
-    /// <summary>The keys of gifts that are taken or being taken.</summary>
+    /// <summary>The keys of gifts that are taken, and of all that is being answered.</summary>
     private readonly HashSet<string?> _processedGifts = [];
 
     /// <summary>A row is in use from when it is filled until it is answered.</summary>
@@ -100,8 +100,8 @@ public sealed class Component_View_InboxTab : Component
             FriendManager.RespondGiftRequest(gift, Answer.Accept, () => Take([gift]), () => GiveUp([gift]), row);
     }
 
-    public void OnGiftDeclined(HWGiftModel gift, Row row) =>
-        FriendManager.RespondGiftRequest(gift, Answer.Decline, this.IfShown(() => RemoveItem(row)), FriendManager.ShowGenericError, row);
+    public void OnGiftDeclined(HWGiftModel gift, Row row) => Respond(gift.GiftRequestKey, row,
+        (succes, fail) => FriendManager.RespondGiftRequest(gift, Answer.Decline, succes, fail, row));
 
     public void OnCollectAllClicked()
     {
@@ -165,14 +165,35 @@ public sealed class Component_View_InboxTab : Component
         }
     }
 
-    private void Respond(HWFriendRequestModel request, Row row, int answer) => FriendManager.RespondFriendRequest(request, answer,
-        this.IfShown(() =>
+    private void Respond(HWFriendRequestModel request, Row row, int answer) => Respond(request.RequestKey, row,
+        (succes, fail) => FriendManager.RespondFriendRequest(request, answer, succes + this.IfShown(() =>
         {
-            RemoveItem(row);
             if (answer == Answer.Block && request.From is { } sender)
                 FriendManager.BlockPlayer(sender, succes: null, fail: null);
-        }),
-        FriendManager.ShowGenericError);
+        }), fail));
+
+    /// <summary>
+    /// Once, whichever buttons are tapped: an answer names no gift, so a second one would meet the sender's next. Afterwards the key is
+    /// free again, for the server may have taken an older gift instead.
+    /// </summary>
+    private void Respond(string? key, Row row, Action<Action, Action> send)
+    {
+        if (!row.IsUse || !_processedGifts.Add(key))
+            return;
+
+        send(
+            () =>
+            {
+                _processedGifts.Remove(key);
+                if (this.IsShownInHub())
+                    _pool.FindAll(shown => shown.IsUse && shown.RequestKey == key).ForEach(RemoveItem); // the list may be a newer one
+            },
+            () =>
+            {
+                _processedGifts.Remove(key);
+                FriendManager.ShowGenericError();
+            });
+    }
 
     /// <summary>The server has let go of these gifts, so the player gets them even with the hub closed.</summary>
     private void Take(List<HWGiftModel> gifts)

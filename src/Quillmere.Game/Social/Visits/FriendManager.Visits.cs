@@ -111,7 +111,7 @@ public static partial class FriendManager
                 var response = await call();
                 if (CheckUsernameForLoadCamp(host.UserName, number))
                     throw new OperationCanceledException();
-                if (response.IsSuccess || response.Error.IsRefusal || response.Error.IsUnknownCall)
+                if (response.IsSuccess || response.Error.IsDenial || response.Error.IsUnknownCall)
                     return response;
                 await Errand.Pause(Wait.UnscaledSeconds(SecondsBeforeRetry));
             }
