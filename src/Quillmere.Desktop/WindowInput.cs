@@ -13,6 +13,12 @@ internal sealed class WindowInput(InputState input, Screen screen)
     /// <summary>Each once, also one that has two names.</summary>
     private static readonly Key[] _keys = [.. Enum.GetValues<Key>().Distinct()];
 
+    private static readonly Key[] _modifiers =
+    [
+        Key.LeftShift, Key.RightShift, Key.LeftControl, Key.RightControl, Key.LeftAlt, Key.RightAlt, Key.LeftSuper, Key.RightSuper,
+    ];
+
+    private readonly HashSet<Key> _letGo = []; // but the library still takes them for held
     private readonly LinuxClicks? _clicks = LinuxClicks.Listen();
     private readonly List<LinuxClicks.Click> _heard = [];
     private readonly LostClicks _lostClicks = new();
@@ -28,11 +34,11 @@ internal sealed class WindowInput(InputState input, Screen screen)
     /// <summary>F11, or Alt and Enter: the window is to fill the screen, or to leave it.</summary>
     public bool IsScreenKeyPressed { get; private set; }
 
-    private static bool IsAltDown => Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+    private bool IsAltDown => IsHeld(Key.LeftAlt) || IsHeld(Key.RightAlt);
 
     public void Poll()
     {
-        Raylib.PollInputEvents();
+        PollEvents();
         Raylib.SetMouseScale(1, 1); // the library's own fits the size that was asked for, which few window managers grant
 
         var scale = Raylib.GetWindowScaleDPI();
@@ -80,6 +86,34 @@ internal sealed class WindowInput(InputState input, Screen screen)
     {
         _staleMouse = Raylib.GetMousePosition();
         (_doubtedMouse, _looksSinceDoubt) = (_staleMouse, 0);
+    }
+
+    private static bool IsDown(Key key) => Raylib.IsKeyDown((KeyboardKey)(int)key);
+
+    private bool IsHeld(Key key) => IsDown(key) && !_letGo.Contains(key);
+
+    private bool IsAnyModifierHeld()
+    {
+        foreach (var key in _modifiers)
+            if (IsHeld(key))
+                return true;
+        return false;
+    }
+
+    /// <summary>
+    /// Lets go of a modifier whose end the desktop has kept to itself: it was up already before the events came, and none of them says so.
+    /// </summary>
+    private void PollEvents()
+    {
+        var wereUp = IsAnyModifierHeld() && _clicks?.AreModifiersUp() == true;
+        Raylib.PollInputEvents();
+        _letGo.RemoveWhere(static key => !IsDown(key) || Raylib.IsKeyPressedRepeat((KeyboardKey)(int)key)); // so it calls a new press
+        if (!wereUp || !_clicks!.AreModifiersUp())
+            return;
+
+        foreach (var key in _modifiers)
+            if (IsDown(key) && _letGo.Add(key))
+                input.FeedKey(key, false);
     }
 
     private Vector2 InWindow(Vector2? onScreen) => onScreen is { } place ? place - Raylib.GetWindowPosition() : FindMouse();

@@ -7,6 +7,7 @@ using Quillmere.Core;
 using Quillmere.Desktop;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
@@ -231,6 +232,30 @@ public class WindowTests
         Assert.That(listener.Count, Is.EqualTo(1));
         _player.Hold("Escape");
         Assert.That(listener.Count, Is.EqualTo(2));
+    }
+
+    [TestCase("shift", Key.LeftShift)]
+    [TestCase("ctrl", Key.LeftControl)]
+    [TestCase("alt", Key.LeftAlt)]
+    [TestCase("super", Key.LeftSuper)]
+    public void AKeyThatIsLetGoWhileTheDesktopHasTheKeyboardIsNotHeldForEver(string name, Key key)
+    {
+        using var other = new OtherProgram();
+        _player.WatchFor(0.3);
+        _player.Click(new Vector2(300, 300));
+        for (var i = 0; i < 2; i++)
+        {
+            _player.Press(name);
+            Assert.That(_stage.Input.IsHeld(key), "the player holds it");
+            var giveBack = other.TakeKeyboard();
+            _player.LetGo(name);
+            giveBack();
+            _player.WatchFor(0.1);
+            Assert.That(_stage.Input.IsHeld(key), Is.False);
+        }
+
+        _player.StrikeAtOnce("Return");
+        Assert.That(_stage.Screen.Size, Is.EqualTo(new Vector2(1280, 720)), "only with Alt does Enter fill the screen");
     }
 
     /// <summary>Nobody tells when the lid is closed. A window that is minimised has more to say of its own.</summary>
