@@ -28,7 +28,7 @@ internal sealed class WindowInput(InputState input, Screen screen)
     private Vector2 _staleMouse;
     private Vector2? _doubtedMouse;
     private int _looksSinceDoubt;
-    private bool _wasCovered; // at the last look, where the mouse was
+    private Vector2? _coveredPlace; // of the mouse at the last look, if another program's window lay there
     private long _lastQuestion;
 
     /// <summary>F11, or Alt and Enter: the window is to fill the screen, or to leave it.</summary>
@@ -132,18 +132,25 @@ internal sealed class WindowInput(InputState input, Screen screen)
         return _doubtedMouse.Value;
     }
 
-    /// <summary>Whether another program's window covers the game where the mouse is. A press may close it, but isn't the game's.</summary>
-    private bool IsCovered()
+    /// <summary>Where the mouse is, if another program's window covers the game there. A press may close it, but isn't the game's.</summary>
+    private Vector2? FindCoveredPlace()
     {
-        const double BetweenQuestions = 0.05; // seconds; the display takes its time to answer
+        const double BetweenQuestions = 0.02; // seconds; the display takes its time to answer, but the mouse must not get far
         if (Raylib.IsCursorOnScreen())
-            return false;
+            return null;
         if (Stopwatch.GetElapsedTime(_lastQuestion).TotalSeconds < BetweenQuestions)
-            return _wasCovered;
+            return _coveredPlace;
 
         _lastQuestion = Stopwatch.GetTimestamp();
         var place = _clicks?.FindMouse() - Raylib.GetWindowPosition();
-        return place is { X: >= 0, Y: >= 0 } inside && inside.X < screen.Width && inside.Y < screen.Height;
+        return place is { X: >= 0, Y: >= 0 } inside && inside.X < screen.Width && inside.Y < screen.Height ? place : null;
+    }
+
+    /// <summary>A finger comes down elsewhere without having moved there.</summary>
+    private bool WasCovered(Vector2 place)
+    {
+        const float Reach = 20; // pixels
+        return _coveredPlace is { } covered && Vector2.Distance(place, covered) <= Reach;
     }
 
     private void FeedPresses()
@@ -153,9 +160,9 @@ internal sealed class WindowInput(InputState input, Screen screen)
         _lost.Clear();
         _clicks?.Collect(_heard);
         foreach (var click in _heard)
-            if (click.IsPress && Raylib.IsCursorOnScreen() && !_wasCovered)
-                _presses.Add(InWindow(click.Place));
-        _wasCovered = IsCovered();
+            if (click.IsPress && Raylib.IsCursorOnScreen() && InWindow(click.Place) is var at && !WasCovered(at))
+                _presses.Add(at);
+        _coveredPlace = FindCoveredPlace();
 
         var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
         var place = _lostClicks.Look(_presses, isPressed, _lostClicks.IsWaiting && _clicks!.IsButtonDown(), _lost);

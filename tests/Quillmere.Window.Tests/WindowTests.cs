@@ -199,6 +199,13 @@ public class WindowTests
         _player.LeaveTheWindow();
         _player.ClickAndLeaveAtOnce(place);
         Assert.That(taps, Is.EqualTo(3), "so does a finger's, which comes from elsewhere");
+
+        var beside = place + new Vector2(0, 150);
+        close = other.Notify(Raylib.GetWindowPosition() + new Vector2(beside.X, _stage.Screen.Height - beside.Y));
+        _player.Click(beside);
+        _player.ClickAndLeaveAtOnce(place);
+        Assert.That(taps, Is.EqualTo(4), "also where it has just touched another window");
+        close();
     }
 
     [Test]
