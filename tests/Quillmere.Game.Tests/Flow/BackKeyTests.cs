@@ -140,6 +140,27 @@ public class BackKeyTests
         Assert.That((shopper.Stage.Shows("StandIn/Book"), PopupManager.GetFirstDialogs()), Is.EqualTo((true, (ModalDialogDefinition?)null)));
     }
 
+    [TestCase(Place.Camp)]
+    [TestCase(Place.Level)]
+    public void TheKeyClosesTheCardOfAGoalBeforeItLeadsAway(Place place)
+    {
+        _stage.Dispose();
+        using var stage = new ScreenStage(place);
+        AndroidBackPathItem.AddWorldMap();
+        stage.Tap("Goal1/Empty");
+        stage.Open(ModalGeneric1ButtonDefinition.Presets.Simple1Button("News", "There is some."));
+        Assert.That(Strike(), Is.EqualTo((true, false)), "the dialog lies over it");
+        Assert.That(Strike(), Is.EqualTo((false, false)));
+        Assert.That(Strike(), Is.EqualTo((false, true)));
+
+        (bool HasCard, bool IsLeaving) Strike()
+        {
+            stage.Strike(Key.Back);
+            stage.Settle();
+            return (stage.Shows("Universal_Goals_InfoPanel"), Game.InWorld || stage.Shows("Modal_LevelOptions"));
+        }
+    }
+
     private static string Way =>
         string.Join(' ', AndroidBackPathItem.BackButtonStack.ConvertAll(static item =>
             item.Type == AndroidBackPathItemTypeID.LoadWorldMap ? "map" : item.TargetLevelID));

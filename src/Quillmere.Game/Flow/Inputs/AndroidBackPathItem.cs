@@ -54,7 +54,7 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
             return;
 
         ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;
-        if (StaysForAMoment())
+        if (StaysForAMoment() || ClosesGoalCard())
             return;
         if (Game.Instance is not { CurrentLevel: null or { m_state: LevelStateID.Playing } } game)
             return;
@@ -126,6 +126,15 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
 
         return Attention.IsOnShow || PopupManager.GetFirstDialogs() is not null // which opens in the next frame
             || (Game.InWorld && WorldMapManager.Exists && WorldMapManager.Instance.IsTowerFalling);
+    }
+
+    private static bool ClosesGoalCard()
+    {
+        if (!InLevel_UIEventHandler.Exists || !InLevel_UIEventHandler.Instance.Universal_Goals_InfoPanel.Active)
+            return false;
+
+        InLevel_UIEventHandler.Instance.GoalInfoPanelClicked();
+        return true;
     }
 
     /// <summary>A key that is struck by chance spends no energy: the way out of a level and back into it are then only shown.</summary>
