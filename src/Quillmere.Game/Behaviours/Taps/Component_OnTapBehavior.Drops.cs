@@ -55,6 +55,7 @@ public sealed partial class Component_OnTapBehavior
             if (drop is null)
             {
                 m_tapBehaviorSuccess = false;
+                Get<LootOrb>()?.RefreshDynamicSellValue();
                 m_owner.Deselect(moveCenterForce: true);
                 RefundATap();
                 return;
