@@ -141,6 +141,9 @@ public sealed class LootBundle
 
     public bool HoldsOnly(CategoryID category) => HasLoot && Kinds.Count(kind => kind.HasCategory(category)) == Count;
 
+    /// <summary>How many things, from the first on, are together no stronger than that; at least one.</summary>
+    public int CountWithin(float strength) => Math.Max(1, Kinds.TakeWhile(kind => (strength -= kind.Strength) >= 0).Count());
+
     public MatchObjectDefinition? CheckContentsFor_Tier2Nest_AndGetDef() =>
         Kinds.FirstOrDefault(static kind => kind.ItemLevel == ItemLevelOfTier2Nests && kind.HasCategory(CategoryID.Nests));
 
