@@ -65,6 +65,7 @@ public class CollectingTests
         rest.Tapped();
         stage.Run(seconds: 1);
         Assert.That((late.IsAlive(), rest.IsAlive()), Is.EqualTo((true, true)), "the purse is full");
+        Assert.That(LootOrb.CreateFromInstance(rest)!.CustomLootBundle.GetSellValueOfLoot(), Is.EqualTo(9));
     }
 
     [Test]
