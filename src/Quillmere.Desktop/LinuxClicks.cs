@@ -81,6 +81,14 @@ internal sealed partial class LinuxClicks
             && (buttons & MainButtonDown) != 0;
     }
 
+    /// <summary>Whether no key is held that changes what others mean. Which bit is whose depends on the keyboard.</summary>
+    public bool AreModifiersUp()
+    {
+        const uint AllButLocks = 0b1110_1101;
+        return XQueryPointer(_display, XDefaultRootWindow(_display), out _, out _, out _, out _, out _, out _, out var held)
+            && (held & AllButLocks) == 0;
+    }
+
     /// <summary>An event numbers the buttons as they lie on the mouse. For the left hand they may mean something else.</summary>
     private bool IsMain(int button)
     {

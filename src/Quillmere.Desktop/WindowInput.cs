@@ -13,6 +13,12 @@ internal sealed class WindowInput(InputState input, Screen screen)
     /// <summary>Each once, also one that has two names.</summary>
     private static readonly Key[] _keys = [.. Enum.GetValues<Key>().Distinct()];
 
+    private static readonly Key[] _modifiers =
+    [
+        Key.LeftShift, Key.RightShift, Key.LeftControl, Key.RightControl, Key.LeftAlt, Key.RightAlt, Key.LeftSuper, Key.RightSuper,
+    ];
+
+    private readonly HashSet<Key> _letGo = []; // but the library still takes them for held
     private readonly LinuxClicks? _clicks = LinuxClicks.Listen();
     private readonly List<LinuxClicks.Click> _heard = [];
     private readonly LostClicks _lostClicks = new();
@@ -22,17 +28,17 @@ internal sealed class WindowInput(InputState input, Screen screen)
     private Vector2 _staleMouse;
     private Vector2? _doubtedMouse;
     private int _looksSinceDoubt;
-    private bool _wasCovered; // at the last look, where the mouse was
+    private Vector2? _coveredPlace; // of the mouse at the last look, if another program's window lay there
     private long _lastQuestion;
 
     /// <summary>F11, or Alt and Enter: the window is to fill the screen, or to leave it.</summary>
     public bool IsScreenKeyPressed { get; private set; }
 
-    private static bool IsAltDown => Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+    private bool IsAltDown => IsHeld(Key.LeftAlt) || IsHeld(Key.RightAlt);
 
     public void Poll()
     {
-        Raylib.PollInputEvents();
+        PollEvents();
         Raylib.SetMouseScale(1, 1); // the library's own fits the size that was asked for, which few window managers grant
 
         var scale = Raylib.GetWindowScaleDPI();
@@ -82,6 +88,34 @@ internal sealed class WindowInput(InputState input, Screen screen)
         (_doubtedMouse, _looksSinceDoubt) = (_staleMouse, 0);
     }
 
+    private static bool IsDown(Key key) => Raylib.IsKeyDown((KeyboardKey)(int)key);
+
+    private bool IsHeld(Key key) => IsDown(key) && !_letGo.Contains(key);
+
+    private bool IsAnyModifierHeld()
+    {
+        foreach (var key in _modifiers)
+            if (IsHeld(key))
+                return true;
+        return false;
+    }
+
+    /// <summary>
+    /// Lets go of a modifier whose end the desktop has kept to itself: it was up already before the events came, and none of them says so.
+    /// </summary>
+    private void PollEvents()
+    {
+        var wereUp = IsAnyModifierHeld() && _clicks?.AreModifiersUp() == true;
+        Raylib.PollInputEvents();
+        _letGo.RemoveWhere(static key => !IsDown(key) || Raylib.IsKeyPressedRepeat((KeyboardKey)(int)key)); // so it calls a new press
+        if (!wereUp || !_clicks!.AreModifiersUp())
+            return;
+
+        foreach (var key in _modifiers)
+            if (IsDown(key) && _letGo.Add(key))
+                input.FeedKey(key, false);
+    }
+
     private Vector2 InWindow(Vector2? onScreen) => onScreen is { } place ? place - Raylib.GetWindowPosition() : FindMouse();
 
     private Vector2 FindMouse()
@@ -98,18 +132,25 @@ internal sealed class WindowInput(InputState input, Screen screen)
         return _doubtedMouse.Value;
     }
 
-    /// <summary>Whether another program's window covers the game where the mouse is. A press may close it, but isn't the game's.</summary>
-    private bool IsCovered()
+    /// <summary>Where the mouse is, if another program's window covers the game there. A press may close it, but isn't the game's.</summary>
+    private Vector2? FindCoveredPlace()
     {
-        const double BetweenQuestions = 0.05; // seconds; the display takes its time to answer
+        const double BetweenQuestions = 0.02; // seconds; the display takes its time to answer, but the mouse must not get far
         if (Raylib.IsCursorOnScreen())
-            return false;
+            return null;
         if (Stopwatch.GetElapsedTime(_lastQuestion).TotalSeconds < BetweenQuestions)
-            return _wasCovered;
+            return _coveredPlace;
 
         _lastQuestion = Stopwatch.GetTimestamp();
         var place = _clicks?.FindMouse() - Raylib.GetWindowPosition();
-        return place is { X: >= 0, Y: >= 0 } inside && inside.X < screen.Width && inside.Y < screen.Height;
+        return place is { X: >= 0, Y: >= 0 } inside && inside.X < screen.Width && inside.Y < screen.Height ? place : null;
+    }
+
+    /// <summary>A finger comes down elsewhere without having moved there.</summary>
+    private bool WasCovered(Vector2 place)
+    {
+        const float Reach = 20; // pixels
+        return _coveredPlace is { } covered && Vector2.Distance(place, covered) <= Reach;
     }
 
     private void FeedPresses()
@@ -119,9 +160,9 @@ internal sealed class WindowInput(InputState input, Screen screen)
         _lost.Clear();
         _clicks?.Collect(_heard);
         foreach (var click in _heard)
-            if (click.IsPress && Raylib.IsCursorOnScreen() && !_wasCovered)
-                _presses.Add(InWindow(click.Place));
-        _wasCovered = IsCovered();
+            if (click.IsPress && Raylib.IsCursorOnScreen() && InWindow(click.Place) is var at && !WasCovered(at))
+                _presses.Add(at);
+        _coveredPlace = FindCoveredPlace();
 
         var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
         var place = _lostClicks.Look(_presses, isPressed, _lostClicks.IsWaiting && _clicks!.IsButtonDown(), _lost);

@@ -28,6 +28,19 @@ internal sealed partial class OtherProgram : IDisposable
         };
     }
 
+    /// <summary>As a window manager does for as long as Alt and Tab change the window.</summary>
+    /// <returns>Gives it back.</returns>
+    public Action TakeKeyboard()
+    {
+        const int Asynchronously = 1;
+        Assert.That(XGrabKeyboard(_display, XDefaultRootWindow(_display), 0, Asynchronously, Asynchronously, time: 0), Is.Zero);
+        return () =>
+        {
+            _ = XUngrabKeyboard(_display, time: 0);
+            _ = XSync(_display, discard: 0);
+        };
+    }
+
     /// <summary>The first one means what the third did, as the left hand wants it. A second time undoes it.</summary>
     public void SwapMouseButtons()
     {
@@ -63,6 +76,12 @@ internal sealed partial class OtherProgram : IDisposable
 
     [LibraryImport("libX11.so.6")]
     private static partial int XSync(nint display, int discard);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGrabKeyboard(nint display, nint window, int alsoForOwner, int ofMouse, int ofKeyboard, nint time);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XUngrabKeyboard(nint display, nint time);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XGetPointerMapping(nint display, byte[] buttons, int room);

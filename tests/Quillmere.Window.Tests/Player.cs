@@ -69,6 +69,10 @@ internal sealed class Player(Stage stage, GameWindow window)
 
     public void StrikeAtOnce(string key) => DoAtOnce($"key --delay 0 {key}");
 
+    public void Press(string key) => Do($"keydown {key}");
+
+    public void LetGo(string key) => Do($"keyup {key}");
+
     /// <summary>So long that the keyboard repeats it; lets go during a frame that takes long.</summary>
     public void Hold(string key)
     {

@@ -7,6 +7,7 @@ using Quillmere.Core;
 using Quillmere.Desktop;
 using Quillmere.Engine;
 using Quillmere.Engine.Drawing;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Engine.Widgets;
@@ -198,6 +199,13 @@ public class WindowTests
         _player.LeaveTheWindow();
         _player.ClickAndLeaveAtOnce(place);
         Assert.That(taps, Is.EqualTo(3), "so does a finger's, which comes from elsewhere");
+
+        var beside = place + new Vector2(0, 150);
+        close = other.Notify(Raylib.GetWindowPosition() + new Vector2(beside.X, _stage.Screen.Height - beside.Y));
+        _player.Click(beside);
+        _player.ClickAndLeaveAtOnce(place);
+        Assert.That(taps, Is.EqualTo(4), "also where it has just touched another window");
+        close();
     }
 
     [Test]
@@ -231,6 +239,30 @@ public class WindowTests
         Assert.That(listener.Count, Is.EqualTo(1));
         _player.Hold("Escape");
         Assert.That(listener.Count, Is.EqualTo(2));
+    }
+
+    [TestCase("shift", Key.LeftShift)]
+    [TestCase("ctrl", Key.LeftControl)]
+    [TestCase("alt", Key.LeftAlt)]
+    [TestCase("super", Key.LeftSuper)]
+    public void AKeyThatIsLetGoWhileTheDesktopHasTheKeyboardIsNotHeldForEver(string name, Key key)
+    {
+        using var other = new OtherProgram();
+        _player.WatchFor(0.3);
+        _player.Click(new Vector2(300, 300));
+        for (var i = 0; i < 2; i++)
+        {
+            _player.Press(name);
+            Assert.That(_stage.Input.IsHeld(key), "the player holds it");
+            var giveBack = other.TakeKeyboard();
+            _player.LetGo(name);
+            giveBack();
+            _player.WatchFor(0.1);
+            Assert.That(_stage.Input.IsHeld(key), Is.False);
+        }
+
+        _player.StrikeAtOnce("Return");
+        Assert.That(_stage.Screen.Size, Is.EqualTo(new Vector2(1280, 720)), "only with Alt does Enter fill the screen");
     }
 
     /// <summary>Nobody tells when the lid is closed. A window that is minimised has more to say of its own.</summary>

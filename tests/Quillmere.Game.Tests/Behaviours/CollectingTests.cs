@@ -5,6 +5,8 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
+using Quillmere.Flow;
+using Quillmere.Saves;
 using Quillmere.Tests.Boards;
 
 namespace Quillmere.Tests.Behaviours;
@@ -63,6 +65,26 @@ public class CollectingTests
         rest.Tapped();
         stage.Run(seconds: 1);
         Assert.That((late.IsAlive(), rest.IsAlive()), Is.EqualTo((true, true)), "the purse is full");
+        Assert.That(LootOrb.CreateFromInstance(rest)!.CustomLootBundle.GetSellValueOfLoot(), Is.EqualTo(9));
+    }
+
+    [Test]
+    public void OnAFullBoardTheCampKeepsWhatThePurseCannotTake([Values] bool isInCamp)
+    {
+        using var stage = new BoardStage(". .", levelID: isInCamp ? Globals.k_homeLevelID : "Level_Test");
+        var pile = MatchObjectDefinition.Definitions["Magic_Coin_4_Root"]!
+            .CreateInMetaCell(new MetaCell(stage.Board.GetCell(0, 0)!), isLevelLoad: true)!;
+        stage.Step();
+        Currencies.Credit(CurrencyID.Emblems, 495);
+
+        pile.Tapped();
+        stage.Run(seconds: 1);
+
+        var kept = isInCamp
+            ? DrawnObject.OffGridObjects.Single(static thing => thing.SceneObject.Has<LootOrb>()).CustomLootBundle.PrefabLoot
+            : HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData.ConvertAll(static thing => thing.m_prefabName);
+        Assert.That((Currencies.GetCurrencyAmount(CurrencyID.Emblems), pile.IsAlive()), Is.EqualTo((500, false)));
+        Assert.That(kept.Sum(static name => MatchObjectDefinition.Definitions[name]!.Strength), Is.EqualTo(45 - 5));
     }
 
     [TestCase(0, false)]

@@ -5,6 +5,7 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Testing;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Progress;
 using Quillmere.Saves;
@@ -57,6 +58,18 @@ public class TapTests
         stage.Run(seconds: 2);
 
         Assert.That((stage.Map.Count(c => c == 'l'), chest.IsAlive()), Is.EqualTo((1, false)));
+    }
+
+    [Test]
+    public void ABubbleSellsForWhatATapHasLeftInIt()
+    {
+        using var stage = new BoardStage(". . . .", levelID: Globals.k_homeLevelID);
+        var orb = LootOrb.Create("LivingStone_3", amount: 3)!;
+        stage.Step();
+        var price = orb.SellValue;
+
+        orb.Tapped();
+        Assert.That((price, orb.CustomLootBundle.Count, orb.SellValue), Is.EqualTo((42, 1, 14)), "two cells stay free");
     }
 
     [Test]

@@ -7,9 +7,13 @@ using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Core;
 using Quillmere.Economy;
+using Quillmere.Effects;
+using Quillmere.Engine;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Texts;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Saves;
 
 namespace Quillmere.Tests.Economy;
@@ -288,6 +292,33 @@ public class LedgerTests
         Orbs.Single().Tapped();
         _stage.Run(seconds: 1);
         Assert.That((Currencies.Emblems, Currencies.CurrencyCaps[CurrencyID.Emblems]), Is.EqualTo((3300, 3300)));
+    }
+
+    [TestCase(CurrencyID.Emblems, 0, 0, "Script/Storage_CoinsFull")]
+    [TestCase(CurrencyID.Emblems, 1, 1, null)]
+    [TestCase(CurrencyID.Emblems, 277, 1, null)]
+    [TestCase(CurrencyID.Emblems, 278, 2, null)]
+    [TestCase(CurrencyID.Stone, 0, 0, "Script/Storage_StoneFull")]
+    [TestCase(CurrencyID.Stone, 300, 2, null)]
+    public void ABubbleOfMoneyGivesWhatThePurseHasRoomForAndKeepsTheRest(CurrencyID currency, int room, int given, string? said)
+    {
+        const int Worth = 139;
+        var kind = currency == CurrencyID.Emblems ? "Magic_Coin_5_Root" : "Stone_5_Root";
+        Currencies.CurrencyAmounts[currency] = Currencies.CurrencyCaps[currency] - room;
+        Currencies.KeepInCamp(currency, 3 * Worth);
+        _stage.Run(seconds: 0.1f);
+        var orb = Orbs.Single();
+        orb.Tapped();
+        Assert.That(_stage.Find<FloatingText>()?.SceneObject.FindBelow<TextRenderer>()!.Text,
+            Is.EqualTo(said is null ? null : ScriptLocalization.Get(said)));
+
+        _stage.Run(seconds: 1);
+        Assert.That((Camping.All(kind).Count, WorthOf(orb)), Is.EqualTo((given, (3 - given) * Worth)));
+
+        Currencies.UpdateCurrencyCap(currency, 3 * Worth, decreaseCurrencyIfCapSinksBelowIt: false);
+        orb.Tapped();
+        _stage.Run(seconds: 1);
+        Assert.That((Camping.All(kind).Count, orb.IsAlive()), Is.EqualTo((3, false)));
     }
 
     [Test]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 
 namespace Quillmere.StandIns;
 
@@ -46,10 +47,15 @@ internal sealed class Sheet
 
     public void Close() => _root.Destroy();
 
-    /// <summary>Tells of the end, also when that comes with the end of the scene.</summary>
+    /// <summary>Keeps the back key from the game below, and tells of the end, also when that comes with the end of the scene.</summary>
     private sealed class Vanishing : Component
     {
         public Action? Gone;
+
+        protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
+
+        protected override void OnDisable() =>
+            Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
 
         protected override void OnDestroy()
         {

@@ -43,19 +43,19 @@ public sealed partial class Component_OnTapBehavior
         Flasher.FlashWhite(m_owner);
     }
 
-    /// <summary>Stops when the board is full. Then the tap has failed, and the next one goes on.</summary>
+    /// <summary>Stops when the board is full, or the purse would be. Then the tap has failed, and the next one goes on.</summary>
     public void DropLoot_NotInOrbs()
     {
         SetDropCountToItemsLeftInCustomLootBundleIfAvailable();
-        for (; m_lootLeftToDrop > 0; m_lootLeftToDrop--)
+        var leftForNextTap = CountMoneyWithoutRoom();
+        for (; m_lootLeftToDrop > leftForNextTap; m_lootLeftToDrop--)
         {
             var drop = m_owner.HasCustomLoot
                 ? m_owner.CustomLootBundle.TryDrop_CheckFreeCells()
                 : Behavior.CreateOnTap?.TryDrop_CheckFreeCells(m_owner);
             if (drop is null)
             {
-                m_tapBehaviorSuccess = false;
-                m_owner.Deselect(moveCenterForce: true);
+                KeepRest();
                 RefundATap();
                 return;
             }
@@ -63,6 +63,13 @@ public sealed partial class Component_OnTapBehavior
             TryAttachDropParticlesTo(drop);
             Flasher.FlashWhite(m_owner);
             PositionTapSpawn(drop);
+        }
+
+        if (leftForNextTap > 0)
+        {
+            KeepRest();
+            GiveTapBack();
+            return;
         }
 
         foreach (var name in RollBonusLoot())
@@ -92,6 +99,30 @@ public sealed partial class Component_OnTapBehavior
         var start = objSpawnedFromTap.Definition.SpawnAtSpawnersRoot ? m_owner.Position2D : m_owner.DrawnObjectPosition2D;
         objSpawnedFromTap.SetRootPosition(start.X, start.Y, m_owner.Z);
         Globals.SwoopDropToFreeMetaCell(objSpawnedFromTap);
+    }
+
+    /// <summary>
+    /// Nobody could take away what the purse has no room for. So in the camp an orb with nothing but coins, or bricks, keeps that, and
+    /// says so when the purse is full.
+    /// </summary>
+    private int CountMoneyWithoutRoom()
+    {
+        if (!Game.InAHomeArea || !m_owner.SceneObject.Has<LootOrb>())
+            return 0;
+
+        var loot = m_owner.CustomLootBundle;
+        if (loot.HoldsOnly(CategoryID.Coins))
+            return TellIfCoinsAreFull() ? loot.Count : loot.Count - loot.CountWithin(Currencies.GetRoomFor(CurrencyID.Emblems));
+        if (loot.HoldsOnly(CategoryID.StoneBricks))
+            return TellIfStoneIsFull() ? loot.Count : loot.Count - loot.CountWithin(Currencies.GetRoomFor(CurrencyID.Stone));
+        return 0;
+    }
+
+    private void KeepRest()
+    {
+        m_tapBehaviorSuccess = false;
+        Get<LootOrb>()?.RefreshDynamicSellValue();
+        m_owner.Deselect(moveCenterForce: true);
     }
 
     private void AddBonusLootTo(DrawnObject lastOrb)

@@ -37,15 +37,8 @@ public sealed partial class Component_OnTapBehavior
 
     public void CustomCall_StoneTapped()
     {
-        if (Get<Component_Stone>() is not { } stone)
+        if (Get<Component_Stone>() is not { } stone || TellIfStoneIsFull())
             return;
-
-        if (Currencies.IsFull(CurrencyID.Stone))
-        {
-            TellOfFullStorage("Script/Storage_StoneFull", GameTipTypeID.Tip_StoneFull);
-            Hud?.Obj_BuildButtonSpendBannerTransitioner?.Show(playOpenPageSound: true);
-            return;
-        }
 
         stone.Event_StoneHitUI();
         ShowCollected(CurrencyID.Stone, "+" + Amount);
@@ -117,6 +110,16 @@ public sealed partial class Component_OnTapBehavior
         TellOfFullStorage("Script/Storage_CoinsFull", GameTipTypeID.Tip_CoinsFull);
         if (Game.InAHomeArea)
             Hud?.Obj_EggButtonSpendBannerTransitioner?.Show(playOpenPageSound: true);
+        return true;
+    }
+
+    private bool TellIfStoneIsFull()
+    {
+        if (!Currencies.IsFull(CurrencyID.Stone))
+            return false;
+
+        TellOfFullStorage("Script/Storage_StoneFull", GameTipTypeID.Tip_StoneFull);
+        Hud?.Obj_BuildButtonSpendBannerTransitioner?.Show(playOpenPageSound: true);
         return true;
     }
 

@@ -58,9 +58,7 @@ public sealed partial class Component_OnTapBehavior : Component
 
         FloatingText.CreateInfoText(ScriptLocalization.Get("Script/Info_NotEnoughSpace"), InfoTextColorID.Red, m_owner);
         TomeTip.ShowGameTip(GameTipTypeID.Tip_LandFull);
-        m_owner.m_tapsLeft++;
-        m_owner.m_tapVisualizer.OrNone()?.TapAmountChanged();
-        m_owner.RefreshShrinkScaleFromTapOrHarvest();
+        GiveTapBack();
     }
 
     public void CheckForDoneWithAllTaps()
@@ -85,6 +83,13 @@ public sealed partial class Component_OnTapBehavior : Component
 
         DropLoot_UseLootOrbs();
         CampAndChillManager.Instance.CheckItemForPoints(m_owner);
+    }
+
+    private void GiveTapBack()
+    {
+        m_owner.m_tapsLeft++;
+        m_owner.m_tapVisualizer.OrNone()?.TapAmountChanged();
+        m_owner.RefreshShrinkScaleFromTapOrHarvest();
     }
 
     private void ShowSuccess()

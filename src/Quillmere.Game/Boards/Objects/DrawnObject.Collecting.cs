@@ -10,7 +10,9 @@ public partial class DrawnObject
 {
     /// <summary>Gives the player as much of a currency as the object is strong.</summary>
     /// <param name="currency">Coins and the like.</param>
-    /// <param name="leftover">What holds the part that the player has no room for; without it that part is lost.</param>
+    /// <param name="leftover">
+    /// What holds the part that the player has no room for; on a full board the camp keeps that. Without it that part is lost.
+    /// </param>
     public void CollectAs(CurrencyID currency, string? leftover = null)
     {
         var rest = Currencies.Credit(currency, (int)Strength, EnumEconEarnType.COLLECT, this);
@@ -21,7 +23,10 @@ public partial class DrawnObject
         var place = icon is null ? DrawnObjectPosition : GuiManager.GetWorldPositionOfGUI(icon);
         try
         {
-            Globals.HandleCurrencyRemainderCreation(place, leftover, rest);
+            if (Board.Instance.BoardTooFullFor(leftover))
+                Currencies.KeepInCamp(currency, rest);
+            else
+                Globals.HandleCurrencyRemainderCreation(place, leftover, rest);
         }
         catch (Exception exception) // it has paid out, so the tap must go on to use it up
         {

@@ -97,6 +97,8 @@ public static partial class Currencies
 
     public static bool IsFull(CurrencyID currencyType) => CurrencyAmounts[currencyType] >= EffectiveCap(currencyType);
 
+    public static int GetRoomFor(CurrencyID currency) => Math.Max(0, EffectiveCap(currency) - CurrencyAmounts[currency]);
+
     /// <summary>The rule behind every credit and charge. Returns the part of a credit that did not fit under the cap.</summary>
     /// <param name="currency">Gems always fit: their cap grows with them.</param>
     /// <param name="delta">Negative takes away.</param>

@@ -30,9 +30,14 @@ public sealed class LootBundle
 
     public bool HasLoot => Count > 0;
 
-    private IEnumerable<MatchObjectDefinition> Kinds =>
-        PrefabLoot.Select(static name => MatchObjectDefinition.Definitions[name])
-            .Concat(InstanceLoot.Select(static saved => saved.Definition)).OfType<MatchObjectDefinition>();
+    private IEnumerable<MatchObjectDefinition> Kinds => Things.Select(static thing => thing.Kind);
+
+    /// <summary>Spare change is as strong as the player left it.</summary>
+    private IEnumerable<(MatchObjectDefinition Kind, float Strength)> Things =>
+        PrefabLoot.Select(static name => MatchObjectDefinition.Definitions[name]).OfType<MatchObjectDefinition>()
+            .Select(static kind => (kind, kind.Strength))
+            .Concat(InstanceLoot.Where(static saved => saved.Definition is not null).Select(static saved =>
+                (saved.Definition!, saved.Definition!.UsesDynamicStrength ? saved.m_dynamicStrength : saved.Definition.Strength)));
 
     public void Clear()
     {
@@ -108,7 +113,8 @@ public sealed class LootBundle
 
     /// <summary>In coins; coins are worth what they are.</summary>
     public int GetSellValueOfLoot() =>
-        Kinds.Sum(static kind => kind.HasCategory(CategoryID.Coins) ? (int)kind.Strength : kind.GetSellValue(Game.InAnEventArea));
+        Things.Sum(static thing =>
+            thing.Kind.HasCategory(CategoryID.Coins) ? (int)thing.Strength : thing.Kind.GetSellValue(Game.InAnEventArea));
 
     /// <summary>Creates the first thing unless the board is too full for it; the caller places it. What lies behind it waits.</summary>
     public DrawnObject? TryDrop_CheckFreeCells()
@@ -140,6 +146,9 @@ public sealed class LootBundle
     public bool CheckContentsFor_Category(CategoryID category) => CheckContentsFor_Category_AndGetDef(category) is not null;
 
     public bool HoldsOnly(CategoryID category) => HasLoot && Kinds.Count(kind => kind.HasCategory(category)) == Count;
+
+    /// <summary>How many things, from the first on, are together no stronger than that; at least one.</summary>
+    public int CountWithin(float strength) => Math.Max(1, Things.TakeWhile(thing => (strength -= thing.Strength) >= 0).Count());
 
     public MatchObjectDefinition? CheckContentsFor_Tier2Nest_AndGetDef() =>
         Kinds.FirstOrDefault(static kind => kind.ItemLevel == ItemLevelOfTier2Nests && kind.HasCategory(CategoryID.Nests));

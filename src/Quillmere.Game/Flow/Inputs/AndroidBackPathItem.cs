@@ -54,6 +54,8 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
             return;
 
         ConsoleCommands.TEST_SimulateAndroidBackButtonPress = false;
+        if (StaysForAMoment() || ClosesGoalCard())
+            return;
         if (Game.Instance is not { CurrentLevel: null or { m_state: LevelStateID.Playing } } game)
             return;
 
@@ -111,6 +113,29 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
     private string NameOfLevel => Type != AndroidBackPathItemTypeID.LoadLevel ? ""
         : LevelDataManager.LevelData[TargetLevelID] is { IsAHomeArea: false } level ? $"--> {level.LevelBanner}"
         : "--> ---HOME---";
+
+    /// <summary>What comes only once is not left by a key. A banner with something to read it closes, as a tap does.</summary>
+    private static bool StaysForAMoment()
+    {
+        if (Attention.Banner is { inputEnabled: true } banner)
+        {
+            Stage.Current.Input.UseUp(Key.Back); // or it would also close what comes next
+            banner.Hide();
+            return true;
+        }
+
+        return Attention.IsOnShow || PopupManager.GetFirstDialogs() is not null // which opens in the next frame
+            || (Game.InWorld && WorldMapManager.Exists && WorldMapManager.Instance.IsTowerFalling);
+    }
+
+    private static bool ClosesGoalCard()
+    {
+        if (!InLevel_UIEventHandler.Exists || !InLevel_UIEventHandler.Instance.Universal_Goals_InfoPanel.Active)
+            return false;
+
+        InLevel_UIEventHandler.Instance.GoalInfoPanelClicked();
+        return true;
+    }
 
     /// <summary>A key that is struck by chance spends no energy: the way out of a level and back into it are then only shown.</summary>
     private void Return(Game game)

@@ -1,6 +1,7 @@
 using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Flow;
+using Quillmere.Levels;
 
 namespace Quillmere.Interface;
 
@@ -13,7 +14,7 @@ public static class Attention
     /// <summary>By a dialog, a tip, a shop, a cinematic, a banner, the menu after a win or the change of scenes.</summary>
     public static bool IsTaken => Game.IsChangingScenes || IsLevelOver || IsOnTip
         || Component_View_IsModal.AreAnyPopupsShowing() || PopupManager.GetFirstDialogs() is not null
-        || Level is { IsAnyShopShowing: true } or { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
+        || Level is { IsAnyShopShowing: true } || IsOnShow;
 
     /// <summary>What comes unasked may come now.</summary>
     public static bool IsFree => !IsTaken && !IsHandBusy;
@@ -21,6 +22,12 @@ public static class Attention
     /// <summary>A tip also comes over a shop.</summary>
     public static bool IsFreeForTip =>
         !(IsLevelOver || Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic || IsOnBanner || IsOnTip || IsHandBusy);
+
+    /// <summary>By a film, a banner or the greeting of the first dragon, none of which comes again.</summary>
+    internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
+
+    internal static Component_VictoryPopup? Banner =>
+        (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true } banner ? banner : null;
 
     /// <summary>A window that opened under the finger would take a tap that was meant for the island, and might sell something.</summary>
     private static bool IsHandBusy => InputManager.MainActionDown || MasterObjectMover.IsDraggingObject();
@@ -31,7 +38,7 @@ public static class Attention
     /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
     private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
 
-    private static bool IsOnBanner => (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true };
+    private static bool IsOnBanner => Banner is not null;
 
     /// <summary>It begins before the map has arrived, and with it some of what waits here.</summary>
     private static WorldMap_UIEventHandler? Map =>

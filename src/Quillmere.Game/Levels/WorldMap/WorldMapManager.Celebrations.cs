@@ -19,6 +19,9 @@ public sealed partial class WorldMapManager
     /// <summary>The smoke is lifting from the camp.</summary>
     public bool IsCampHealing { get; private set; }
 
+    /// <summary>Until the player is told what that has freed.</summary>
+    public bool IsTowerFalling { get; private set; }
+
     private static void SendFirstSteps(string tutorialId, int step) =>
         HWAnalyticsHelper.SendFirstStepsEvent("world_map", tutorialId, step.ToString(CultureInfo.InvariantCulture));
 
@@ -35,6 +38,7 @@ public sealed partial class WorldMapManager
 
     private static void ShowVictory(string headerTerm, string bulletsTerm = "", Action? onHidden = null) => Attention.WhenFree(() =>
     {
+        Instance.IsTowerFalling = false;
         Hud.LevelInfoPanelScript.Transitioner.Hide();
         Hud.victoryPopup.Show(ScriptLocalization.Get(headerTerm), ScriptLocalization.Get(bulletsTerm), onHidden);
     });
@@ -42,6 +46,7 @@ public sealed partial class WorldMapManager
     private IEnumerator<Wait> PlayRivedirTowerDestroySequence(Component_RivedirTower tower)
     {
         var type = tower.type;
+        IsTowerFalling = true;
         TellOfFallenTower(type, _counts.Destroyed[type] = Destroyed(type) + 1);
         var wasLast = AreAllTowersDestroyed(type);
         if (wasLast && type == ChestTowers)
@@ -61,7 +66,9 @@ public sealed partial class WorldMapManager
             JumpToHighestUnlockedLevel();
         }
 
-        if (wasLast)
+        if (!wasLast)
+            IsTowerFalling = false;
+        else
             yield return Wait.Routine(type switch
             {
                 CampTowers => FreeCamp(),

@@ -1,6 +1,9 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Engine.Inputs;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
 using static Quillmere.Tests.Levels.MapPlay;
@@ -77,6 +80,32 @@ public class TowerTests
 
         Assert.That(HWSaveLoad.LoadBringHomeData()!.m_drawnObjectsData, Has.Count.EqualTo(1));
         Assert.That((Map.levelLootChest!.SceneObject.Active, stage.Read("LootButton/Pip")), Is.EqualTo((false, "1")));
+    }
+
+    [Test]
+    public void TheBackKeyLeadsIntoTheCampOnlyWhenThePlayerHasReadAboutTheChest()
+    {
+        using var stage = new ScreenStage();
+        WinTheLast(stage, 7);
+        AndroidBackPathItem.AddLevel(Globals.k_homeLevelID);
+        stage.Knock(Map.chestRivedirTowers[0], times: 3);
+        do
+        {
+            stage.Strike(Key.Back);
+            Assert.That((Game.GameState, PopupManager.ModalDialogs.Count), Is.EqualTo((GameStateID.WorldMap, 0)));
+            stage.Run(seconds: 0.1f);
+        }
+        while (!Hud.victoryPopup.inputEnabled);
+
+        Assert.That(stage.Read("VictoryPopup/Title"), Is.EqualTo("The chest is ours!"));
+        stage.Strike(Key.Back);
+        stage.Settle();
+        Assert.That((Hud.victoryPopup.SceneObject.Active, Panel.Transitioner.IsShowing), Is.EqualTo((false, true)));
+
+        stage.Strike(Key.Back);
+        stage.Settle();
+        stage.Strike(Key.Back);
+        stage.WaitUntil(static () => Game.InAHomeArea);
     }
 
     [Test]
