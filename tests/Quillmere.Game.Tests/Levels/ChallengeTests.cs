@@ -170,7 +170,9 @@ public class ChallengeTests
         using var stage = new ScreenStage(Place.Level);
         stage.BeginChallenge();
         Currencies.Charge(CurrencyID.Premium, Gems);
+        var bar = stage.PixelOf(stage.Widget("Bar_Premium"));
         stage.Win();
+        Assert.That(stage.PixelOf(stage.Widget("Gems")), Is.EqualTo(bar), "the gems don't jump");
         stage.Tap("Book/Double");
         stage.Tap("ModalDialogGeneric1Button/Okay");
         stage.Tap("PremiumMenu_Menu/Close");

@@ -8,6 +8,7 @@ using Quillmere.Boards;
 using Quillmere.Devices;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -532,11 +533,15 @@ public class PurchaseTests
         shopper.Stage.Run(4);
         shopper.Stage.Tap("Okay");
         shopper.Stage.Go(Place.Camp);
+        PopupManager.Show("ModalCoins", PopupAdditionMode.STACK);
         var energy = Currencies.GetCurrencyAmount(CurrencyID.Energy);
 
-        shopper.Stage.WaitUntil(() => shopper.Stage.Shows("ModalGotChaliceWithVideo"));
+        shopper.Stage.WaitUntil(() => Currencies.GetCurrencyAmount(CurrencyID.Energy) == energy + 1);
+        shopper.Stage.Run(1);
 
-        Assert.That(Currencies.GetCurrencyAmount(CurrencyID.Energy) - energy, Is.EqualTo(1));
+        Assert.That(shopper.Stage.Shows("ModalCoins"), "what is open there may come only once");
+        shopper.Stage.Strike(Key.Back);
+        shopper.Stage.WaitUntil(() => shopper.Stage.Shows("ModalGotChaliceWithVideo"));
     }
 
     [Test]

@@ -34,13 +34,16 @@ public sealed partial class WorldMap_UIEventHandler
     /// <summary>The video was watched to its end. One that began late may have found the player elsewhere.</summary>
     public static void CallBackShowVideo()
     {
-        PopupManager.Show(VideoThanks, PopupAdditionMode.REPLACE);
         Currencies.Credit(CurrencyID.Energy, EmberfoldAppConfig.RV_CHALICE_REWARD);
         Game.Instance!.player.IncrementRvChaliceCount();
         HWSaveLoad.SaveSoon();
         if (!Exists)
+        {
+            Attention.WhenFree(static () => PopupManager.Show(VideoThanks, PopupAdditionMode.STACK));
             return;
+        }
 
+        PopupManager.Show(VideoThanks, PopupAdditionMode.REPLACE);
         Instance.UpdateRewardedVideoButton();
         Instance.VideoBegan();
     }
