@@ -97,6 +97,7 @@ public static partial class Currencies
 
     public static bool IsFull(CurrencyID currencyType) => CurrencyAmounts[currencyType] >= EffectiveCap(currencyType);
 
+    /// <summary>With what a season adds to the cap; <see cref="Fill(CurrencyID)"/> goes without it.</summary>
     public static int GetRoomFor(CurrencyID currency) => Math.Max(0, EffectiveCap(currency) - CurrencyAmounts[currency]);
 
     /// <summary>The rule behind every credit and charge. Returns the part of a credit that did not fit under the cap.</summary>
