@@ -125,7 +125,7 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         }
 
         return Attention.IsOnShow || PopupManager.GetFirstDialogs() is not null // which opens in the next frame
-            || (Game.InWorld && WorldMapManager.Exists && WorldMapManager.Instance.IsTowerFalling);
+            || (Game.InWorld && WorldMapManager.Exists && WorldMapManager.Instance.BannersToCome > 0);
     }
 
     private static bool ClosesGoalCard()
