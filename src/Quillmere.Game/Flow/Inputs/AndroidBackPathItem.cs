@@ -114,13 +114,19 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         : LevelDataManager.LevelData[TargetLevelID] is { IsAHomeArea: false } level ? $"--> {level.LevelBanner}"
         : "--> ---HOME---";
 
-    /// <summary>What comes only once is not left by a key. A banner with something to read it closes, as a tap does.</summary>
+    /// <summary>What comes only once is not left by a key. What waits for the player it closes, as a tap does.</summary>
     private static bool StaysForAMoment()
     {
         if (Attention.Banner is { inputEnabled: true } banner)
         {
             Stage.Current.Input.UseUp(Key.Back); // or it would also close what comes next
             banner.Hide();
+            return true;
+        }
+
+        if (Attention.Film is { ScreenTakeoverUI.Active: true } lesson)
+        {
+            lesson.OnOKClicked();
             return true;
         }
 
