@@ -98,6 +98,7 @@ public class AttentionTests
     [TestCase("Gift-Code")]
     [TestCase("Privacy-Error")]
     [TestCase("Privacy-Success")]
+    [TestCase("Map-MoonRise")]
     public void TheBackKeyClosesAScreenAndDoesNotAskToLeave(string screen)
     {
         using var stage = new ScreenStage();

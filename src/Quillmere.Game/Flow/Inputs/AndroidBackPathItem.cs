@@ -114,7 +114,7 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
         : LevelDataManager.LevelData[TargetLevelID] is { IsAHomeArea: false } level ? $"--> {level.LevelBanner}"
         : "--> ---HOME---";
 
-    /// <summary>What comes only once is not left by a key. A banner with something to read it closes, as a tap does.</summary>
+    /// <summary>What comes only once is not left by a key. What waits for the player it closes, as a tap does.</summary>
     private static bool StaysForAMoment()
     {
         if (Attention.Banner is { inputEnabled: true } banner)
@@ -124,8 +124,14 @@ public sealed class AndroidBackPathItem(AndroidBackPathItemTypeID type, string l
             return true;
         }
 
+        if (Attention.Film is { ScreenTakeoverUI.Active: true } lesson)
+        {
+            lesson.OnOKClicked();
+            return true;
+        }
+
         return Attention.IsOnShow || PopupManager.GetFirstDialogs() is not null // which opens in the next frame
-            || (Game.InWorld && WorldMapManager.Exists && WorldMapManager.Instance.IsTowerFalling);
+            || (Game.InWorld && WorldMapManager.Exists && WorldMapManager.Instance.BannersToCome > 0);
     }
 
     private static bool ClosesGoalCard()

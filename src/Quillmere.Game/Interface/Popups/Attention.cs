@@ -26,6 +26,10 @@ public static class Attention
     /// <summary>By a film, a banner or the greeting of the first dragon, none of which comes again.</summary>
     internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
 
+    /// <summary>Also one that has taken over the screen and waits for a tap.</summary>
+    internal static HWCinematicController? Film =>
+        (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true } film ? film : null;
+
     internal static Component_VictoryPopup? Banner =>
         (Map?.victoryPopup ?? Level?.victoryPopup) is { SceneObject.Active: true } banner ? banner : null;
 
@@ -35,8 +39,7 @@ public static class Attention
     /// <summary>The back key that closes whatever lies over the menu after a win would also take nothing home.</summary>
     private static bool IsLevelOver => Game.Instance is { CurrentLevel.IsOver: true };
 
-    /// <summary>Also on one that has taken over the screen and waits for a tap.</summary>
-    private static bool IsOnCinematic => (Map?.HWCinematicController ?? Level?.HWCinematicController) is { SceneObject.Active: true };
+    private static bool IsOnCinematic => Film is not null;
 
     private static bool IsOnBanner => Banner is not null;
 

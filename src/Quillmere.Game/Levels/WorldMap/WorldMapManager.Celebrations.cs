@@ -19,8 +19,8 @@ public sealed partial class WorldMapManager
     /// <summary>The smoke is lifting from the camp.</summary>
     public bool IsCampHealing { get; private set; }
 
-    /// <summary>Until the player is told what that has freed.</summary>
-    public bool IsTowerFalling { get; private set; }
+    /// <summary>The last tower of a type tells the player what it has held, once it has fallen.</summary>
+    public int BannersToCome { get; private set; }
 
     private static void SendFirstSteps(string tutorialId, int step) =>
         HWAnalyticsHelper.SendFirstStepsEvent("world_map", tutorialId, step.ToString(CultureInfo.InvariantCulture));
@@ -38,7 +38,7 @@ public sealed partial class WorldMapManager
 
     private static void ShowVictory(string headerTerm, string bulletsTerm = "", Action? onHidden = null) => Attention.WhenFree(() =>
     {
-        Instance.IsTowerFalling = false;
+        Instance.BannersToCome--;
         Hud.LevelInfoPanelScript.Transitioner.Hide();
         Hud.victoryPopup.Show(ScriptLocalization.Get(headerTerm), ScriptLocalization.Get(bulletsTerm), onHidden);
     });
@@ -46,9 +46,10 @@ public sealed partial class WorldMapManager
     private IEnumerator<Wait> PlayRivedirTowerDestroySequence(Component_RivedirTower tower)
     {
         var type = tower.type;
-        IsTowerFalling = true;
         TellOfFallenTower(type, _counts.Destroyed[type] = Destroyed(type) + 1);
         var wasLast = AreAllTowersDestroyed(type);
+        if (wasLast)
+            BannersToCome++;
         if (wasLast && type == ChestTowers)
             SaveLoad.AddItemToSavedBringHomeRewards("Treasure_Chest"); // now: whoever leaves during the show must not lose it
         tower.isActive = false;
@@ -66,9 +67,7 @@ public sealed partial class WorldMapManager
             JumpToHighestUnlockedLevel();
         }
 
-        if (!wasLast)
-            IsTowerFalling = false;
-        else
+        if (wasLast)
             yield return Wait.Routine(type switch
             {
                 CampTowers => FreeCamp(),

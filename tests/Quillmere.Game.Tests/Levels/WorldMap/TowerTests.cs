@@ -87,7 +87,10 @@ public class TowerTests
     {
         using var stage = new ScreenStage();
         WinTheLast(stage, 7);
+        stage.ReturnFromWinning(8);
+        stage.Run(seconds: 3);
         AndroidBackPathItem.AddLevel(Globals.k_homeLevelID);
+        stage.Knock(Map.starRivedirTowers[0], times: 3); // it has fallen before the other, and frees nothing yet
         stage.Knock(Map.chestRivedirTowers[0], times: 3);
         do
         {
