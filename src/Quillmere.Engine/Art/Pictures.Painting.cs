@@ -18,6 +18,9 @@ public sealed partial class Pictures
     /// <summary>Those beyond them are given back as soon as they can be spared.</summary>
     private const int UsualPages = 2;
 
+    /// <summary>The last page is left to letters, which can't make room for themselves.</summary>
+    private const int MostPages = Atlas.MostPages - 1;
+
     private readonly List<Picture> _wanted = [];
     private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
     private readonly List<(Picture Picture, SKBitmap Pixels, float Scale)> _finished = [];
@@ -51,8 +54,12 @@ public sealed partial class Pictures
     public void PaintNow(Stage stage)
     {
         StartPainting(stage);
-        SpinWait.SpinUntil(() => Volatile.Read(ref _inWork) == 0);
-        TakeFinished(stage);
+        do
+        {
+            SpinWait.SpinUntil(() => Volatile.Read(ref _inWork) == 0);
+            TakeFinished(stage);
+        }
+        while (IsPainting); // what found no room is painted once more
     }
 
     /// <summary>Has pictures painted before they are shown, so that a screen doesn't come up without them.</summary>
@@ -84,6 +91,7 @@ public sealed partial class Pictures
             picture.Forget();
         GlyphSheet.ForgetAll();
         Atlas.Shared.DropEmptyPages();
+        _hasMoreRoom = true; // also for what found none and so has nothing to forget
     }
 
     /// <summary>At this size a drawing of the interface has its own size on the screen.</summary>
@@ -94,24 +102,38 @@ public sealed partial class Pictures
     {
         const float Most = 3; // what is stretched further, such as a soft shade over the whole screen, needs no more
         var ownScale = OwnScale(stage);
+        var view = 0;
         foreach (var pass in stage.Drawing.Passes)
         {
+            view = HashCode.Combine(view, pass.Camera);
             var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
+            var pixelsOutOfView = Math.Min(pixelsPerUnit, ownScale * SpriteRenderer.UsualPixelsPerUnit);
             // What grows from nothing isn't painted at every size on its way. A wide view of the world needs less than the interface.
             var least = Math.Min(ownScale, pixelsPerUnit / SpriteRenderer.UsualPixelsPerUnit);
             var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
             for (var i = 0; i < vertices.Length; i += 4)
-                Want(vertices.Slice(i, 4), pixelsPerUnit, least, ownScale * Most);
+            {
+                var quad = vertices.Slice(i, 4);
+                var isNear = pixelsOutOfView == pixelsPerUnit || IsNear(quad, pass.Camera);
+                Want(quad, isNear ? pixelsPerUnit : pixelsOutOfView, least, ownScale * Most);
+            }
         }
 
+        if (view != _view)
+            (_view, _viewMoved) = (view, stage.Clock.UnscaledTime);
         foreach (var picture in _wanted)
         {
-            var scale = picture.ScaleOrdered;
-            Interlocked.Increment(ref _inWork);
-            Task.Run(() => Paint(picture, scale));
+            picture.NeededAt = stage.Clock.UnscaledTime;
+            Order(picture, picture.ScaleOrdered);
         }
 
         _wanted.Clear();
+    }
+
+    private void Order(Picture picture, float scale)
+    {
+        Interlocked.Increment(ref _inWork);
+        Task.Run(() => Paint(picture, scale));
     }
 
     private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least, float most)
@@ -130,8 +152,7 @@ public sealed partial class Pictures
             if (stretch <= StillSharp)
                 return;
 
-            var middle = (quad[0].Texture + quad[2].Texture) / 2;
-            picture = Atlas.Shared.OwnerAt(page, middle.X - page, middle.Y);
+            picture = OwnerOf(quad);
             scale = picture is null ? 0 : stretch * picture.Scale;
         }
 
@@ -196,14 +217,21 @@ public sealed partial class Pictures
         {
             using var pixels = next.Pixels;
             var (picture, scale) = (next.Picture, next.Scale);
-            if (scale <= picture.Scale)
+            if (scale <= picture.Scale && scale != picture.ScaleOrdered)
                 continue; // a larger one was faster
 
             changed = true;
             _fresh.Add(picture);
             if (FindRoom(stage, pixels, picture) is { } region)
+            {
+                _hasMoreRoom |= scale < picture.Scale;
                 picture.Place(region, scale);
-            else
+                continue;
+            }
+
+            if (scale / 2 > Math.Max(picture.Scale, OwnScale(stage) / 8))
+                Order(picture, scale / 2);
+            else if (!picture.IsPainted)
                 Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");
         }
 
@@ -216,29 +244,32 @@ public sealed partial class Pictures
     private Region? FindRoom(Stage stage, SKBitmap pixels, Picture picture)
     {
         var atlas = Atlas.Shared;
-        if (atlas.TryAdd(pixels, picture, atlas.Pages.Count, out var region))
+        if (atlas.TryAdd(pixels, picture, Math.Min(atlas.Pages.Count, MostPages), out var region))
             return region;
 
-        ForgetHidden(stage, but: MustBeReady);
-        if (atlas.TryAdd(pixels, picture, Atlas.MostPages, out region))
-            return region;
-
-        ForgetHidden(stage, but: static _ => false);
-        return atlas.TryAdd(pixels, picture, Atlas.MostPages, out region) ? region : null;
+        if (!picture.IsPainted || atlas.Pages.Count <= UsualPages) // a close view hides much that is there again once it is left
+            ForgetHidden(stage, but: MustBeReady);
+        return atlas.TryAdd(pixels, picture, MostPages, out region) ? region : null;
     }
 
     /// <summary>A page beyond the usual ones mostly holds a dialog's largest picture, and goes with it.</summary>
     private bool DropSparePages(Stage stage)
     {
         const int PicturesBetweenTries = 30;
-        if (Atlas.Shared.Pages.Count <= UsualPages || ++_picturesWithSparePages % PicturesBetweenTries != 0)
+        var pages = Atlas.Shared.Pages.Count;
+        if ((pages <= UsualPages && !_hasMoreRoom) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
             return false;
 
-        _fresh.Clear();
-        ForgetHidden(stage, but: picture => picture.Region.Page < UsualPages || MustBeReady(picture));
+        if (HasLeftCloseView(stage))
+        {
+            _fresh.Clear();
+            ForgetHidden(stage, but: picture => picture.Region.Page < UsualPages || MustBeReady(picture));
+        }
+
         if (Atlas.Shared.FindOwners().All(static picture => picture.Region.Page < UsualPages))
             GlyphSheet.ForgetFrom(UsualPages); // a few letters would keep it for good
         Atlas.Shared.DropEmptyPages();
+        _hasMoreRoom |= Atlas.Shared.Pages.Count < pages;
         Atlas.Shared.TellChange();
         return true;
     }
@@ -256,13 +287,16 @@ public sealed partial class Pictures
         hidden.RemoveWhere(but);
         var vertices = stage.Drawing.Vertices;
         for (var i = 0; i < vertices.Length; i += 4)
-        {
-            var middle = (vertices[i].Texture + vertices[i + 2].Texture) / 2;
-            if (Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y) is { } picture)
+            if (OwnerOf(vertices.Slice(i, 4)) is { } picture)
                 hidden.Remove(picture);
-        }
 
         foreach (var picture in hidden)
             picture.Forget();
+    }
+
+    private static Picture? OwnerOf(ReadOnlySpan<Vertex> quad)
+    {
+        var middle = (quad[0].Texture + quad[2].Texture) / 2;
+        return Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y);
     }
 }

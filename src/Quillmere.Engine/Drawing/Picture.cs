@@ -50,6 +50,9 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>The largest scale that has been ordered from the painter.</summary>
     internal float ScaleOrdered { get; set; }
 
+    /// <summary>When it was last ordered, or seen from near by: the stage's unscaled time.</summary>
+    internal double NeededAt { get; set; }
+
     /// <summary>The number of the scene in which it was last asked for before it is shown; it stays ready while that lasts.</summary>
     internal int AheadIn { get; set; } = -1;
 

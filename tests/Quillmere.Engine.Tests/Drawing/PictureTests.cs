@@ -33,6 +33,7 @@ public class PictureTests
     [TearDown]
     public void RemoveIt()
     {
+        _stage.Content.Reload(); // all tests share the atlas
         _stage.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
@@ -137,6 +138,77 @@ public class PictureTests
         Assert.That(flag.Region.Right - flag.Region.Left, Is.GreaterThan((before.Right - before.Left) * 1.1f));
     }
 
+    [TestCase(0, 2)]
+    [TestCase(4.8f, 2)] // beyond the edge, but soon in the view when the player drags it
+    [TestCase(9, 1)]
+    public void OnlyWhatIsNearACloseViewIsPaintedLarger(float x, int scale)
+    {
+        var flag = ShowClosely("flag", x).Picture!;
+        Watch(seconds: 0.1f);
+        Assert.That(ScaleOf(flag), Is.EqualTo(scale));
+    }
+
+    [Test]
+    public void WhatACloseViewHasLeftIsUsualAgainWhereRoomIsShort()
+    {
+        using var full = new FullPages();
+        var (flag, pictures) = (ShowClosely("flag", 0).Picture!, _stage.Content.Pictures);
+        Watch(seconds: 10);
+        var near = (ScaleOf(flag), flag.Version);
+        Watch(seconds: 10);
+        Assert.That((ScaleOf(flag), flag.Version), Is.EqualTo(near).And.EqualTo((2, flag.Version)), "while the view rests");
+
+        _camera.HalfHeight = 4.8f;
+        Watch(seconds: 10, flag);
+        var far = (ScaleOf(flag), flag.Version);
+        Watch(seconds: 10, flag);
+        Assert.That((ScaleOf(flag), flag.Version), Is.EqualTo(far).And.EqualTo((1, flag.Version)), "after it");
+    }
+
+    [Test]
+    public void WhatACloseViewShowsNowAndThenStaysLarge()
+    {
+        using var full = new FullPages();
+        var wings = ShowClosely("flag", 0);
+        var (up, down) = (wings.Picture!, _stage.Content.Pictures.Get("flag?cloth=#ff0000"));
+        _stage.Content.Pictures.PaintAhead(_stage, up.Name, down.Name);
+        Beat(times: 3);
+        _camera.SceneObject.Position += Vector3.UnitX;
+        Beat(times: 3);
+        var before = (up.Version, down.Version);
+        Beat(times: 3);
+        var after = (up.Version, down.Version, ScaleOf(up), ScaleOf(down));
+        Assert.That(after, Is.EqualTo((before.Item1, before.Item2, 2, 2)));
+
+        void Beat(int times)
+        {
+            for (var i = 0; i < times * 2; i++)
+            {
+                wings.Picture = i % 2 == 0 ? down : up;
+                Watch(seconds: i % 2 == 0 ? 0.1f : 4);
+            }
+        }
+    }
+
+    [Test]
+    public void WhatFindsNoRoomIsCoarseUntilItIsWantedAgain()
+    {
+        var flag = ShowClosely("flag", 0).Picture!;
+        using (new FullPages(Atlas.MostPages - 2, rowsOfNext: Atlas.PageSize - 160)) // one page is for letters
+        {
+            Watch(seconds: 2);
+            var version = flag.Version;
+            Watch(seconds: 5, flag);
+            Assert.That((ScaleOf(flag), flag.Version), Is.EqualTo((0.5f, version)));
+        }
+
+        _camera.SceneObject.Position += 20 * Vector3.UnitX;
+        Watch(seconds: 10, flag);
+        _camera.SceneObject.Position -= 20 * Vector3.UnitX;
+        Watch(seconds: 1, flag);
+        Assert.That(ScaleOf(flag), Is.EqualTo(2));
+    }
+
     [Test]
     public void WhatATemplateWillShowIsPaintedBeforeItIsMade()
     {
@@ -159,9 +231,7 @@ public class PictureTests
         for (var i = 0; i < 30; i++)
             pictures.Paint(_stage);
 
-        var isPainted = flag.IsPainted;
-        _stage.Content.Reload(); // all tests share the atlas
-        Assert.That((page, isPainted), Is.EqualTo((2, true)));
+        Assert.That((page, flag.IsPainted), Is.EqualTo((2, true)));
     }
 
     [TestCase("bell-pressed")]
@@ -238,6 +308,38 @@ public class PictureTests
 
         Assert.That(atlas.Add(large).Page, Is.Zero);
     }
+
+    /// <summary>Twice as large as usual, on a screen so large that what other tests have left on the atlas has no room for it.</summary>
+    private SpriteRenderer ShowClosely(string name, float x)
+    {
+        _stage.Screen.Resize(12800, 7200);
+        _camera.HalfHeight = 2.4f;
+        var renderer = Show(name, x);
+        renderer.PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit;
+        _stage.Step();
+        return renderer;
+    }
+
+    /// <summary>Lets frames pass as the window does, but waits for the painter.</summary>
+    private void Watch(float seconds, Picture? neverGone = null)
+    {
+        var pictures = _stage.Content.Pictures;
+        for (var frames = seconds * 60; frames > 0; frames--)
+        {
+            _stage.Step();
+            do
+            {
+                if (pictures.Paint(_stage))
+                    _stage.Drawing.Build();
+                Assert.That(neverGone?.IsPainted, Is.Not.False);
+            }
+            while (pictures.IsPainting);
+        }
+    }
+
+    /// <summary>1 is the usual one.</summary>
+    private float ScaleOf(Picture picture) =>
+        MathF.Round((picture.Region.Right - picture.Region.Left) * Atlas.PageSize / picture.Size.X / _stage.Screen.Height * 1440, 2);
 
     private SpriteRenderer Show(string name, float x)
     {

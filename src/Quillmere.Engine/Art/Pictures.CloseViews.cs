@@ -1,0 +1,87 @@
+using System.Numerics;
+using Quillmere.Engine.Drawing;
+
+namespace Quillmere.Engine.Art;
+
+// Who looks closely needs pictures larger than they are drawn. There is no room for all of them at that size, only for those in the view.
+public sealed partial class Pictures
+{
+    private int _view;
+    private double _viewMoved; // by the stage's unscaled time
+    private bool _hasMoreRoom;
+
+    /// <summary>Whether a quad is in the view or a little beside it, from where it may be dragged in.</summary>
+    private static bool IsNear(ReadOnlySpan<Vertex> quad, in Matrix4x4 camera)
+    {
+        const float Reach = 1.25f; // 1 is the edge of the screen
+        var (one, other) = (Vector2.Transform(quad[0].Position, camera), Vector2.Transform(quad[2].Position, camera));
+        var (low, high) = (Vector2.Min(one, other), Vector2.Max(one, other));
+        return low.X < Reach && low.Y < Reach && high.X > -Reach && high.Y > -Reach;
+    }
+
+    private static void NoteWhatIsNear(Stage stage)
+    {
+        var large = OwnScale(stage) * StillSharp;
+        foreach (var pass in stage.Drawing.Passes)
+        {
+            var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
+            var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
+            for (var i = 0; i < vertices.Length; i += 4)
+            {
+                var quad = vertices.Slice(i, 4);
+                if (OwnerOf(quad) is { } picture && picture.Scale > large && IsNear(quad, pass.Camera)
+                    && Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit) * picture.Scale > large)
+                    picture.NeededAt = stage.Clock.UnscaledTime;
+            }
+        }
+    }
+
+    /// <summary>
+    /// Has what nobody looks at closely any more painted at its own size; until then the large picture is shown. While the view rests, all
+    /// that it has shown stays large, or each beat of a wing would be painted anew.
+    /// </summary>
+    /// <returns>Whether nothing is needed larger than it is drawn.</returns>
+    private bool HasLeftCloseView(Stage stage)
+    {
+        const double LongestBlink = 6; // seconds
+        if (_hasMoreRoom && !IsPainting)
+            UseRoom();
+        NoteWhatIsNear(stage);
+
+        var ownScale = OwnScale(stage);
+        var before = Math.Min(_viewMoved, stage.Clock.UnscaledTime - LongestBlink);
+        var hasLeft = true;
+        foreach (var picture in Atlas.Shared.FindOwners())
+        {
+            var isLarge = picture.Scale > ownScale * StillSharp;
+            if (picture.NeededAt >= before)
+            {
+                hasLeft &= !isLarge;
+            }
+            else if (!isLarge)
+            {
+                picture.ScaleOrdered = picture.Scale; // if it found too little room, it may try again
+            }
+            else if (picture.ScaleOrdered != ownScale)
+            {
+                picture.ScaleOrdered = ownScale;
+                _wanted.Add(picture);
+            }
+        }
+
+        return hasLeft;
+    }
+
+    /// <summary>What found too little room may try again, and what lies on the last page moves to where others have made way.</summary>
+    private void UseRoom()
+    {
+        _hasMoreRoom = false;
+        var lastPage = Math.Max(UsualPages, Atlas.Shared.Pages.Count - 1);
+        foreach (var picture in _all)
+        {
+            picture.ScaleOrdered = picture.Scale;
+            if (picture.Region.Page == lastPage)
+                _wanted.Add(picture);
+        }
+    }
+}
