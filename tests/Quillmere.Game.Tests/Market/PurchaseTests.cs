@@ -40,6 +40,9 @@ public class PurchaseTests
         shopper.Stage.Tap("Bar_Premium");
         shopper.Stage.Tap("small/Buy");
         shopper.Stage.Picture("Store-StandIn");
+        shopper.Stage.Strike(Key.Back);
+        shopper.Stage.Settle();
+        Assert.That(shopper.Stage.Shows("PremiumMenu_Menu/Close"), "the key is not for the shop below");
         shopper.Stage.Tap("StandIn/Buy");
         shopper.Rest();
 

@@ -93,6 +93,18 @@ public class ClientTests
         Assert.That(NetworkService.Player.IsAutorized, Is.False);
     }
 
+    [TestCase(401, "", true)]
+    [TestCase(403, "", true)]
+    [TestCase(403, "<html>Forbidden</html>", true)]
+    [TestCase(429, "<html>Later</html>", false)]
+    [TestCase(503, "<html>Back soon.</html>", false)]
+    public void ANoIsOneInWhateverWords(int status, string text, bool isDenial)
+    {
+        Answer(status, text);
+
+        Assert.That(Finish(NetworkService.Player.GetUserModel<HWUserModel>("bo")).Error?.IsDenial, Is.EqualTo(isDenial));
+    }
+
     [Test]
     public void AnAnswerCountsWhateverItsHeadersSay([Values(200, 299, 300)] int status)
     {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Widgets;
-using Quillmere.Flow;
 
 namespace Quillmere.StandIns;
 
@@ -48,14 +48,12 @@ internal sealed class Sheet
     public void Close() => _root.Destroy();
 
     /// <summary>Keeps the back key from the game below, and tells of the end, also when that comes with the end of the scene.</summary>
+    [StepOrder(-100)]
     private sealed class Vanishing : Component
     {
         public Action? Gone;
 
-        protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
-
-        protected override void OnDisable() =>
-            Game.NumAndroidBackButtonHandlersShowing = Math.Max(0, Game.NumAndroidBackButtonHandlersShowing - 1);
+        protected override void OnStep() => Stage.Input.UseUp(Key.Back);
 
         protected override void OnDestroy()
         {

@@ -120,7 +120,7 @@ public static class QueryBuilder
         catch (JsonException exception)
         {
             NetworkLogger.LogWarning($"Error model not define! \n{exception.Message}");
-            return new ErrorModel(exception.Message, (int)errorCode);
+            return new ErrorModel(exception.Message, (int)errorCode) { IsDenial = ErrorModel.Denies(errorCode) };
         }
     }
 }
