@@ -21,7 +21,7 @@ public sealed partial class Pictures
     /// <summary>The last page is left to letters, which can't make room for themselves.</summary>
     private const int MostPages = Atlas.MostPages - 1;
 
-    private readonly List<Picture> _wanted = [];
+    private readonly HashSet<Picture> _wanted = [];
     private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
     private readonly List<(Picture Picture, SKBitmap Pixels, float Scale)> _finished = [];
     private readonly HashSet<Picture> _fresh = [];
@@ -106,16 +106,13 @@ public sealed partial class Pictures
         foreach (var pass in stage.Drawing.Passes)
         {
             view = HashCode.Combine(view, pass.Camera);
-            var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
-            var pixelsOutOfView = Math.Min(pixelsPerUnit, ownScale * SpriteRenderer.UsualPixelsPerUnit);
             // What grows from nothing isn't painted at every size on its way. A wide view of the world needs less than the interface.
-            var least = Math.Min(ownScale, pixelsPerUnit / SpriteRenderer.UsualPixelsPerUnit);
+            var least = Math.Min(ownScale, pass.Camera.M22 * stage.Screen.Height / 2 / SpriteRenderer.UsualPixelsPerUnit);
             var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
             for (var i = 0; i < vertices.Length; i += 4)
             {
                 var quad = vertices.Slice(i, 4);
-                var isNear = pixelsOutOfView == pixelsPerUnit || IsNear(quad, pass.Camera);
-                Want(quad, isNear ? pixelsPerUnit : pixelsOutOfView, least, ownScale * Most);
+                Want(quad, PixelsPerUnit(stage, pass.Camera, quad), least, ownScale * Most);
             }
         }
 
@@ -170,8 +167,7 @@ public sealed partial class Pictures
             return;
 
         picture.ScaleOrdered = scale;
-        if (!_wanted.Contains(picture))
-            _wanted.Add(picture);
+        _wanted.Add(picture);
     }
 
     /// <summary>Pixels on the screen for each unit of a picture that measures <paramref name="size"/>, where there are most.</summary>

@@ -191,6 +191,19 @@ public class PictureTests
     }
 
     [Test]
+    public void WhatIsDrawnLargeFarFromACloseViewIsPaintedOnce()
+    {
+        using var full = new FullPages();
+        var gate = ShowClosely("flag", 15);
+        gate.PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit / 2;
+        Watch(seconds: 10);
+        var version = gate.Picture!.Version;
+        _camera.SceneObject.Position -= Vector3.UnitX;
+        Watch(seconds: 10);
+        Assert.That((ScaleOf(gate.Picture), gate.Picture.Version), Is.EqualTo((2, version)));
+    }
+
+    [Test]
     public void WhatFindsNoRoomIsCoarseUntilItIsWantedAgain()
     {
         var flag = ShowClosely("flag", 0).Picture!;
