@@ -49,8 +49,7 @@ public sealed partial class Pictures
     /// Has what nobody looks at closely any more painted at its own size; until then the large picture is shown. While the view rests, all
     /// that it has shown stays large, or each beat of a wing would be painted anew.
     /// </summary>
-    /// <returns>Whether nothing is needed larger than it is drawn.</returns>
-    private bool HasLeftCloseView(Stage stage)
+    private void LeaveCloseView(Stage stage)
     {
         const double LongestBlink = 6; // seconds
         if (_hasMoreRoom && !IsPainting)
@@ -59,26 +58,16 @@ public sealed partial class Pictures
 
         var ownScale = OwnScale(stage);
         var before = Math.Min(_viewMoved, stage.Clock.UnscaledTime - LongestBlink);
-        var hasLeft = true;
         foreach (var picture in Atlas.Shared.FindOwners())
         {
-            var isLarge = picture.Scale > ownScale * StillSharp;
             if (picture.NeededAt >= before)
-            {
-                hasLeft &= !isLarge;
-            }
-            else if (!isLarge)
-            {
-                picture.ScaleOrdered = picture.Scale; // if it found too little room, it may try again
-            }
-            else if (picture.ScaleOrdered != ownScale)
-            {
-                picture.ScaleOrdered = ownScale;
-                _wanted.Add(picture);
-            }
-        }
+                continue;
 
-        return hasLeft;
+            var isLarge = picture.Scale > ownScale * StillSharp;
+            picture.ScaleOrdered = isLarge ? ownScale : picture.Scale; // what found too little room may try again
+            if (isLarge)
+                _wanted.Add(picture);
+        }
     }
 
     /// <summary>What found too little room may try again, and what lies on the last page moves to where others have made way.</summary>

@@ -243,7 +243,7 @@ public sealed partial class Pictures
         if (atlas.TryAdd(pixels, picture, Math.Min(atlas.Pages.Count, MostPages), out var region))
             return region;
 
-        if (!picture.IsPainted || atlas.Pages.Count <= UsualPages) // a close view hides much that is there again once it is left
+        if (!picture.IsPainted || atlas.Pages.Count <= UsualPages) // a close view has hundreds that are only too coarse
             ForgetHidden(stage, but: MustBeReady);
         return atlas.TryAdd(pixels, picture, MostPages, out region) ? region : null;
     }
@@ -256,12 +256,9 @@ public sealed partial class Pictures
         if ((pages <= UsualPages && !_hasMoreRoom) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
             return false;
 
-        if (HasLeftCloseView(stage))
-        {
-            _fresh.Clear();
-            ForgetHidden(stage, but: picture => picture.Region.Page < UsualPages || MustBeReady(picture));
-        }
-
+        _fresh.Clear();
+        ForgetHidden(stage, but: picture => picture.Region.Page < UsualPages || MustBeReady(picture));
+        LeaveCloseView(stage);
         if (Atlas.Shared.FindOwners().All(static picture => picture.Region.Page < UsualPages))
             GlyphSheet.ForgetFrom(UsualPages); // a few letters would keep it for good
         Atlas.Shared.DropEmptyPages();

@@ -204,6 +204,21 @@ public class PictureTests
     }
 
     [Test]
+    public void AThirdPageGoesWithWhatWasOnItAlsoBehindAStretchedShade()
+    {
+        using var full = new FullPages();
+        ShowClosely("flag?cloth=#000000", 0).PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit / 8;
+        _camera.HalfHeight = 4.8f;
+        var guest = Show("flag", 0);
+        guest.PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit;
+        Watch(seconds: 1);
+        var page = guest.Picture!.Region.Page;
+        guest.SceneObject.Active = false;
+        Watch(seconds: 1);
+        Assert.That((page, guest.Picture.IsPainted), Is.EqualTo((2, false)));
+    }
+
+    [Test]
     public void WhatFindsNoRoomIsCoarseUntilItIsWantedAgain()
     {
         var flag = ShowClosely("flag", 0).Picture!;
