@@ -218,7 +218,7 @@ public sealed partial class Pictures
 
             changed = true;
             _fresh.Add(picture);
-            if (FindRoom(stage, pixels, picture) is { } region)
+            if (FindRoom(stage, pixels, picture, scale) is { } region)
             {
                 _hasMoreRoom |= scale < picture.Scale;
                 picture.Place(region, scale);
@@ -237,11 +237,14 @@ public sealed partial class Pictures
     }
 
     /// <summary>Before the atlas gets another page, what is not on the screen makes room; it is painted again when it is needed.</summary>
-    private Region? FindRoom(Stage stage, SKBitmap pixels, Picture picture)
+    private Region? FindRoom(Stage stage, SKBitmap pixels, Picture picture, float scale)
     {
         var atlas = Atlas.Shared;
-        if (atlas.TryAdd(pixels, picture, Math.Min(atlas.Pages.Count, MostPages), out var region))
+        var onlyMoves = scale == picture.Scale; // to an earlier page, or it stays
+        if (atlas.TryAdd(pixels, picture, Math.Min(onlyMoves ? picture.Region.Page : atlas.Pages.Count, MostPages), out var region))
             return region;
+        if (onlyMoves)
+            return null;
 
         if (!picture.IsPainted || atlas.Pages.Count <= UsualPages) // a close view has hundreds that are only too coarse
             ForgetHidden(stage, but: MustBeReady);
@@ -253,6 +256,8 @@ public sealed partial class Pictures
     {
         const int PicturesBetweenTries = 30;
         var pages = Atlas.Shared.Pages.Count;
+        if (_wanted.Count > 0) // asked for ahead just now, at a size that is forgotten here
+            return false;
         if ((pages <= UsualPages && !_hasMoreRoom) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
             return false;
 
