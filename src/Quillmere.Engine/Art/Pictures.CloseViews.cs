@@ -10,27 +10,36 @@ public sealed partial class Pictures
     private double _viewMoved; // by the stage's unscaled time
     private bool _hasMoreRoom;
 
+    /// <summary>How many of the screen a quad is painted for: what lies outside a close view needs no more than usual.</summary>
+    private static float PixelsPerUnit(Stage stage, in Matrix4x4 camera, ReadOnlySpan<Vertex> quad)
+    {
+        var (shown, usual) = (camera.M22 * stage.Screen.Height / 2, OwnScale(stage) * SpriteRenderer.UsualPixelsPerUnit);
+        return shown <= usual || IsNear(quad, camera) ? shown : usual;
+    }
+
     /// <summary>Whether a quad is in the view or a little beside it, from where it may be dragged in.</summary>
     private static bool IsNear(ReadOnlySpan<Vertex> quad, in Matrix4x4 camera)
     {
         const float Reach = 1.25f; // 1 is the edge of the screen
-        var (one, other) = (Vector2.Transform(quad[0].Position, camera), Vector2.Transform(quad[2].Position, camera));
-        var (low, high) = (Vector2.Min(one, other), Vector2.Max(one, other));
+        var (low, high) = (quad[0].Position, quad[0].Position);
+        foreach (ref readonly var corner in quad[1..])
+            (low, high) = (Vector2.Min(low, corner.Position), Vector2.Max(high, corner.Position));
+        (low, high) = (Vector2.Transform(low, camera), Vector2.Transform(high, camera));
         return low.X < Reach && low.Y < Reach && high.X > -Reach && high.Y > -Reach;
     }
 
-    private static void NoteWhatIsNear(Stage stage)
+    /// <summary>By the same measure as orders are made, or what shrinks here would be ordered large again at once.</summary>
+    private static void NoteWhatIsLarge(Stage stage)
     {
         var large = OwnScale(stage) * StillSharp;
         foreach (var pass in stage.Drawing.Passes)
         {
-            var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
             var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
             for (var i = 0; i < vertices.Length; i += 4)
             {
                 var quad = vertices.Slice(i, 4);
-                if (OwnerOf(quad) is { } picture && picture.Scale > large && IsNear(quad, pass.Camera)
-                    && Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit) * picture.Scale > large)
+                if (OwnerOf(quad) is { } picture && picture.Scale > large
+                    && Stretch(quad, new Vector2(Atlas.PageSize), PixelsPerUnit(stage, pass.Camera, quad)) * picture.Scale > large)
                     picture.NeededAt = stage.Clock.UnscaledTime;
             }
         }
@@ -40,36 +49,25 @@ public sealed partial class Pictures
     /// Has what nobody looks at closely any more painted at its own size; until then the large picture is shown. While the view rests, all
     /// that it has shown stays large, or each beat of a wing would be painted anew.
     /// </summary>
-    /// <returns>Whether nothing is needed larger than it is drawn.</returns>
-    private bool HasLeftCloseView(Stage stage)
+    private void LeaveCloseView(Stage stage)
     {
         const double LongestBlink = 6; // seconds
         if (_hasMoreRoom && !IsPainting)
             UseRoom();
-        NoteWhatIsNear(stage);
+        NoteWhatIsLarge(stage);
 
         var ownScale = OwnScale(stage);
         var before = Math.Min(_viewMoved, stage.Clock.UnscaledTime - LongestBlink);
-        var hasLeft = true;
         foreach (var picture in Atlas.Shared.FindOwners())
         {
-            var isLarge = picture.Scale > ownScale * StillSharp;
             if (picture.NeededAt >= before)
-            {
-                hasLeft &= !isLarge;
-            }
-            else if (!isLarge)
-            {
-                picture.ScaleOrdered = picture.Scale; // if it found too little room, it may try again
-            }
-            else if (picture.ScaleOrdered != ownScale)
-            {
-                picture.ScaleOrdered = ownScale;
-                _wanted.Add(picture);
-            }
-        }
+                continue;
 
-        return hasLeft;
+            var isLarge = picture.Scale > ownScale * StillSharp;
+            picture.ScaleOrdered = isLarge ? ownScale : picture.Scale; // what found too little room may try again
+            if (isLarge)
+                _wanted.Add(picture);
+        }
     }
 
     /// <summary>What found too little room may try again, and what lies on the last page moves to where others have made way.</summary>

@@ -21,7 +21,7 @@ public sealed partial class Pictures
     /// <summary>The last page is left to letters, which can't make room for themselves.</summary>
     private const int MostPages = Atlas.MostPages - 1;
 
-    private readonly List<Picture> _wanted = [];
+    private readonly HashSet<Picture> _wanted = [];
     private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
     private readonly List<(Picture Picture, SKBitmap Pixels, float Scale)> _finished = [];
     private readonly HashSet<Picture> _fresh = [];
@@ -106,16 +106,13 @@ public sealed partial class Pictures
         foreach (var pass in stage.Drawing.Passes)
         {
             view = HashCode.Combine(view, pass.Camera);
-            var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
-            var pixelsOutOfView = Math.Min(pixelsPerUnit, ownScale * SpriteRenderer.UsualPixelsPerUnit);
             // What grows from nothing isn't painted at every size on its way. A wide view of the world needs less than the interface.
-            var least = Math.Min(ownScale, pixelsPerUnit / SpriteRenderer.UsualPixelsPerUnit);
+            var least = Math.Min(ownScale, pass.Camera.M22 * stage.Screen.Height / 2 / SpriteRenderer.UsualPixelsPerUnit);
             var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
             for (var i = 0; i < vertices.Length; i += 4)
             {
                 var quad = vertices.Slice(i, 4);
-                var isNear = pixelsOutOfView == pixelsPerUnit || IsNear(quad, pass.Camera);
-                Want(quad, isNear ? pixelsPerUnit : pixelsOutOfView, least, ownScale * Most);
+                Want(quad, PixelsPerUnit(stage, pass.Camera, quad), least, ownScale * Most);
             }
         }
 
@@ -170,8 +167,7 @@ public sealed partial class Pictures
             return;
 
         picture.ScaleOrdered = scale;
-        if (!_wanted.Contains(picture))
-            _wanted.Add(picture);
+        _wanted.Add(picture);
     }
 
     /// <summary>Pixels on the screen for each unit of a picture that measures <paramref name="size"/>, where there are most.</summary>
@@ -222,7 +218,7 @@ public sealed partial class Pictures
 
             changed = true;
             _fresh.Add(picture);
-            if (FindRoom(stage, pixels, picture) is { } region)
+            if (FindRoom(stage, pixels, picture, scale) is { } region)
             {
                 _hasMoreRoom |= scale < picture.Scale;
                 picture.Place(region, scale);
@@ -241,13 +237,16 @@ public sealed partial class Pictures
     }
 
     /// <summary>Before the atlas gets another page, what is not on the screen makes room; it is painted again when it is needed.</summary>
-    private Region? FindRoom(Stage stage, SKBitmap pixels, Picture picture)
+    private Region? FindRoom(Stage stage, SKBitmap pixels, Picture picture, float scale)
     {
         var atlas = Atlas.Shared;
-        if (atlas.TryAdd(pixels, picture, Math.Min(atlas.Pages.Count, MostPages), out var region))
+        var onlyMoves = scale == picture.Scale; // to an earlier page, or it stays
+        if (atlas.TryAdd(pixels, picture, Math.Min(onlyMoves ? picture.Region.Page : atlas.Pages.Count, MostPages), out var region))
             return region;
+        if (onlyMoves)
+            return null;
 
-        if (!picture.IsPainted || atlas.Pages.Count <= UsualPages) // a close view hides much that is there again once it is left
+        if (!picture.IsPainted || atlas.Pages.Count <= UsualPages) // a close view has hundreds that are only too coarse
             ForgetHidden(stage, but: MustBeReady);
         return atlas.TryAdd(pixels, picture, MostPages, out region) ? region : null;
     }
@@ -257,15 +256,14 @@ public sealed partial class Pictures
     {
         const int PicturesBetweenTries = 30;
         var pages = Atlas.Shared.Pages.Count;
+        if (_wanted.Count > 0) // asked for ahead just now, at a size that is forgotten here
+            return false;
         if ((pages <= UsualPages && !_hasMoreRoom) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
             return false;
 
-        if (HasLeftCloseView(stage))
-        {
-            _fresh.Clear();
-            ForgetHidden(stage, but: picture => picture.Region.Page < UsualPages || MustBeReady(picture));
-        }
-
+        _fresh.Clear();
+        ForgetHidden(stage, but: picture => picture.Region.Page < UsualPages || MustBeReady(picture));
+        LeaveCloseView(stage);
         if (Atlas.Shared.FindOwners().All(static picture => picture.Region.Page < UsualPages))
             GlyphSheet.ForgetFrom(UsualPages); // a few letters would keep it for good
         Atlas.Shared.DropEmptyPages();

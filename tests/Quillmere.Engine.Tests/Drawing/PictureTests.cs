@@ -191,6 +191,68 @@ public class PictureTests
     }
 
     [Test]
+    public void WhatIsDrawnLargeFarFromACloseViewIsPaintedOnce()
+    {
+        using var full = new FullPages();
+        var gate = ShowClosely("flag", 15);
+        gate.PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit / 2;
+        Watch(seconds: 10);
+        var version = gate.Picture!.Version;
+        _camera.SceneObject.Position -= Vector3.UnitX;
+        Watch(seconds: 10);
+        Assert.That((ScaleOf(gate.Picture), gate.Picture.Version), Is.EqualTo((2, version)));
+    }
+
+    [Test]
+    public void AThirdPageGoesWithWhatWasOnItAlsoBehindAStretchedShade()
+    {
+        using var full = new FullPages();
+        ShowClosely("flag?cloth=#000000", 0).PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit / 8;
+        _camera.HalfHeight = 4.8f;
+        var guest = Show("flag", 0);
+        guest.PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit;
+        Watch(seconds: 1);
+        var page = guest.Picture!.Region.Page;
+        guest.SceneObject.Active = false;
+        Watch(seconds: 1);
+        Assert.That((page, guest.Picture.IsPainted), Is.EqualTo((2, false)));
+    }
+
+    [Test]
+    public void NoPageIsBegunToTidyUpAfterACloseView()
+    {
+        File.WriteAllText(Path.Combine(_folder, "pictures", "banner.svg"),
+            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 420 40"><!-- brush 0 --><rect width="420" height="40"/></svg>""");
+        _stage.Content.Reload();
+        using var full = new FullPages(rowsOfNext: Atlas.PageSize - 400); // enough for a large banner, too little for two small ones
+        var banner = ShowClosely("banner", 0).Picture!;
+        Watch(seconds: 1);
+        _camera.HalfHeight = 4.8f;
+        Watch(seconds: 12, banner);
+        Assert.That((ScaleOf(banner), banner.Region.Page, Atlas.Shared.Pages.Count), Is.EqualTo((1, 2, 3)));
+    }
+
+    [Test]
+    public void WhatIsPaintedAheadHasItsSizeAlsoWhileACloseViewIsTidiedUp()
+    {
+        using var full = new FullPages();
+        var pictures = _stage.Content.Pictures;
+        ShowClosely("flag", 0);
+        Watch(seconds: 1);
+        _camera.HalfHeight = 4.8f;
+        Watch(seconds: 6);
+        for (var frame = 0; frame < 100; frame++)
+        {
+            var next = pictures.Get($"flag?cloth=#0000{frame:x2}");
+            pictures.PaintAhead(_stage, next.Name);
+            _stage.Step();
+            pictures.Paint(_stage);
+            pictures.PaintNow(_stage);
+            Assert.That(ScaleOf(next), Is.EqualTo(1));
+        }
+    }
+
+    [Test]
     public void WhatFindsNoRoomIsCoarseUntilItIsWantedAgain()
     {
         var flag = ShowClosely("flag", 0).Picture!;

@@ -33,7 +33,11 @@ public sealed class Mirror : Renderer
         }
     } = null!;
 
-    protected override void OnStart() => _coast = SceneObject.FindAbove<Scenery>()!.Coast;
+    protected override void OnStart()
+    {
+        _coast = SceneObject.FindAbove<Scenery>()!.Coast;
+        Stage.Content.Pictures.PaintAhead(Stage, Picture.Name); // a close view of land hides it, and must not be left without it
+    }
 
     protected override void OnLateStep()
     {
