@@ -8,13 +8,15 @@ public sealed partial class Pictures
 {
     private int _view;
     private double _viewMoved; // by the stage's unscaled time
+    private float _closeness;
+    private bool _viewWidens; // what comes into it needs its usual size in a moment
     private bool _hasMoreRoom;
 
     /// <summary>How many of the screen a quad is painted for: what lies outside a close view needs no more than usual.</summary>
-    private static float PixelsPerUnit(Stage stage, in Matrix4x4 camera, ReadOnlySpan<Vertex> quad)
+    private float PixelsPerUnit(Stage stage, in Matrix4x4 camera, ReadOnlySpan<Vertex> quad)
     {
         var (shown, usual) = (camera.M22 * stage.Screen.Height / 2, OwnScale(stage) * SpriteRenderer.UsualPixelsPerUnit);
-        return shown <= usual || IsNear(quad, camera) ? shown : usual;
+        return shown <= usual || (!_viewWidens && IsNear(quad, camera)) ? shown : usual;
     }
 
     /// <summary>Whether a quad is in the view or a little beside it, from where it may be dragged in.</summary>
@@ -29,7 +31,7 @@ public sealed partial class Pictures
     }
 
     /// <summary>By the same measure as orders are made, or what shrinks here would be ordered large again at once.</summary>
-    private static void NoteWhatIsLarge(Stage stage)
+    private void NoteWhatIsLarge(Stage stage)
     {
         var large = OwnScale(stage) * StillSharp;
         foreach (var pass in stage.Drawing.Passes)

@@ -53,6 +53,7 @@ public sealed partial class Pictures
     /// <summary>Paints all that a stage shows before it returns.</summary>
     public void PaintNow(Stage stage)
     {
+        _viewWidens = false; // a snapshot stands still
         StartPainting(stage);
         do
         {
@@ -102,10 +103,10 @@ public sealed partial class Pictures
     {
         const float Most = 3; // what is stretched further, such as a soft shade over the whole screen, needs no more
         var ownScale = OwnScale(stage);
-        var view = 0;
+        var (view, closeness) = (0, 0f);
         foreach (var pass in stage.Drawing.Passes)
         {
-            view = HashCode.Combine(view, pass.Camera);
+            (view, closeness) = (HashCode.Combine(view, pass.Camera), closeness + pass.Camera.M22);
             // What grows from nothing isn't painted at every size on its way. A wide view of the world needs less than the interface.
             var least = Math.Min(ownScale, pass.Camera.M22 * stage.Screen.Height / 2 / SpriteRenderer.UsualPixelsPerUnit);
             var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
@@ -118,6 +119,7 @@ public sealed partial class Pictures
 
         if (view != _view)
             (_view, _viewMoved) = (view, stage.Clock.UnscaledTime);
+        (_closeness, _viewWidens) = (closeness, closeness < _closeness);
         foreach (var picture in _wanted)
         {
             picture.NeededAt = stage.Clock.UnscaledTime;
