@@ -58,10 +58,10 @@ public static class FeatureRewards
         return items.Find(item => (lot -= weightOf(item)) <= 0);
     }
 
-    /// <summary>Whether the player has the gems; if not, a dialog says so.</summary>
+    /// <summary>Whether the player has the gems; if not, a dialog says so. What costs none is theirs also while nothing may be bought.</summary>
     public static bool CheckGems(int cost)
     {
-        var canAfford = Currencies.CanAfford(CurrencyID.Premium, cost);
+        var canAfford = cost <= 0 || Currencies.CanAfford(CurrencyID.Premium, cost);
         if (!canAfford)
             Currencies.ShowNotEnoughPremiumCurrency();
         return canAfford;

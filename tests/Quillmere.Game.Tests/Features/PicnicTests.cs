@@ -103,6 +103,26 @@ public class PicnicTests
     }
 
     [Test]
+    public void ATinThatBecameFreeWhileTheComputerSleptCostsNothing()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        Picnic.IncreasePoints(60);
+        stage.CloseAllFor(seconds: 3);
+        Picnic.SetLastTimeCapsuleFree(CapsuleType.Bronze);
+        stage.Tap("TinsButton");
+        Assert.That(stage.Read("Capsule1/Buy"), Is.EqualTo("5"));
+
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddHours(4));
+        stage.Pause(false);
+        stage.Step();
+        Assert.That(stage.Read("Capsule1/Buy"), Is.EqualTo("0"));
+        var gems = Currencies.Premium;
+        stage.Tap("Capsule1/Buy");
+        Assert.That((Currencies.Premium, Camping.All("Event_Gacha_1").Count), Is.EqualTo((gems, 1)));
+    }
+
+    [Test]
     public void ATinIsFreeThenCostsGemsUntilItsTimeHasPassed()
     {
         using var stage = new ScreenStage(Place.Camp);

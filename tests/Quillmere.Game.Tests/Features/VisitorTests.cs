@@ -5,6 +5,7 @@ using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
 using Quillmere.Features.MagicMerchant;
+using Quillmere.Flow;
 using Quillmere.Services.Logging;
 
 namespace Quillmere.Tests.Features;
@@ -43,6 +44,26 @@ public class VisitorTests
         stage.CallMerchant();
         stage.ComeBackAfter(TimeSpan.Zero);
         Assert.That(Visiting.Merchant.GetTimeRemind(), Is.LessThan(7000), "this time nobody has bought anything");
+    }
+
+    [Test, Category("Long")]
+    public void WhatIsFreeIsGivenAlsoWhileNothingMayBeBought()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        Game.NoPurchaseModeOn = true;
+        stage.CallMerchant();
+        Visiting.Merchant.Visitor!.Tapped();
+        stage.Settle();
+        stage.Tap("Ware1/BuyButton");
+        stage.Tap("MagicMerchantPopup/Close");
+        Assert.That(Visiting.InOrbs, Has.Count.EqualTo(1));
+
+        stage.Put("Dragon_Paper_0");
+        Visiting.Parachute.Visit();
+        Visiting.Parachute.Visitor!.Tapped();
+        stage.Settle();
+        stage.Tap("SetOf3Popup/FreeButton");
+        Assert.That(Visiting.InOrbs, Has.Count.EqualTo(2));
     }
 
     [Test, Category("Long")]

@@ -21,6 +21,13 @@ public sealed class CapsuleUI : Component
 
     private static CampAndChillManager Manager => CampAndChillManager.Instance;
 
+    /// <summary>The countdown stands still while the computer sleeps.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (!paused)
+            SetFreeTimer();
+    }
+
     public void Initialize(CapsuleData capsule)
     {
         _capsule = capsule;
