@@ -151,6 +151,30 @@ public class LedgerTests
     }
 
     [Test]
+    public void TheGemShopRefillsEnergyUntilItIsFull()
+    {
+        Currencies.Energy = 2;
+        _stage.Tap("Bar_Premium");
+        _stage.Tap("Refill");
+        _stage.Tap("Confirm");
+        Assert.That((Currencies.Energy, Currencies.Premium), Is.EqualTo((7, 185)));
+
+        _stage.Tap("Refill");
+        Assert.That((_stage.Shows("Confirm"), _stage.Read("Tooltip")), Is.EqualTo((false, "Full to the brim")));
+    }
+
+    [Test]
+    public void WhoLacksTheGemsForARefillStaysInTheirShopAndReturnsToTheOneBefore()
+    {
+        (Currencies.Energy, Currencies.Premium) = (2, 1);
+        _stage.Tap("UberShopButton");
+        _stage.Tap("GemTab");
+        foreach (var button in (string[])["Refill", "Confirm", "Okay", "PremiumMenu_Menu/Close"])
+            _stage.Tap(button);
+        Assert.That((_stage.Shows("PremiumMenu_Menu"), _stage.Shows("UberShop")), Is.EqualTo((false, true)));
+    }
+
+    [Test]
     public void APlayerWhoDeclinesARefillIsShownToTheCamp()
     {
         _stage.Go(Place.Map);

@@ -13,7 +13,18 @@ namespace Quillmere.Tests.Economy;
 internal static class OfferSamples
 {
     [Sample(Place.Camp)]
-    public static void Gems(ScreenStage stage) => stage.Tap("Bar_Premium");
+    public static void Gems(ScreenStage stage)
+    {
+        Currencies.Energy = 3;
+        stage.Tap("Bar_Premium");
+    }
+
+    [Sample(Place.Map)]
+    public static void GemsWithFullEnergy(ScreenStage stage)
+    {
+        stage.Tap("Bar_Premium");
+        stage.Tap("Refill");
+    }
 
     [Sample(Place.Map)]
     public static void NoStore(ScreenStage stage)

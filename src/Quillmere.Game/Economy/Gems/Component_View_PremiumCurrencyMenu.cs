@@ -7,6 +7,7 @@ using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Languages;
 using Quillmere.Market.Purchasing;
 
 namespace Quillmere.Economy;
@@ -15,6 +16,8 @@ namespace Quillmere.Economy;
 public sealed class Component_View_PremiumCurrencyMenu : Component
 {
     private const string QuizCard = "View_PremiumMenu_Scroll_Item_Quiz";
+
+    public Button Refill = null!;
 
     private static Menu _menu = new();
 
@@ -35,13 +38,21 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
     {
         AnalyticsManager.Instance.VisitShopEvent(AnalyticeInitializing.GetCurrencyParameters());
         PurchaseManager.ReportPayment(PaymentState.ShopOpen_1);
+        Refill.Reason = ScriptLocalization.Get("Script/Dialog_Energy_Full");
     }
 
     protected override void OnStart() => Get<Component_View_CloseWithExternalTap>()?.Event_ToCallWhenHideIsActivated = ReturnToOffer;
 
+    protected override void OnStep()
+    {
+        if (Refill.IsUsable == Currencies.IsFull(CurrencyID.Energy))
+            Refill.IsUsable = !Refill.IsUsable;
+    }
+
+    /// <summary>One that is open already goes on leading back to where the player came from.</summary>
     public static void TriggerMenu(bool isRevealedFromShop, bool isRevealedFromCRMOffer)
     {
-        if (Stage.Current.IsEnding || Game.IsChangingScenes) // a dialog that leads here has gone with its scene
+        if (IsShowing || Stage.Current.IsEnding || Game.IsChangingScenes) // a dialog that leads here has gone with its scene
             return;
 
         if (s_menu is null)
@@ -125,6 +136,8 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
         (!pack1.IsSubscription, -pack1.Cost, pack1.LimitToOne).CompareTo((!pack2.IsSubscription, -pack2.Cost, pack2.LimitToOne));
 
     public void HideMenuViaCloseButton() => HideMenu();
+
+    public void RefillEnergy() => Component_View_PremiumPurchaseButton.Event_RefillEnergyTapped();
 
     internal static void Reset() => _menu = new();
 

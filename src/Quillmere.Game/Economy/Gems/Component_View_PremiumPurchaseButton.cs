@@ -22,5 +22,6 @@ public sealed class Component_View_PremiumPurchaseButton : Component
         NativeRefral.openedOtherToptips = true;
     }
 
-    public void Event_RefillEnergyTapped() => Currencies.ShowRefillEnergyDialog();
+    /// <summary>The button is in the shop.</summary>
+    public static void Event_RefillEnergyTapped() => Currencies.ShowRefillEnergyDialog();
 }
