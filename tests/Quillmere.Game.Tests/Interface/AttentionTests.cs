@@ -76,6 +76,21 @@ public class AttentionTests
     }
 
     [Test]
+    public void WhatComesUnaskedWaitsForTheDialogsAboutPrivacy()
+    {
+        using var stage = new ScreenStage();
+        SampleTests.Open("Privacy-Settings", stage);
+        var isOpen = false;
+        Attention.WhenFree(() => isOpen = true);
+        stage.Run(seconds: 1);
+        Assert.That((isOpen, Attention.IsFreeForTip), Is.EqualTo((false, false)));
+
+        stage.Strike(Key.Back);
+        stage.Run(seconds: 0.1f);
+        Assert.That((isOpen, Attention.IsFreeForTip), Is.EqualTo((true, true)));
+    }
+
+    [Test]
     public void NothingComesUnaskedWhileThePlayerChoosesWhatToTakeHome([Values] bool leavesByKey)
     {
         using var stage = new ScreenStage();

@@ -2,6 +2,7 @@ using Quillmere.Boards;
 using Quillmere.Engine;
 using Quillmere.Flow;
 using Quillmere.Levels;
+using Quillmere.Privacy;
 
 namespace Quillmere.Interface;
 
@@ -12,8 +13,7 @@ public static class Attention
     public static bool IsOnTip => (Map?.TomeTipWindowComponent ?? Level?.TomeTipWindowComponent) is { IsShowing: true };
 
     /// <summary>By a dialog, a tip, a shop, a cinematic, a banner, the menu after a win or the change of scenes.</summary>
-    public static bool IsTaken => Game.IsChangingScenes || IsLevelOver || IsOnTip
-        || Component_View_IsModal.AreAnyPopupsShowing() || PopupManager.GetFirstDialogs() is not null
+    public static bool IsTaken => Game.IsChangingScenes || IsLevelOver || IsOnTip || IsOnDialog || PopupManager.GetFirstDialogs() is not null
         || Level is { IsAnyShopShowing: true } || IsOnShow;
 
     /// <summary>What comes unasked may come now.</summary>
@@ -21,7 +21,7 @@ public static class Attention
 
     /// <summary>A tip also comes over a shop.</summary>
     public static bool IsFreeForTip =>
-        !(IsLevelOver || Component_View_IsModal.AreAnyPopupsShowing() || IsOnCinematic || IsOnBanner || IsOnTip || IsHandBusy);
+        !(IsLevelOver || IsOnDialog || IsOnCinematic || IsOnBanner || IsOnTip || IsHandBusy);
 
     /// <summary>By a film, a banner or the greeting of the first dragon, none of which comes again.</summary>
     internal static bool IsOnShow => Level is { firstDragonAnim.SceneObject.Active: true } || IsOnCinematic || IsOnBanner;
@@ -38,6 +38,10 @@ public static class Attention
 
     /// <summary>The back key that closes whatever lies over the menu after a win would also take nothing home.</summary>
     private static bool IsLevelOver => Game.Instance is { CurrentLevel.IsOver: true };
+
+    /// <summary>The game goes on behind those about privacy, so they don't count among the others.</summary>
+    private static bool IsOnDialog =>
+        Component_View_IsModal.AreAnyPopupsShowing() || Stage.Current.Find<GDPRDialogController>() is not null;
 
     private static bool IsOnCinematic => Film is not null;
 
