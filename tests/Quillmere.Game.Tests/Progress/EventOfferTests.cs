@@ -1,6 +1,7 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Boards;
+using Quillmere.DevTools;
 using Quillmere.Economy;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
@@ -70,6 +71,38 @@ public class EventOfferTests
 
         Assert.That(InBubbles, Is.EquivalentTo([Coins, Coins, Sneezing.Dragon]));
         Assert.That((Shopper.Records.Count, shopper.Store.Held.Count), Is.EqualTo((1, 0)));
+    }
+
+    [Test, Category("Long")]
+    public void TheOfferShowsItselfOnceWhenLandIsHealedAndItCanBeBought()
+    {
+        using var shopper = new Shopper(Place.Map);
+        var stage = shopper.Stage;
+        stage.EnterEvent();
+        HWEventManager.customEventData!.offer_notification_threshold = 2;
+        Assert.That(IsShownAfterHealing(cells: 1), Is.False);
+
+        Game.NoPurchaseModeOn = true;
+        Assert.That(IsShownAfterHealing(cells: 1), Is.False);
+
+        Game.NoPurchaseModeOn = false;
+        stage.Press(stage.Screen.Size / 2);
+        Assert.That(IsShownAfterHealing(cells: 0), Is.False, "the hand is busy");
+
+        stage.Release(stage.Screen.Size / 2);
+        Assert.That(IsShownAfterHealing(cells: 0));
+
+        stage.Tap("EventTimedOfferModal/Close");
+        stage.Go(Place.Map);
+        stage.Enter(Sneezing.Level);
+        Assert.That(IsShownAfterHealing(cells: 3), Is.False);
+
+        bool IsShownAfterHealing(int cells)
+        {
+            ConsoleCommands.HealTiles(cells);
+            stage.Run(seconds: 2);
+            return stage.Shows("EventTimedOfferModal/Buy");
+        }
     }
 
     [Test, Category("Long")]

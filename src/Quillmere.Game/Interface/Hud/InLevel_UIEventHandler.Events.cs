@@ -5,6 +5,8 @@ using Quillmere.Engine.Drawing;
 using Quillmere.Engine.Storage;
 using Quillmere.Engine.Widgets;
 using Quillmere.Flow;
+using Quillmere.Levels;
+using Quillmere.Market;
 using Quillmere.Progress;
 using Quillmere.Services;
 using static Quillmere.Progress.HWEventDefinition;
@@ -43,6 +45,10 @@ public sealed partial class InLevel_UIEventHandler
 
     public static bool IsGachaUnlocked() =>
         HWGachaManager.gachaDefinition is not null && HWEventManager.eventDefinition?.GetGachaUnlockThreshold() < HealedCells;
+
+    private bool IsOfferDue => !EventTimedOfferModal.OfferShown && Billing.HasStore && HUD_EventOfferButton.ShouldAppear()
+        && CurrentLevel is { m_state: LevelStateID.Playing }
+        && HealedCells >= Board.Instance.GetInitialHealedCellCount() + HWEventManager.eventDefinition!.GetOfferNotificationThreshold();
 
     public void UpdateEventUIState(bool force)
     {
@@ -90,13 +96,15 @@ public sealed partial class InLevel_UIEventHandler
         }
     }
 
-    /// <summary>Healed land opens the shop, and the chests of chance, which then show themselves once.</summary>
+    /// <summary>Healed land opens the shop, and the chests of chance. These then show themselves once, and so does the offer.</summary>
     public void CheckHealedCellsTriggers(bool isInitialSetup)
     {
         var wasActive = GachaButton.Active;
         (UberShopButton.SceneObject.Active, GachaButton.Active) = (IsShopUnlocked(), IsGachaUnlocked());
         if (GachaButton.Active && !wasActive && !isInitialSetup)
             Attention.WhenFree(OpenGacha);
+        if (!isInitialSetup && IsOfferDue && Attention.IsFree)
+            OpenEventTimedOffer();
     }
 
     public void EventButtonClicked() => EventDialogs.ShowState();
