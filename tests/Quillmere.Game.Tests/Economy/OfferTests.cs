@@ -166,6 +166,21 @@ public class OfferTests
     }
 
     [Test]
+    public void AnIsletThatIsOfferedForGemsIsGivenForThem()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        const string Bundle = "crm_premium_land_offer_1_two";
+        PremiumCurrencyPackDefinition.DefinitionMap.Add(Bundle, new PremiumCurrencyPackDefinition { EngineID = Bundle });
+        Gems = 300;
+        OfferSamples.MakeOffer("gem", bundle: Bundle);
+        stage.Settle();
+
+        stage.Tap("ModalCRMOffer/Buy");
+
+        Assert.That((Gems, ShopSaveManager.DidPurchasePremiumLand), Is.EqualTo((0, true)));
+    }
+
+    [Test]
     public void TheListOfOffersClosesWhenItsLastOneEnds()
     {
         using var stage = new ScreenStage();
