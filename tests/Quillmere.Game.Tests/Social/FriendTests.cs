@@ -297,6 +297,38 @@ public class FriendTests
         Assert.That(stage.GiftsInOrbs(), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
     }
 
+    [Test]
+    public void FourEggsComeInOneRunAndNineInAll()
+    {
+        using var world = new OutsideWorld(folder: null, new GameServer());
+        using var stage = Arrive(world);
+        var account = stage.Server.AccountNamed("Ada")!;
+        account.Invited.UnionWith(Enumerable.Range(0, 50).Select(static number => $"friend {number}"));
+
+        Assert.That((EggsAfterOpening(), EggsAfterOpening(), EggsAfterRestart(), EggsAfterRestart()), Is.EqualTo((4, 4, 8, 9)));
+        Assert.That(stage.Shows("DragonsLeft"), Is.False);
+
+        int EggsAfterRestart()
+        {
+            stage.BeginAgain();
+            stage.Go(Place.Camp);
+            return EggsAfterOpening();
+        }
+
+        int EggsAfterOpening()
+        {
+            stage.OpenHub();
+            for (var i = 0; i < 9; i++)
+            {
+                if (stage.Shows("Okay"))
+                    stage.Press("Okay");
+                stage.Hear();
+            }
+
+            return account.SocialDragons;
+        }
+    }
+
     [TestCase(Trouble.Unknown, false)]
     [TestCase(Trouble.Deny, false)]
     [TestCase(Trouble.Break, true)]
