@@ -432,6 +432,26 @@ public class FriendTests
     }
 
     [Test]
+    public void WhileTheGameIsUploadedThePlayerHasTheirCodeAndCanEnterAnother()
+    {
+        using var stage = Arrive();
+        LoginManager.StateInternet = LoginManager.EnumStateInternet.Spinner;
+
+        stage.Go(Place.Map);
+        stage.Hear();
+        stage.Tap("ReferralButton");
+        stage.Tap("ToInvite");
+        Assert.That(stage.Read("Label_InvitationCode"), Is.EqualTo(stage.Server.AccountNamed("Ada")!.ReferralCode));
+
+        var gems = Currencies.Premium;
+        stage.Tap("Invite/Close");
+        stage.Tap("ToEnter");
+        stage.Type("CAMPAA");
+        stage.Press("Enter/Okay");
+        Assert.That((Currencies.Premium - gems, LoginManager.IsStateSpinner), Is.EqualTo((25, true)));
+    }
+
+    [Test]
     public void ACodePaysOnce([Values] bool isAnswerLost)
     {
         using var stage = new OnlineStage();
