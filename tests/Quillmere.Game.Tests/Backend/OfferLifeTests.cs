@@ -1,12 +1,15 @@
 using System.Linq;
 using NUnit.Framework;
 using Quillmere.Backend.Offers;
+using Quillmere.Engine.Network;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Services;
 using Quillmere.StandIns;
 using Quillmere.Tests.Analytics;
+using Quillmere.Tests.Economy;
+using SkiaSharp;
 
 namespace Quillmere.Tests.Backend;
 
@@ -41,6 +44,35 @@ public class OfferLifeTests
             stage.Run(seconds: 0.2f);
             return Service.GetOffers().Count;
         }
+    }
+
+    /// <summary>Meanwhile a download has replaced the game, or the payment for the same offer has come.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AnOfferWhosePictureComesLateJoinsTheOthersUnlessItWasBought(bool isBought)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        using var drawn = new SKBitmap(6, 4);
+        using var file = drawn.Encode(SKEncodedImageFormat.Png, 100);
+        stage.Http.Answer = _ => new HttpAnswer(200, file.ToArray());
+        stage.RepeatExactly();
+        var running = OfferSamples.MakeOffer("gem");
+        var late = new EFCRMOffer
+        {
+            Id = "late",
+            BundleId = running.BundleId,
+            OfferedItems = running.OfferedItems,
+            ImageLink = "https://example.org/kite.png",
+        };
+
+        Service.MakeNewOffer(late);
+        if (isBought)
+            Service.OnOfferPurchased(late.Id);
+        Service.ForgetOffers();
+        stage.Run(seconds: 0.5f);
+
+        Assert.That((Service.GetOfferWithID(running.Id), Service.GetOfferWithID(late.Id)),
+            Is.EqualTo((running, isBought ? null : late)));
     }
 
     [Test]

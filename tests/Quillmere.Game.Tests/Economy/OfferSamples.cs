@@ -105,13 +105,14 @@ internal static class OfferSamples
     [Sample(Place.Map)]
     public static void VideoSeen(ScreenStage stage) => stage.Open("ModalGotChaliceWithVideo");
 
-    public static EFCRMOffer MakeOffer(string currency)
+    public static EFCRMOffer MakeOffer(string currency, string id = "picnic", bool isOneTime = false, string bundle = "crm_offer_picnic")
     {
         var offer = new EFCRMOffer
         {
-            Id = "picnic",
+            Id = id,
+            IsOneTime = isOneTime,
             OfferType = CRMOfferConstants.DragonPowerOffer,
-            BundleId = "crm_offer_picnic",
+            BundleId = bundle,
             NameTranslations = new() { ["en"] = "A picnic", ["frs"] = "گردش" },
             DescriptionTranslations = new() { ["en"] = "Two nests and a chest.", ["frs"] = "دو آشیانه و یک صندوق." },
             Currency = currency,

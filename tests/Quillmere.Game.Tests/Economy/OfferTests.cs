@@ -18,6 +18,8 @@ public class OfferTests
         set => Currencies.Credit(CurrencyID.Premium, value - Gems);
     }
 
+    private static Component_View_CRMOfferButton Button => InLevel_UIEventHandler.Instance.crmOfferButton!;
+
     private static string Cards =>
         string.Join(' ', Component_View_PremiumCurrencyMenu.View_MenuItems.Select(static card => card.m_packDefinition!.EngineID));
 
@@ -126,6 +128,59 @@ public class OfferTests
     }
 
     [Test]
+    public void TheButtonCountsForTheNextOfferOnceItsOwnIsBought()
+    {
+        using var stage = WithTwoOffers();
+        stage.Tap("ModalCRMOffer/Close");
+        Assert.That(Button.m_offer!.Id, Is.EqualTo("picnic"));
+
+        HWServices.GetCRMOfferService().ShowPopup(Button.m_offer, isFirstTime: false, fromShop: true);
+        stage.Settle();
+        stage.Tap("ModalCRMOffer/Buy");
+
+        Assert.That((Gems, Button.m_offer?.Id), Is.EqualTo((700, "kites")));
+    }
+
+    [Test]
+    public void AnOfferThatComesOnceCanBeBoughtAfterAnotherHasEnded()
+    {
+        using var stage = WithTwoOffers(isSecondOneTime: true);
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddHours(3));
+        stage.Run(seconds: 3);
+        Assert.That(HWServices.GetCRMOfferService().GetOffers().Single().Id, Is.EqualTo("kites"));
+
+        stage.Tap("ModalCRMOffer/Buy");
+
+        Assert.That((Gems, HWServices.GetCRMOfferService().GetOffers().Count), Is.EqualTo((700, 0)));
+    }
+
+    [Test]
+    public void OffersWhoseTimeRunsOutWhileTheComputerSleepsTakeTheirDialogWithThem()
+    {
+        using var stage = WithTwoOffers();
+
+        stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddHours(3));
+        stage.Run(seconds: 3);
+
+        Assert.That((stage.Shows("ModalCRMOffer"), stage.Shows("CrmOfferButton")), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void AnIsletThatIsOfferedForGemsIsGivenForThem()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        const string Bundle = "crm_premium_land_offer_1_two";
+        PremiumCurrencyPackDefinition.DefinitionMap.Add(Bundle, new PremiumCurrencyPackDefinition { EngineID = Bundle });
+        Gems = 300;
+        OfferSamples.MakeOffer("gem", bundle: Bundle);
+        stage.Settle();
+
+        stage.Tap("ModalCRMOffer/Buy");
+
+        Assert.That((Gems, ShopSaveManager.DidPurchasePremiumLand), Is.EqualTo((0, true)));
+    }
+
+    [Test]
     public void TheListOfOffersClosesWhenItsLastOneEnds()
     {
         using var stage = new ScreenStage();
@@ -183,5 +238,19 @@ public class OfferTests
     {
         using var stage = new ScreenStage();
         Assert.That(OfferTexts.FormatTimeSpanWithUnits(TimeSpan.FromSeconds(seconds)), Is.EqualTo(text));
+    }
+
+    /// <summary>The button shows the first, and the dialog the second.</summary>
+    private static ScreenStage WithTwoOffers(bool isSecondOneTime = false)
+    {
+        var stage = new ScreenStage(Place.Camp);
+        Gems = 1000;
+        OfferSamples.MakeOffer("gem");
+        stage.Settle();
+        stage.Tap("ModalCRMOffer/Close");
+        stage.Settle();
+        OfferSamples.MakeOffer("gem", "kites", isSecondOneTime);
+        stage.Settle();
+        return stage;
     }
 }

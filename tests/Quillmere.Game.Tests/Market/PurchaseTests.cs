@@ -208,6 +208,21 @@ public class PurchaseTests
     }
 
     [Test]
+    public void AnOfferThatIsPaidByTheTimeTheMapOpensIsNoLongerForSale()
+    {
+        using var shopper = new Shopper(Place.Map, static shopper => shopper.Store.Answer = Store.Outcome.Pending);
+        OfferSamples.MakeOffer("toman");
+        shopper.Stage.Settle();
+        shopper.Stage.Tap("ModalCRMOffer/Buy");
+
+        shopper.Restart(Place.Map);
+        Assert.That(Shopper.Records, Is.EqualTo([PurchaseState.Consumed]));
+        shopper.Stage.Go(Place.Camp);
+
+        Assert.That(HWServices.GetCRMOfferService().GetOffers(), Is.Empty);
+    }
+
+    [Test]
     public void ARoosterIsHiredForGood()
     {
         using var shopper = new Shopper();

@@ -10,6 +10,7 @@ using Quillmere.Interface;
 using Quillmere.Online;
 using Quillmere.Saves;
 using Quillmere.StandIns;
+using Quillmere.Tests.Social;
 
 namespace Quillmere.Tests.Online;
 
@@ -75,6 +76,19 @@ public class CloudSaveTests : CloudSaveFixture
             stage.Go(Place.Map);
             return [.. Server.Heard(APIType.SendPack).Skip(before).Select(static call => call["Type"]).Distinct()];
         }
+    }
+
+    [Test]
+    public void TheOpenSettingsShowTheFirstUploadOfARun()
+    {
+        using var stage = new OnlineStage(Place.Map, World);
+        stage.Join(Server); // as at a later start: nothing has been sent yet
+
+        stage.Tap("CloudButton");
+
+        stage.Await(() => stage.Find<Modal_CloudSaveSettings>()!.progressWidget.Opacity > 0);
+        stage.AwaitUpload();
+        Assert.That(stage.Find<Modal_CloudSaveSettings>()!.progressWidget.Opacity, Is.Zero);
     }
 
     [Test]

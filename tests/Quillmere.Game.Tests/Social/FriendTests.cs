@@ -297,6 +297,38 @@ public class FriendTests
         Assert.That(stage.GiftsInOrbs(), Is.EqualTo(new[] { HWGiftManager.FriendDragon }));
     }
 
+    [Test]
+    public void FourEggsComeInOneRunAndNineInAll()
+    {
+        using var world = new OutsideWorld(folder: null, new GameServer());
+        using var stage = Arrive(world);
+        var account = stage.Server.AccountNamed("Ada")!;
+        account.Invited.UnionWith(Enumerable.Range(0, 50).Select(static number => $"friend {number}"));
+
+        Assert.That((EggsAfterOpening(), EggsAfterOpening(), EggsAfterRestart(), EggsAfterRestart()), Is.EqualTo((4, 4, 8, 9)));
+        Assert.That(stage.Shows("DragonsLeft"), Is.False);
+
+        int EggsAfterRestart()
+        {
+            stage.BeginAgain();
+            stage.Go(Place.Camp);
+            return EggsAfterOpening();
+        }
+
+        int EggsAfterOpening()
+        {
+            stage.OpenHub();
+            for (var i = 0; i < 9; i++)
+            {
+                if (stage.Shows("Okay"))
+                    stage.Press("Okay");
+                stage.Hear();
+            }
+
+            return account.SocialDragons;
+        }
+    }
+
     [TestCase(Trouble.Unknown, false)]
     [TestCase(Trouble.Deny, false)]
     [TestCase(Trouble.Break, true)]
@@ -397,6 +429,26 @@ public class FriendTests
         foreach (var button in (string[])["Share/Close", "Introduction/Close", "Win_AllScoreContainer/Okay"])
             stage.Tap(button);
         Assert.That(ManagerWinUI.Win_UI_Ok);
+    }
+
+    [Test]
+    public void WhileTheGameIsUploadedThePlayerHasTheirCodeAndCanEnterAnother()
+    {
+        using var stage = Arrive();
+        LoginManager.StateInternet = LoginManager.EnumStateInternet.Spinner;
+
+        stage.Go(Place.Map);
+        stage.Hear();
+        stage.Tap("ReferralButton");
+        stage.Tap("ToInvite");
+        Assert.That(stage.Read("Label_InvitationCode"), Is.EqualTo(stage.Server.AccountNamed("Ada")!.ReferralCode));
+
+        var gems = Currencies.Premium;
+        stage.Tap("Invite/Close");
+        stage.Tap("ToEnter");
+        stage.Type("CAMPAA");
+        stage.Press("Enter/Okay");
+        Assert.That((Currencies.Premium - gems, LoginManager.IsStateSpinner), Is.EqualTo((25, true)));
     }
 
     [Test]

@@ -1,5 +1,6 @@
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Devices;
 using Quillmere.Engine.Network;
 using Quillmere.Engine.Testing;
 using Quillmere.Flow;
@@ -97,6 +98,18 @@ public class SocialRuleTests
             Assert.That(stage.Find<Component_View_Modal_ReferralEnterInvitationCode_App>()!.codeIF.Text, Is.EqualTo(code));
             stage.Tap("Enter/Close");
         }
+    }
+
+    [Test]
+    public void TheNewsLeadToThePublishersPage()
+    {
+        using var stage = new ScreenStage();
+        ReferralManager.Show_ReferralMainPage();
+        stage.Settle();
+
+        stage.Tap("Follow");
+
+        Assert.That(((TestDevice)Device.Current).Opened, Is.EqualTo([ServiceSettings.Current.PublisherInstagramPage]));
     }
 
     [Test]

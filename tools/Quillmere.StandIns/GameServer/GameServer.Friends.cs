@@ -96,11 +96,12 @@ public sealed partial class GameServer
     private static int SpareInvitations(Account player) =>
         player.Invited.Count - (player.SocialDragons * FriendManager.InvitesForDragon);
 
-    /// <summary>One for every four players invited, and four in all.</summary>
+    /// <summary>One for every four players invited, and nine in all.</summary>
     [Operation(APIType.ClaimSocialDragon)]
     private static void ClaimSocialDragon(Call call)
     {
-        if (call.Player.SocialDragons >= 4 || SpareInvitations(call.Player) < FriendManager.InvitesForDragon)
+        if (call.Player.SocialDragons >= Component_View_SocialDragonProgress.SocialDragonClaimLimit
+            || SpareInvitations(call.Player) < FriendManager.InvitesForDragon)
             throw new RefusalException(403, "Not earned");
         call.Player.SocialDragons++;
     }

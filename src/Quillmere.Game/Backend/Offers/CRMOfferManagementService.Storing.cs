@@ -1,6 +1,6 @@
 using System.Linq;
-using Quillmere.Analytics.GameEvents;
 using Quillmere.Core;
+using Quillmere.Economy;
 using Quillmere.Engine;
 
 namespace Quillmere.Backend.Offers;
@@ -35,11 +35,11 @@ public sealed partial class CRMOfferManagementService
             {
                 ShowOffer(offer);
             }
-            else if (offer.IsOneTime || left <= TimeSpan.Zero)
+            else if (offer.IsOneTime ? !IsOnScreen(offer) : left <= TimeSpan.Zero)
             {
                 over.Push(offer);
             }
-            else
+            else if (!offer.IsOneTime)
             {
                 StartTimer(offer, left);
                 if (!hasButton)
@@ -50,7 +50,7 @@ public sealed partial class CRMOfferManagementService
 
         foreach (var offer in over)
             if (Expire(offer.Id)) // which loads again, and so ends the others
-                HWAnalyticsHelper.SendCRMOfferEvent("expired", offer);
+                TellOfEnd(offer);
 
         MigrateHistory();
         _requests.MigrateV1Requests();
@@ -67,6 +67,9 @@ public sealed partial class CRMOfferManagementService
         if (!_isLoaded)
             LoadOffers();
     }
+
+    /// <summary>The player is just deciding about it, while another one has ended.</summary>
+    private static bool IsOnScreen(EFCRMOffer offer) => offer.Equals(OfferHud.ServerOffer?.activeCRMOffer);
 
     private void Read()
     {

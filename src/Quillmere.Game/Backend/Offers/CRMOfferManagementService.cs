@@ -92,7 +92,11 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         return true;
     }
 
-    public void ExpireOffer(string id) => Expire(id);
+    public void ExpireOffer(string id)
+    {
+        LoadOnce(); // or what is stored would stay for sale
+        Expire(id);
+    }
 
     public List<EFCRMOffer> GetOffers() => _active.FindAll(static offer => offer.IsShowed);
 
@@ -149,7 +153,8 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
 
     private void CreateOffer(EFCRMOffer offer)
     {
-        if (_active.Contains(offer))
+        LoadOnce(); // its picture may have taken until after a download
+        if (_active.Contains(offer) || _purchased.Contains(offer.Id))
             return;
 
         offer.TimerId = $"{offer.Id}_{Guid.NewGuid()}";
@@ -179,10 +184,15 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
             return;
         }
 
-        EventDispatcher.DispatchEvent(CRMOfferConstants.ExpireEvent, new() { [CRMOfferConstants.OfferIdKey] = offer.Id });
-        HWAnalyticsHelper.SendCRMOfferEvent("expired", offer);
+        TellOfEnd(offer);
         Expire(offer.Id);
         CancelTimer(offer);
+    }
+
+    private static void TellOfEnd(EFCRMOffer offer)
+    {
+        EventDispatcher.DispatchEvent(CRMOfferConstants.ExpireEvent, new() { [CRMOfferConstants.OfferIdKey] = offer.Id });
+        HWAnalyticsHelper.SendCRMOfferEvent("expired", offer);
     }
 
     private void CancelTimer(EFCRMOffer offer) => timerService.StopTimer(offer.TimerId);

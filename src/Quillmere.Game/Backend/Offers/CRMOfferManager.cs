@@ -60,6 +60,12 @@ public sealed class CRMOfferManager
     /// <summary>Hands out what the offer holds. The caller saves it together with the price.</summary>
     public void OnPurchaseCRMOffer(EFCRMOffer offer)
     {
+        if (CRMOfferConstants.LandsOf(offer.BundleId).Count > 0)
+        {
+            OnPurchasePremiumLandOffer(offer.BundleId);
+            return;
+        }
+
         foreach (var item in offer.OfferedItems)
         {
             switch (item.Type)

@@ -51,10 +51,10 @@ public sealed partial class InLevel_UIEventHandler
 
     public void ShowCRMOfferPopup(EFCRMOffer offer, bool isFirstTime, bool fromShop) => ModalCRMOffer?.Show(offer, isFirstTime, fromShop);
 
-    /// <summary>A button that is there keeps its offer.</summary>
+    /// <summary>A button that is there keeps its offer as long as that lasts.</summary>
     public void ShowCRMOfferButton(EFCRMOffer offer)
     {
-        if (crmOfferButton is { SceneObject.Active: false })
+        if (crmOfferButton is { IsCurrent: false })
             crmOfferButton.Show(offer);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class WorldMap_UIEventHandler
 
     public void ShowCRMOfferButton(EFCRMOffer offer)
     {
-        if (crmOfferButton is { SceneObject.Active: false })
+        if (crmOfferButton is { IsCurrent: false })
             crmOfferButton.Show(offer);
     }
 

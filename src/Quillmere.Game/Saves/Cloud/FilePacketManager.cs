@@ -22,11 +22,10 @@ public sealed partial class FilePacketManager
     private readonly PacketText _camp;
     private readonly PacketText _game;
 
-    /// <summary>Drops whoever listened to the progress of the manager before.</summary>
     public FilePacketManager(int maxPackSizeFile)
     {
         (_camp, _game) = (new PacketText(CampType, Path.Combine(_path, "c")), new PacketText(GameType, _path));
-        (_state.Instance, OnProgressSendPack, OnProgressGetPack) = (this, null, null);
+        _state.Instance = this;
         SetSize(maxPackSizeFile);
     }
 

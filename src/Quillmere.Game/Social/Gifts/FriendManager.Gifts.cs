@@ -23,7 +23,7 @@ public static partial class FriendManager
 
     private const int ServerFailure = 500;
     private const int GiftsInPeriod = 5;
-    private const int MostSocialDragons = 4;
+    private const int MostSocialDragonsInRun = 4;
     internal const string GiftsSentKey = "giftsSentPlayer";
     internal const string CooldownKey = "TimeUntilGiftingCooldownEnds";
 
@@ -188,7 +188,8 @@ public static partial class FriendManager
         return orb;
     }
 
-    public static bool CanClaimSocialDragon() => RewardsClaimed < MostSocialDragons;
+    /// <summary>However many a server grants, one run of the game asks for no more than a few.</summary>
+    public static bool CanClaimSocialDragon() => _state.DragonsInRun < MostSocialDragonsInRun;
 
     /// <param name="counted">
     /// Hears whether a dragon has turned up that the server granted earlier, and whose answer got lost. Without an answer the counts stay.
@@ -220,7 +221,11 @@ public static partial class FriendManager
         if (response.IsSuccess || response.Error?.IsRefusal == true)
             Preferences.Current.Delete(ClaimKey);
         if (response.IsSuccess)
+        {
             (RewardsClaimed, InvitesSent) = (RewardsClaimed + 1, Math.Max(InvitesSent - InvitesForDragon, 0));
+            _state.DragonsInRun++;
+        }
+
         succes(response.IsSuccess);
         if (response.Error is { } error
             && (error == ErrorModel.NotDefinedError || error == ErrorModel.RequestTimeOutError || error == ErrorModel.ParseDataError
@@ -239,5 +244,6 @@ public static partial class FriendManager
         public readonly List<string?> GiftReceivers = [];
         public int InvitesSent;
         public int RewardsClaimed;
+        public int DragonsInRun;
     }
 }

@@ -33,7 +33,7 @@ public sealed class ReferralManager : Singleton<ReferralManager>
 
     public static void SetReferralCode()
     {
-        if (LoginManager.IsStateLoggined)
+        if (LoginManager.IsAutorized) // whatever the line does: an upload may be on its way
             Errand.Start(GetReferralIDFromServer());
         else
             SetUserReferralID("");

@@ -88,7 +88,7 @@ public sealed class Component_View_Modal_ReferralEnterInvitationCode_App : Refer
     {
         if (string.IsNullOrWhiteSpace(codeIF.Text))
             ReferralManager.Refuse("FieldEmpty");
-        else if (!LoginManager.IsStateLoggined)
+        else if (!LoginManager.IsAutorized)
             ReferralManager.Refuse("NotLogined");
         else if (!spinner.Active)
             Errand.Start(Submit());
