@@ -190,9 +190,7 @@ public class MomentTests
         using var stage = new ScreenStage(Place.Camp);
         var dragon = stage.Put(Camping.Dragon).GUID;
         stage.Enter("Level_Start_1");
-        DrawnObject.LoadFromSave_Entity(
-            OwnedMonsterManager.GetMonsterOfTypeFromHomeArea(MonsterTypeID.RANDOM, allowCarrying: false), droppedFromInstanceLoot: false);
-        stage.Run(seconds: 1);
+        CallGuest(stage);
         Assert.That(Monster.Monsters.ConvertAll(static guest => guest.GUID), Is.EqualTo([dragon]));
 
         Game.Instance!.LevelCompleted();
@@ -200,6 +198,24 @@ public class MomentTests
         stage.ComeBackAfter(TimeSpan.Zero);
 
         Assert.That(Monster.Monsters.ConvertAll(static guest => guest.GUID), Is.EqualTo([dragon]));
+    }
+
+    [Test]
+    public void AGuestWhoComesWhileTheOthersGoHomeIsNotLostWithTheLevel()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        ulong[] dragons = [stage.Put(Camping.Dragon).GUID, stage.Put(Camping.Dragon).GUID];
+        stage.Enter("Level_Start_1");
+        CallGuest(stage);
+
+        Level.SetState(LevelStateID.Resetting);
+        stage.Step();
+        CallGuest(stage);
+        Assert.That(Monster.Monsters.ConvertAll(static guest => guest.GUID), Is.EquivalentTo(dragons));
+        stage.WaitUntil(static () => Game.InWorld && !Game.IsChangingScenes);
+        stage.Go(Place.Camp);
+
+        Assert.That(Monster.Monsters.ConvertAll(static dragon => dragon.GUID), Is.EquivalentTo(dragons));
     }
 
     [TestCase("LivingStone_1", DeathReasonID.HarvestedAway, "Stone_1_Root")]
@@ -313,5 +329,12 @@ public class MomentTests
                 .SelectMany(static orb => orb.CustomLootBundle.InstanceLoot.Select(static saved => saved.m_prefabName)
                     .Concat(orb.CustomLootBundle.PrefabLoot)))
             .Count(name => name == kind);
+    }
+
+    private static void CallGuest(ScreenStage stage)
+    {
+        var dragon = OwnedMonsterManager.GetMonsterOfTypeFromHomeArea(MonsterTypeID.RANDOM, allowCarrying: false);
+        DrawnObject.LoadFromSave_Entity(dragon, droppedFromInstanceLoot: false);
+        stage.Run(seconds: 1);
     }
 }
