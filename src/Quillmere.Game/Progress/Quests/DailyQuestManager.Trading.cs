@@ -107,7 +107,7 @@ public sealed partial class DailyQuestManager
 
         void Arrive()
         {
-            if (!_inFlight.Remove(thing) || !thing.IsAlive() || !ship.IsAlive())
+            if (!_inFlight.Remove(thing) || !thing.IsAlive() || !ship.IsAlive() || Game.IsChangingScenes) // it lies in the saved camp
                 return;
 
             thing.DestroyDrawnObject();
