@@ -97,7 +97,7 @@ public sealed partial class Level
             if (Data.HasEnemyScenario)
                 EnemyDirector.Instance.SetUpNow(Data);
             OwnedMonsterManager.UpdateAllOwnedMonsterDataFromCurrentLevel();
-            if (m_state == LevelStateID.Complete)
+            if (m_state == LevelStateID.Complete || _isForgotten)
                 OwnedMonsterManager.NoteGuestsAsHome(ID);
         }
 #pragma warning disable CA1031 // whatever one thing throws, all others must still be saved, and the player must get on

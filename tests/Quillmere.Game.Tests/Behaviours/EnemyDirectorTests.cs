@@ -2,6 +2,7 @@ using System.Linq;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Boards;
+using Quillmere.Core;
 using Quillmere.Flow;
 using Quillmere.Saves;
 using Quillmere.Tests.Boards;
@@ -120,6 +121,26 @@ public class EnemyDirectorTests
 
         static string Describe() =>
             string.Join(' ', Enemy.Enemies.Where(static enemy => !enemy.Killed).Select(static enemy => enemy.HP).Order());
+    }
+
+    /// <summary>A puddle lies for 5 s, and its enemy takes up to 4 after each return.</summary>
+    [Test]
+    public void AnEnemyThatWasJustComingComesWhenThePlayerIsBack()
+    {
+        using var stage = new ScreenStage(Place.Level);
+        stage.Enter("Level_Outskirts_6");
+        DEBUG.EnemiesOff = true;
+        EnemyDirector.Instance.ForceAnEnemy();
+        for (var visit = 0; visit < 4; visit++)
+        {
+            stage.Run(seconds: 1);
+            Assert.That(Enemy.Enemies, Is.Empty);
+            stage.Go(Place.Map);
+            stage.Enter("Level_Outskirts_6");
+        }
+
+        stage.Run(seconds: 4);
+        Assert.That(Enemy.Enemies, Has.Count.EqualTo(1));
     }
 
     [Test]

@@ -92,6 +92,43 @@ public class DailyQuestTests
         Assert.That(Quests.GetCountOfRequestedItemAvailableInCamp(), Is.EqualTo(2));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void AfterHerDayTheNextFavourComesUnseenAndNothingIsTakenForTheLast(bool gives)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var last = stage.CallRivu(wanted: 2, inCamp: 2);
+        stage.Clock.SetUtcNow(Quests.GetNextRefreshTime().AddSeconds(1));
+
+        if (gives)
+            Quests.CollectAvailableItemsFromCamp();
+        else
+            Quests.OnTap();
+        stage.WaitUntil(static () => ScreenStage.HasArrived);
+        stage.Run(seconds: 2);
+
+        Assert.That((Camping.All(Wish).Count, Quests.GetCollectedItemCount(), Quests.quest.playerHasLookedAtQuest),
+            Is.EqualTo((2, 0, false)));
+        Assert.That(Quests.quest.activeQuestInfo, Is.Not.SameAs(last));
+    }
+
+    [Test]
+    public void WhatSheWasGivenInTimeIsRewardedAlsoAfterHerDay()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.CallRivu(wanted: 2, inCamp: 3);
+        Quests.CollectAvailableItemsFromCamp();
+        stage.Clock.SetUtcNow(Quests.GetNextRefreshTime().AddSeconds(1));
+        Quests.CollectAvailableItemsFromCamp(); // both are on their way
+        stage.WaitUntil(static () => Quests.IsCompleted);
+
+        Quests.OnTap();
+        stage.Settle();
+        stage.Tap("CollectRewardButton");
+
+        Assert.That((Quests.GetNumOfHelp(), Camping.All("QuestGiver_Rucksack").Count, Camping.All(Wish).Count), Is.EqualTo((1, 1, 1)));
+    }
+
     [Test]
     public void HerSignHidesNoLand()
     {

@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using NUnit.Framework;
+using Quillmere.Behaviours;
 using Quillmere.Engine;
 using Quillmere.Engine.Storage;
 using Quillmere.Flow;
@@ -92,6 +93,21 @@ public class CrashTests
         Assert.That(HWSaveLoad.LoadLevelData(camp.ID)!.m_currentPoints, Is.EqualTo(102));
 
         static string Backup(int slot) => Path.Combine(DataFolder.Path, $"Level_Home_BACKUP{slot}_TEMP.txt");
+    }
+
+    [Test]
+    [Expects("Cant Deserialize")]
+    public void ACampThatIsDamagedWithAllItsBackupsStillHasItsDragons()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        var dragon = stage.Put(Camping.Dragon).GUID;
+        stage.Go(Place.Map);
+        HWSaveLoad.FinishWriting();
+        foreach (var file in Directory.GetFiles(DataFolder.Path, "Level_Home*"))
+            File.WriteAllBytes(file, new byte[100]);
+        stage.Go(Place.Camp);
+
+        Assert.That(Monster.Monsters.ConvertAll(static found => found.GUID), Is.EqualTo([dragon]));
     }
 
     [Test]

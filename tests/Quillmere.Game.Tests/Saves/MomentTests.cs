@@ -7,11 +7,14 @@ using Quillmere.Behaviours;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Testing;
 using Quillmere.Flow;
+using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Social;
+using Quillmere.Tests.RandomPlay;
 using Quillmere.Tests.Social;
 
 namespace Quillmere.Tests.Saves;
@@ -20,6 +23,45 @@ namespace Quillmere.Tests.Saves;
 public class MomentTests
 {
     private static Level Level => Game.Instance!.CurrentLevel!;
+
+    private static IEnumerable<TestCaseData> LastMoments
+    {
+        get
+        {
+            yield return Case("a gift reaches Rivu", static stage =>
+            {
+                stage.CallRivu(wanted: 2, inCamp: 2);
+                Collecting.Quests.CollectAvailableItemsFromCamp();
+                stage.Run(seconds: 0.9f);
+            }, static _ => Game.Instance!.Request_LoadWorldMap());
+            yield return Case("a dovecote grows", static stage =>
+            {
+                stage.Put("Dovecote_1").Get<DirectUpgradeObject>()!.OnUpgradeClicked();
+                stage.Settle();
+                stage.Tap(stage.Widget("Confirm"));
+                stage.Run(seconds: 0.1f);
+            }, static _ => Game.Instance!.Request_LoadWorldMap());
+            yield return Case("a ware is bought as the shop gets new ones", static stage =>
+            {
+                stage.CallRivu(wanted: 2, inCamp: 0);
+                stage.Tap("UberShopButton");
+                stage.Tap("RivuTab");
+            }, static stage =>
+            {
+                stage.Clock.SetUtcNow(Collecting.Quests.GetNextRefreshTime());
+                stage.WaitUntil(static () => Game.IsChangingScenes);
+                stage.Tap(Component_View_TimedShopMenu.View_MenuItems[0].Buy);
+            });
+            yield return Case("a goal is skipped", static _ => InLevel_UIEventHandler.Instance.ShowGoalInfoPanel(0), static stage =>
+            {
+                Game.Instance!.Request_LoadWorldMap();
+                stage.Tap(stage.Widget("SkipQuestPanel/Skip"));
+            });
+
+            static TestCaseData Case(string name, Action<ScreenStage> begin, Action<ScreenStage> leave) =>
+                new TestCaseData(begin, leave).SetArgDisplayNames(name);
+        }
+    }
 
     [Test]
     public void WhatIsMadeInTheFrameOfASaveCountsInAllOfIt()
@@ -190,9 +232,7 @@ public class MomentTests
         using var stage = new ScreenStage(Place.Camp);
         var dragon = stage.Put(Camping.Dragon).GUID;
         stage.Enter("Level_Start_1");
-        DrawnObject.LoadFromSave_Entity(
-            OwnedMonsterManager.GetMonsterOfTypeFromHomeArea(MonsterTypeID.RANDOM, allowCarrying: false), droppedFromInstanceLoot: false);
-        stage.Run(seconds: 1);
+        CallGuest(stage);
         Assert.That(Monster.Monsters.ConvertAll(static guest => guest.GUID), Is.EqualTo([dragon]));
 
         Game.Instance!.LevelCompleted();
@@ -200,6 +240,46 @@ public class MomentTests
         stage.ComeBackAfter(TimeSpan.Zero);
 
         Assert.That(Monster.Monsters.ConvertAll(static guest => guest.GUID), Is.EqualTo([dragon]));
+    }
+
+    [Test]
+    public void AGuestWhoComesWhileTheOthersGoHomeIsNotLostWithTheLevel()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        ulong[] dragons = [stage.Put(Camping.Dragon).GUID, stage.Put(Camping.Dragon).GUID];
+        stage.Enter("Level_Start_1");
+        CallGuest(stage);
+
+        Level.SetState(LevelStateID.Resetting);
+        stage.Step();
+        CallGuest(stage);
+        Assert.That(Monster.Monsters.ConvertAll(static guest => guest.GUID), Is.EquivalentTo(dragons));
+        stage.WaitUntil(static () => Game.InWorld && !Game.IsChangingScenes);
+        stage.Go(Place.Camp);
+
+        Assert.That(Monster.Monsters.ConvertAll(static dragon => dragon.GUID), Is.EquivalentTo(dragons));
+    }
+
+    /// <summary>The camp is saved as the player leaves, and goes on until the clouds have closed.</summary>
+    [TestCaseSource(nameof(LastMoments))]
+    public void WhatEndsWhileTheCloudsCloseIsNeitherPaidNorCounted(Action<ScreenStage> begin, Action<ScreenStage> leave)
+    {
+        using var stage = new ScreenStage(place: null);
+        Preferences.Current = HWSaveLoad.OpenPreferences();
+        stage.Begin();
+        Game.TutorialOn = false;
+        stage.Go(Place.Camp);
+        (Currencies.Emblems, Currencies.Premium) = (500, 500);
+        begin(stage);
+        var before = new Belongings();
+
+        SceneCurtain.IsInstant = false;
+        leave(stage);
+        Assert.That(Game.IsChangingScenes);
+        stage.WaitUntil(static () => ScreenStage.HasArrived);
+        stage.Go(Place.Camp);
+
+        Assert.That(before.Compare(new Belongings()), Is.Empty);
     }
 
     [TestCase("LivingStone_1", DeathReasonID.HarvestedAway, "Stone_1_Root")]
@@ -313,5 +393,12 @@ public class MomentTests
                 .SelectMany(static orb => orb.CustomLootBundle.InstanceLoot.Select(static saved => saved.m_prefabName)
                     .Concat(orb.CustomLootBundle.PrefabLoot)))
             .Count(name => name == kind);
+    }
+
+    private static void CallGuest(ScreenStage stage)
+    {
+        var dragon = OwnedMonsterManager.GetMonsterOfTypeFromHomeArea(MonsterTypeID.RANDOM, allowCarrying: false);
+        DrawnObject.LoadFromSave_Entity(dragon, droppedFromInstanceLoot: false);
+        stage.Run(seconds: 1);
     }
 }

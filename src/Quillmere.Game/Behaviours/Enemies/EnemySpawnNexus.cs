@@ -42,6 +42,8 @@ public sealed class EnemySpawnNexus : Component
     {
         (_enemyKind, _hasSpawned) = (data.m_enemyPrefabName, data.m_spawned);
         UniversalInit();
+        if (!_hasSpawned)
+            _owner?.m_deathTimer?.Reset(); // as the delay begins anew, or the puddle would dry up first
     }
 
     private void LetOut(DrawnObject puddle)

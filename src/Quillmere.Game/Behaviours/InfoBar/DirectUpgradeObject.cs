@@ -70,8 +70,8 @@ public sealed class DirectUpgradeObject : Component
         _isUpgrading = true;
         yield return Wait.Seconds(0.3f);
         _isUpgrading = false;
-        if (!Currencies.CanAfford(CurrencyID.Premium, Cost) || _owner.IsDying())
-            yield break;
+        if (Game.IsChangingScenes || !Currencies.CanAfford(CurrencyID.Premium, Cost) || _owner.IsDying())
+            yield break; // a camp that is being left has been saved already
 
         Currencies.Charge(CurrencyID.Premium, Cost, EnumEconSpendType.BUY_ITEM, _owner.Definition, (long)_owner.GUID);
         if (_owner.DestroyAndReplaceWith(next, wasConstructed: false) is not { } upgraded)

@@ -45,8 +45,7 @@ public sealed partial class Board
 
         LoadBoardLayerFromData(MapTileLayerID.Death, skipCellsAlreadyLoadedFromSave: true);
         CatalogLevelEggs();
-        if (save is not null)
-            LoadSavedObjects(save);
+        LoadSavedObjects(save);
         LoadBoardLayerFromData(MapTileLayerID.Entities, skipCellsAlreadyLoadedFromSave: true);
         m_fogMap.SetVisibilityOfFogUI();
 

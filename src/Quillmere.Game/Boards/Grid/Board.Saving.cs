@@ -58,9 +58,10 @@ public sealed partial class Board
             Reports.Info($"Death Cell Data Loaded from: {m_ownerLevel?.SaveFileName}");
     }
 
-    private void LoadSavedObjects(SaveData_Level save)
+    /// <param name="save">Without one the player's dragons still come: they are saved elsewhere.</param>
+    private void LoadSavedObjects(SaveData_Level? save)
     {
-        foreach (var data in save.m_drawnObjectsData ?? [])
+        foreach (var data in save?.m_drawnObjectsData ?? [])
             TryLoad(data, LoadSavedObject);
         foreach (var dragon in OwnedMonsterManager.GetMonstersWithCurrentLevel(m_ownerLevel!.ID))
             TryLoad(dragon, LoadOwnedDragon);

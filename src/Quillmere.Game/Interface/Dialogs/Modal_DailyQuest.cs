@@ -40,6 +40,9 @@ public sealed class Modal_DailyQuest : ClosingDialog
             return;
         }
 
+        if (Game.IsChangingScenes) // her day was over: the next favour comes with the camp anew, and nobody has seen it yet
+            return;
+
         Show(quest);
         Quests.OnQuestPopupOpen();
     }

@@ -3,6 +3,7 @@ using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Languages;
 using Quillmere.Levels;
 using Quillmere.Progress;
@@ -65,7 +66,7 @@ public sealed partial class InLevel_UIEventHandler
     /// <summary>Completes the goal of the open panel for gems.</summary>
     public void SkipQuest()
     {
-        if (OpenGoal is not { CanPayToSkip: true, Complete: false } goal)
+        if (Game.IsChangingScenes || OpenGoal is not { CanPayToSkip: true, Complete: false } goal) // what is being left has been saved
             return;
 
         if (!Currencies.CanAfford(CurrencyID.Premium, goal.SkipCostGems))

@@ -70,7 +70,7 @@ public sealed partial class DailyQuestManager
             AvailableInCamp = GetCountOfRequestedItemAvailableInCamp(),
             BonusChance = GetBonusChance(),
             NumOfHelp = GetNumOfHelp(),
-            TimeRemainingFormatted = GetTimeRemainingFormatted(),
+            TimeRemainingFormatted = IsCompleted ? "" : GetTimeRemainingFormatted(), // asking may end the day, and with it the reward
         };
     }
 

@@ -34,6 +34,12 @@ public sealed partial class DailyQuestManager
         if (Active is not { } active || GetShip() is not { } ship)
             return;
 
+        if (CountStillWanted() > 0 && ShouldRefresh())
+        {
+            _ = GetTimeRemaining(); // the next favour comes instead, and would not count what was given for this one
+            return;
+        }
+
         var chosen = InCamp(active.requestedItemId)?.Where(CanBeGiven).Take(CountStillWanted()).ToList() ?? [];
         if (TryHideDialog())
             Stage.Current.Motions.Call(ship.SceneObject, SecondsForDialogToClose, HandIn);
@@ -101,7 +107,7 @@ public sealed partial class DailyQuestManager
 
         void Arrive()
         {
-            if (!_inFlight.Remove(thing) || !thing.IsAlive() || !ship.IsAlive())
+            if (!_inFlight.Remove(thing) || !thing.IsAlive() || !ship.IsAlive() || Game.IsChangingScenes) // it lies in the saved camp
                 return;
 
             thing.DestroyDrawnObject();

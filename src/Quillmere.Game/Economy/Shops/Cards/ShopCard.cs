@@ -82,7 +82,7 @@ public abstract class ShopCard : Component
     public void CompletePurchase()
     {
         ResetPurchaseInProgressFlag();
-        if (!CheckPurse())
+        if (Game.IsChangingScenes || !CheckPurse()) // a camp that is being left has been saved already
             return;
 
         var above = GuiManager.GetScreenCenterInScreenSpace() + new Vector3(0, BackgroundPixels / 2, 0);
