@@ -142,6 +142,16 @@ public class OfferTests
     }
 
     [Test]
+    public void TheButtonGoesWithItsOfferThoughOneThatComesOnceIsOnTheScreen()
+    {
+        using var stage = WithTwoOffers(isSecondOneTime: true);
+
+        HWServices.GetCRMOfferService().ExpireOffer("picnic"); // paid for in the store meanwhile
+
+        Assert.That((stage.Shows("ModalCRMOffer"), stage.Shows("CrmOfferButton")), Is.EqualTo((true, false)));
+    }
+
+    [Test]
     public void AnOfferThatComesOnceCanBeBoughtAfterAnotherHasEnded()
     {
         using var stage = WithTwoOffers(isSecondOneTime: true);

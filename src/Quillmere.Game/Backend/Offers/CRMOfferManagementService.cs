@@ -215,9 +215,10 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         return true;
     }
 
+    /// <summary>Offers that come only once have none.</summary>
     private void HideButton()
     {
-        if (_active.Exists(static offer => offer.IsShowed))
+        if (_active.Exists(static offer => offer is { IsShowed: true, IsOneTime: false }))
             return;
 
         MapHud?.HideCRMOfferButton();
