@@ -111,6 +111,7 @@ internal static class OfferSamples
         {
             Id = id,
             IsOneTime = isOneTime,
+            IsShowed = false,
             OfferType = CRMOfferConstants.DragonPowerOffer,
             BundleId = bundle,
             NameTranslations = new() { ["en"] = "A picnic", ["frs"] = "گردش" },

@@ -142,6 +142,16 @@ public class OfferTests
     }
 
     [Test]
+    public void TheButtonGoesWithItsOfferThoughOneThatComesOnceIsOnTheScreen()
+    {
+        using var stage = WithTwoOffers(isSecondOneTime: true);
+
+        HWServices.GetCRMOfferService().ExpireOffer("picnic"); // paid for in the store meanwhile
+
+        Assert.That((stage.Shows("ModalCRMOffer"), stage.Shows("CrmOfferButton")), Is.EqualTo((true, false)));
+    }
+
+    [Test]
     public void AnOfferThatComesOnceCanBeBoughtAfterAnotherHasEnded()
     {
         using var stage = WithTwoOffers(isSecondOneTime: true);
@@ -166,18 +176,21 @@ public class OfferTests
     }
 
     [Test]
-    public void AnIsletThatIsOfferedForGemsIsGivenForThem()
+    public void AnIsletThatIsOfferedForGemsIsGivenForThemAndSoldNoSecondTime()
     {
         using var stage = new ScreenStage(Place.Camp);
-        const string Bundle = "crm_premium_land_offer_1_two";
-        PremiumCurrencyPackDefinition.DefinitionMap.Add(Bundle, new PremiumCurrencyPackDefinition { EngineID = Bundle });
-        Gems = 300;
-        OfferSamples.MakeOffer("gem", bundle: Bundle);
+        Gems = 1000;
+        foreach (var bundle in (string[])["crm_premium_land_offer_1_one", "crm_premium_land_offer_1_two"])
+        {
+            PremiumCurrencyPackDefinition.DefinitionMap.Add(bundle, new PremiumCurrencyPackDefinition { EngineID = bundle });
+            OfferSamples.MakeOffer("gem", id: bundle, isOneTime: true, bundle);
+        }
+
+        stage.Settle();
+        stage.Tap("ModalCRMOffer/Buy");
         stage.Settle();
 
-        stage.Tap("ModalCRMOffer/Buy");
-
-        Assert.That((Gems, ShopSaveManager.DidPurchasePremiumLand), Is.EqualTo((0, true)));
+        Assert.That((Gems, ShopSaveManager.DidPurchasePremiumLand, stage.Shows("ModalCRMOffer")), Is.EqualTo((700, true, false)));
     }
 
     [Test]

@@ -68,8 +68,8 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
     public bool ShowOffer(EFCRMOffer? offer)
     {
         var manager = CRMOfferManager.Instance;
-        offer ??= _active.Find(waiting => !waiting.IsShowed && manager.CanShowPopup(waiting.OfferType));
-        if (!_isLoaded || offer is null || !manager.CanShowPopup(offer.OfferType))
+        offer ??= _active.Find(waiting => !waiting.IsShowed && CanShow(waiting));
+        if (!_isLoaded || offer is null || !CanShow(offer))
             return false;
 
         if (!Attention.IsFree)
@@ -90,6 +90,9 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         SaveOffers();
         ShowPopup(offer, isFirstTime: true, fromShop: false);
         return true;
+
+        // While it waited, the player may have got the islet that it sells.
+        bool CanShow(EFCRMOffer waiting) => manager.CanShowPopup(waiting.OfferType) && manager.IsValidOffer(waiting);
     }
 
     public void ExpireOffer(string id)
@@ -215,9 +218,10 @@ public sealed partial class CRMOfferManagementService : AbstractService, IServic
         return true;
     }
 
+    /// <summary>Offers that come only once have none.</summary>
     private void HideButton()
     {
-        if (_active.Exists(static offer => offer.IsShowed))
+        if (_active.Exists(static offer => offer is { IsShowed: true, IsOneTime: false }))
             return;
 
         MapHud?.HideCRMOfferButton();
