@@ -105,6 +105,7 @@ public class DailyRewardTests
     public void ACrashAfterAClaimDoesNotTakeTheReward()
     {
         using var stage = new ScreenStage(Place.Camp);
+        stage.RepeatExactly(); // no save waits for the disk
         stage.HaveBreakfasted(daysAgo: 1, week: 1, day: 6);
         stage.Tap("ClaimButton");
         stage.Run(seconds: 1);
