@@ -24,6 +24,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>When more than this passes between two frames, by the clock on the wall, the computer has slept.</summary>
     private static readonly TimeSpan _longestFreeze = TimeSpan.FromMinutes(1);
 
+    /// <summary>So often the display hears that somebody is watching, or it would go dark.</summary>
+    private static readonly TimeSpan _betweenSignsOfLife = TimeSpan.FromMinutes(1);
+
     private readonly Stage _stage;
     private readonly WindowInput _input;
     private readonly GpuBatch _batch;
@@ -35,6 +38,7 @@ public sealed class GameWindow : IDisposable
     private Task _farewell = Task.CompletedTask;
     private double _endOfPatience;
     private DateTime _lastLook = Clock.Current.UtcNow;
+    private DateTime _lastSignOfLife;
     private bool _minimised;
     private bool _focused = true;
     private bool _sceneIsNew = true;
@@ -313,6 +317,13 @@ public sealed class GameWindow : IDisposable
         {
             _focused = !_focused;
             _stage.Focus(_focused);
+        }
+
+        if (_focused && !_minimised && (now - _lastSignOfLife).Duration() >= _betweenSignsOfLife) // the clock may be set back
+        {
+            _lastSignOfLife = now;
+            LinuxDisplay.StayAwake();
+            WindowsDesktop.StayAwake();
         }
 
         if (_input.IsScreenKeyPressed)

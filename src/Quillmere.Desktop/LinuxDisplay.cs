@@ -50,6 +50,16 @@ internal static unsafe partial class LinuxDisplay
         XSetIOErrorHandler(&End);
     }
 
+    /// <summary>Puts off the screen saver and the dark, as a key would.</summary>
+    public static void StayAwake()
+    {
+        if (_connection == 0)
+            return;
+
+        _ = XResetScreenSaver(_connection);
+        _ = XFlush(_connection);
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int HearRefusal(nint display, byte* error)
     {
@@ -75,6 +85,12 @@ internal static unsafe partial class LinuxDisplay
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XResetScreenSaver(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFlush(nint display);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, byte*, int> handler);

@@ -40,6 +40,14 @@ internal static unsafe partial class WindowsDesktop
         _usualAnswer = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), Answer, &Hear);
     }
 
+    /// <summary>Puts off the screen saver and the dark, as a key would.</summary>
+    public static void StayAwake()
+    {
+        const uint DisplayIsNeeded = 2;
+        if (OperatingSystem.IsWindows())
+            _ = SetThreadExecutionState(DisplayIsNeeded);
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
     private static nint Hear(nint window, uint message, nuint word, nint details)
     {
@@ -58,6 +66,9 @@ internal static unsafe partial class WindowsDesktop
 
     [LibraryImport("kernel32")]
     private static partial nint GetStdHandle(int kind);
+
+    [LibraryImport("kernel32")]
+    private static partial uint SetThreadExecutionState(uint state);
 
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBox(nint owner, string text, string title, int kind);

@@ -50,6 +50,24 @@ internal sealed partial class OtherProgram : IDisposable
         Assert.That(XSetPointerMapping(_display, buttons, count), Is.Zero, "no button is down");
     }
 
+    /// <summary>Milliseconds since the display has heard of somebody; it goes dark by this clock.</summary>
+    public unsafe long ReadIdleTime()
+    {
+        Assert.That(XSyncInitialize(_display, out _, out _), Is.Not.Zero);
+        var counters = XSyncListSystemCounters(_display, out var count);
+        for (var i = 0; i < count; i++)
+        {
+            if (Marshal.PtrToStringUTF8(counters[i].Name) != "IDLETIME")
+                continue;
+
+            Assert.That(XSyncQueryCounter(_display, counters[i].Id, out var value), Is.Not.Zero);
+            XSyncFreeSystemCounterList(counters);
+            return ((long)value.High << 32) + value.Low;
+        }
+
+        throw new NotSupportedException("This display doesn't count its idle time.");
+    }
+
     public void Dispose() => _ = XCloseDisplay(_display);
 
     [LibraryImport("libX11.so.6")]
@@ -88,4 +106,20 @@ internal sealed partial class OtherProgram : IDisposable
 
     [LibraryImport("libX11.so.6")]
     private static partial int XSetPointerMapping(nint display, byte[] buttons, int count);
+
+    [LibraryImport("libXext.so.6")]
+    private static partial int XSyncInitialize(nint display, out int major, out int minor);
+
+    [LibraryImport("libXext.so.6")]
+    private static unsafe partial SystemCounter* XSyncListSystemCounters(nint display, out int count);
+
+    [LibraryImport("libXext.so.6")]
+    private static unsafe partial void XSyncFreeSystemCounterList(SystemCounter* counters);
+
+    [LibraryImport("libXext.so.6")]
+    private static partial int XSyncQueryCounter(nint display, nint counter, out CounterValue value);
+
+    private readonly record struct CounterValue(int High, uint Low);
+
+    private readonly record struct SystemCounter(nint Name, nint Id, CounterValue Step);
 }

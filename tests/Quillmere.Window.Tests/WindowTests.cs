@@ -299,6 +299,20 @@ public class WindowTests
     }
 
     [Test]
+    public void EachMinuteTheDisplayHearsThatSomebodyIsWatching()
+    {
+        using var display = new OtherProgram();
+        _player.WatchFor(0.1);
+        foreach (var (seconds, isHeard) in ((int, bool)[])[(50, false), (15, true), (50, false)])
+        {
+            Raylib.WaitTime(0.5);
+            _stage.Clock.SetUtcNow(_stage.Clock.UtcNow.AddSeconds(seconds));
+            _player.WatchFor(0.1);
+            Assert.That(display.ReadIdleTime(), isHeard ? Is.LessThan(500) : Is.GreaterThanOrEqualTo(500));
+        }
+    }
+
+    [Test]
     public void WhenThePlayerHasClosedTheWindowTheGameFinishesItsWorkAndPlaysNoFurther()
     {
         var worker = new SceneObject("Worker").Add<BackKeyCounter>();

@@ -184,6 +184,22 @@ public class ConsoleTests
     }
 
     [Test]
+    public void ADeveloperHasButtonsForWhatIsUsedMost()
+    {
+        using var stage = new DevStage(Place.Level);
+        stage.Strike(Key.Backquote);
+        stage.Settle();
+        stage.Tap("ConsoleButton");
+        Assert.That(stage.Console.IsShowing);
+
+        stage.Console.Show(false);
+        stage.Go(Place.Map);
+        stage.Tap("AllLevelsButton");
+        stage.Tap("TestPurchaseButton");
+        Assert.That((DEBUG.UnlockAllLevels, Component_View_IsModal.AreAnyPopupsShowing()), Is.EqualTo((true, true)));
+    }
+
+    [Test]
     public void InAReleaseNoKeyOpensAConsoleOrCheats()
     {
         using var stage = new ScreenStage(Place.Level);

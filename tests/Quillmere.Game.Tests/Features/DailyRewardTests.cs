@@ -3,10 +3,12 @@ using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Behaviours;
 using Quillmere.Engine.Storage;
+using Quillmere.Engine.Widgets;
 using Quillmere.Features;
 using Quillmere.Features.DailyRewards;
 using Quillmere.Flow;
 using Quillmere.Interface;
+using Quillmere.Progress;
 using Quillmere.Saves;
 using Quillmere.Services.Logging;
 
@@ -54,8 +56,7 @@ public class DailyRewardTests
         using var stage = new ScreenStage(Place.Camp, language);
         stage.HaveBreakfasted(daysAgo: 0, week: 1, day: 2);
         stage.CloseAllFor(seconds: 1);
-        var table = Camping.All("Camp_Plinth")[0];
-        var words = table.Get<Component_ProgressMeter>()!.ProgressBar!.FindBelow<Component_ProgressMeterRider>(includeInactive: true)!.OptionalLabel_1!;
+        var (table, words) = (Camping.All("Camp_Plinth")[0], FindTime());
         CameraManager.Instance!.Zoom = 6;
         var timesSeen = 0;
         for (var aside = -12; aside <= 12; aside++)
@@ -67,13 +68,27 @@ public class DailyRewardTests
 
             timesSeen++;
             foreach (var end in (float[])[-0.5f, 0.5f])
-            {
-                var place = words.SceneObject.ToWorld(new Vector3(end * words.PrintedWidth, 0, 0));
-                Assert.That(stage.Widgets.Pointer.Find(CameraManager.Camera!.WorldToScreen(Globals.Vec2(place))), Is.Null, $"{aside} aside");
-            }
+                Assert.That(FindWidgetAtEnd(stage, words, end), Is.Null, $"{aside} aside");
         }
 
         Assert.That(timesSeen, Is.InRange(5, 18));
+    }
+
+    [TestCase(9)]
+    [TestCase(12)]
+    public void TheTimeUntilTheNextMealEndsBeforeRivusButton(float zoom)
+    {
+        using var stage = new ScreenStage(Place.Camp, "fa"); // it has the longest words
+        stage.HaveBreakfasted(daysAgo: 0, week: 1, day: 2);
+        stage.CloseAllFor(seconds: 1);
+        stage.CallRivu(wanted: 2, inCamp: 1);
+        Collecting.Quests.OnQuestPopupOpen();
+        CameraManager.Instance!.Zoom = zoom;
+        stage.Settle();
+
+        var (words, button) = (FindTime(), Collecting.Quests.GetShip()!.Get<Component_DailyQuest_Ship>()!.progressPopup!.giveNowButton);
+        Assert.That(words.SceneObject.IsActiveInScene && button.IsActiveInScene);
+        Assert.That(FindWidgetAtEnd(stage, words, 0.5f), Is.Null);
     }
 
     [Test]
@@ -90,6 +105,7 @@ public class DailyRewardTests
     public void ACrashAfterAClaimDoesNotTakeTheReward()
     {
         using var stage = new ScreenStage(Place.Camp);
+        stage.RepeatExactly(); // no save waits for the disk
         stage.HaveBreakfasted(daysAgo: 1, week: 1, day: 6);
         stage.Tap("ClaimButton");
         stage.Run(seconds: 1);
@@ -124,5 +140,17 @@ public class DailyRewardTests
             stage.Clock.SetUtcNow(stage.Clock.UtcNow.AddDays(1));
             stage.Settle();
         }
+    }
+
+    private static Label FindTime() => Camping.All("Camp_Plinth")[0].Get<Component_ProgressMeter>()!.ProgressBar!
+        .FindBelow<Component_ProgressMeterRider>(includeInactive: true)!.OptionalLabel_1!;
+
+    /// <param name="stage">With the camp.</param>
+    /// <param name="words">On its board.</param>
+    /// <param name="end">Half their width to the left or right.</param>
+    private static Touchable? FindWidgetAtEnd(ScreenStage stage, Label words, float end)
+    {
+        var place = words.SceneObject.ToWorld(new Vector3(end * words.PrintedWidth, 0, 0));
+        return stage.Widgets.Pointer.Find(CameraManager.Camera!.WorldToScreen(Globals.Vec2(place)));
     }
 }

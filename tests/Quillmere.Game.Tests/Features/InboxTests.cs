@@ -12,6 +12,7 @@ using Quillmere.Online;
 using Quillmere.Saves;
 using Quillmere.StandIns;
 using Quillmere.Tests.Market;
+using Quillmere.Tests.Screens;
 
 namespace Quillmere.Tests.Features;
 
@@ -223,6 +224,15 @@ public class InboxTests
 
         Assert.That((ShopSaveManager.DidPurchasePremiumLand, Shopper.Gems), Is.EqualTo((true, gems + 100)));
         Assert.That(shopper.Server.State.Compensations, Is.Empty);
+    }
+
+    [TestCase("Inbox-Presents", "AmountLabel")]
+    [TestCase("Gift-Items", "ItemCount")]
+    public void PresentsAreCountedInPersianDigits(string sample, string label)
+    {
+        using var stage = new ScreenStage(SampleTests.MarkOf(sample).Place, "fa");
+        SampleTests.Open(sample, stage);
+        Assert.That(stage.Read(label), Does.Match("[٠-٩]$"));
     }
 
     [Test]

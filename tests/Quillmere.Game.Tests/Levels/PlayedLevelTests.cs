@@ -129,6 +129,15 @@ public class PlayedLevelTests
     }
 
     [Test]
+    public void TheBestMergeOfTheVeryFirstLevelCostsNoStar()
+    {
+        using var stage = new LevelPlay("Level_Start_1", seed: 1);
+        stage.Play("five p, make 2");
+        AssertWon(seed: 1);
+        Assert.That(LevelPlay.Stars, Is.EqualTo(3), LevelPlay.Map);
+    }
+
+    [Test]
     public void WhateverIsMadeInGumAllStarsAndTheLampCanStillBeHad()
     {
         using var stage = new LevelPlay("Level_Outskirts_3", seed: 1);

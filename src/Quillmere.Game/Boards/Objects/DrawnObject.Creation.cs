@@ -4,6 +4,7 @@ using Quillmere.Economy;
 using Quillmere.Effects;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
+using Quillmere.Engine.Inputs;
 using Quillmere.Flow;
 
 namespace Quillmere.Boards;
@@ -43,6 +44,13 @@ public partial class DrawnObject
         }
 
         created.SetDefinition(definition);
+        if (DEBUG.CheckErrors_ThisIsASlowOperation && definition.Selectable && instance.FindBelow<Area>(includeInactive: true) is null)
+        {
+            ErrorSink.Report($"{definition.PrefabName} has no area, so nobody could take hold of it.");
+            created.DestroyDrawnObject_Immediate();
+            return null;
+        }
+
         created.AttachParticles(particlesToAddPrefab, particleZPush);
         return created;
     }

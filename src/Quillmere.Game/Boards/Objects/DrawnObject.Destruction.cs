@@ -31,6 +31,8 @@ public partial class DrawnObject
         if (m_destroyedProperly)
             return;
 
+        if (DEBUG.PrintObjectDestruction)
+            Reports.Info($"Destroying Object: {this}");
         m_destroyedImmediately |= !m_initialized;
         m_deathReason = deathReason;
         if (!m_destroyedImmediately)
@@ -107,6 +109,8 @@ public partial class DrawnObject
     /// <summary>For objects in the interface, which the board does not know.</summary>
     public void DestroyDrawnObject_UI_Icon()
     {
+        if (DEBUG.PrintObjectDestruction)
+            Reports.Info($"Destroying Icon: {this}");
         Tween.StopTweensOn(this);
         if (GuidMap.TryGetValue(m_guid, out var listed) && listed == this)
             GuidMap.Remove(m_guid);

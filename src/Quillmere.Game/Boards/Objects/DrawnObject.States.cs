@@ -224,6 +224,8 @@ public partial class DrawnObject
 
     private void UpdateIdle()
     {
+        if (DEBUG.CheckErrors_ThisIsASlowOperation && !Equals(m_metaCell, m_targetMetaCell))
+            ErrorSink.Report($"{this} is idle at {m_metaCell}, but its target is {m_targetMetaCell}.");
         if (m_didFirstIdleUpdate)
         {
             if (!m_selected) // the pointer may move it, and its depth with it

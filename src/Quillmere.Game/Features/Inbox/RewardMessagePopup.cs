@@ -83,7 +83,7 @@ public sealed class RewardMessagePopup : FeaturePopup
     private void ShowThing(RewardObject? slot, Reward reward, string sign)
     {
         (_gemAndItemRewardParentGameObject.Active, _islandRewardParentGameObject.Active) = (true, false);
-        if (slot?.Show(reward.RewardName, sign + Digits.Plain(reward.Amount)) == false && Game.IsLoaded) // a trial scene knows no kinds
+        if (slot?.Show(reward.RewardName, sign + Digits.Of(reward.Amount)) == false && Game.IsLoaded) // a trial scene knows no kinds
             ReportUnknown(reward.RewardName);
     }
 

@@ -20,7 +20,7 @@ public sealed class CRMRedeemItemModalElement : Component
     public void Init(CRMRedeemPayloadData gift)
     {
         var kind = MatchObjectDefinition.Definitions[gift.id];
-        ItemCount.Text = Digits.Plain(gift.amount);
+        ItemCount.Text = Digits.Of(gift.amount);
         ItemName.Text = kind?.Name ?? gift.id;
         if (ItemName.Text.Length > LongName)
             ItemName.FontSize = SmallLetters;
