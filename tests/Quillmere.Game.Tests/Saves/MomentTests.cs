@@ -24,6 +24,8 @@ public class MomentTests
 {
     private static Level Level => Game.Instance!.CurrentLevel!;
 
+    private static Component_ObjectInfoBar Bar => InLevel_UIEventHandler.Instance.ObjectInfoBar;
+
     private static IEnumerable<TestCaseData> LastMoments
     {
         get
@@ -56,6 +58,16 @@ public class MomentTests
             {
                 Game.Instance!.Request_LoadWorldMap();
                 stage.Tap(stage.Widget("SkipQuestPanel/Skip"));
+            });
+            yield return Case("a thing is sold", static stage => Bar.ShowFor(stage.Put("Dreamflower_2")), static _ =>
+            {
+                Game.Instance!.Request_LoadWorldMap();
+                Bar.TrashSellButtonClicked();
+            });
+            yield return Case("gems are collected", static stage => Bar.ShowFor(stage.Put("Premium_2_Root")), static _ =>
+            {
+                Game.Instance!.Request_LoadWorldMap();
+                Bar.TryTriggerObjectAction();
             });
 
             static TestCaseData Case(string name, Action<ScreenStage> begin, Action<ScreenStage> leave) =>

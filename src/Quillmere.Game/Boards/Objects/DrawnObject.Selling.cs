@@ -48,8 +48,8 @@ public partial class DrawnObject
     public void Event_TrySellConfirmed()
     {
         var coins = SellValue;
-        if (!TrySetToSetToDying(DeathReasonID.Sold))
-            return;
+        if (Game.IsChangingScenes || !TrySetToSetToDying(DeathReasonID.Sold))
+            return; // a camp that is being left has been saved already
 
         var (level, id) = (CurrentLevel?.ID ?? "", (long)m_guid);
         if (coins < 1)

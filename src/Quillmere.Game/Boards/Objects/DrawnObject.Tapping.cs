@@ -86,8 +86,8 @@ public partial class DrawnObject
             return;
         }
 
-        if (Definition.TapBehavior is not { } behavior)
-            return;
+        if (Game.IsChangingScenes || Definition.TapBehavior is not { } behavior)
+            return; // buttons still work then, but the board has been saved with what this would use up
 
         var hadTaps = HasTapsAvailable;
         behavior.ActivateTapBehavior(this);
