@@ -109,13 +109,15 @@ public class OfferTests
     }
 
     [Test]
-    public void AnOfferThatIsTooDearWaitsWhileThePlayerLooksForGems()
+    public void AnOfferThatIsTooDearWaitsWhileThePlayerLooksForGems([Values] bool isShopOpenBehindIt)
     {
         using var stage = new ScreenStage(Place.Camp);
         var nests = Camping.All("Dragon_Grass_Nest").Count;
         OfferSamples.Server(stage);
         Assert.That(stage.Read("Savings"), Is.EqualTo("-25%"));
 
+        if (isShopOpenBehindIt)
+            stage.Tap("Bar_Premium");
         stage.Tap("ModalCRMOffer/Buy");
         stage.Tap("Okay");
         Gems = 300;

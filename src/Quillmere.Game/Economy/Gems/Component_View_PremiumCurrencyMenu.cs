@@ -49,11 +49,17 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
             Refill.IsUsable = !Refill.IsUsable;
     }
 
-    /// <summary>One that is open already goes on leading back to where the player came from.</summary>
     public static void TriggerMenu(bool isRevealedFromShop, bool isRevealedFromCRMOffer)
     {
-        if (IsShowing || Stage.Current.IsEnding || Game.IsChangingScenes) // a dialog that leads here has gone with its scene
+        if (Stage.Current.IsEnding || Game.IsChangingScenes) // a dialog that leads here has gone with its scene
             return;
+
+        if (IsShowing) // perhaps behind the offer that leads here; it also leads back to where the player came from before
+        {
+            _menu.ReturnsToShop |= isRevealedFromShop;
+            _menu.ReturnsToOffer |= isRevealedFromCRMOffer;
+            return;
+        }
 
         if (s_menu is null)
         {
