@@ -7,49 +7,42 @@ namespace Quillmere.Engine.Art;
 // place, too. Where there is too little room for all that the view shows, all of it is coarser alike.
 public sealed partial class Pictures
 {
-    /// <summary>Of the pages, which are never quite full.</summary>
-    private const float UsualShare = 0.7f;
+    /// <summary>So many seconds after the last change a view rests.</summary>
+    private const double Rest = 0.2;
+
+    /// <summary>The part of the pages that is planned for: some gaps always stay empty.</summary>
+    private const float UsualFill = 0.7f;
 
     private readonly Dictionary<Picture, (float Scale, double SeenAt)> _near = [];
     private Matrix4x4 _view;
+    private float _zoom; // pixels to a unit of the world
     private double _viewMoved; // by the stage's unscaled time
     private double _viewZoomed;
     private double _beganAnew;
-    private float _share = UsualShare;
+    private float _fill = UsualFill;
     private bool _someLackRoom;
 
     /// <summary>Orders close-ups once the zoom rests, or they would be painted at every size on the way.</summary>
     /// <returns>True when some have gone.</returns>
     private bool LookClosely(Stage stage, bool isStill = false)
     {
-        const float Rest = 0.2f; // seconds
         var (now, pass) = (stage.Clock.UnscaledTime, FindNearPass(stage));
-        if (pass.Camera.M22 != _view.M22)
+        var zoom = pass.Camera.M22 * stage.Screen.Height / 2;
+        if (zoom != _zoom)
         {
-            _viewZoomed = now;
+            (_zoom, _viewZoomed) = (zoom, now);
             _near.Clear();
         }
 
         if (pass.Camera != _view)
             (_view, _viewMoved) = (pass.Camera, now);
-
-        var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
-        if (pixelsPerUnit <= WorldScale(stage) * SpriteRenderer.UsualPixelsPerUnit * StillSharp)
+        if (zoom <= WorldScale(stage) * SpriteRenderer.UsualPixelsPerUnit * StillSharp)
             return LeaveCloseUps();
         if (!isStill && now < _viewZoomed + Rest)
             return false;
 
-        NoteWhatIsNear(stage, pass, pixelsPerUnit);
-        var beginAnew = _someLackRoom && (isStill || now >= _viewMoved + Rest);
-        if (beginAnew)
-        {
-            _share = _beganAnew >= _viewMoved ? _share * 0.85f : UsualShare;
-            _beganAnew = now;
-            ForgetCloseUps();
-        }
-
-        OrderCloseUps();
-        return beginAnew;
+        NoteWhatIsNear(stage, pass);
+        return OrderCloseUps(stage, isStill);
     }
 
     /// <summary>Of the camera that the player can bring near; there is one at most.</summary>
@@ -62,7 +55,7 @@ public sealed partial class Pictures
     }
 
     /// <summary>While the view rests, all that it has shown counts, or each beat of a wing would be painted anew.</summary>
-    private void NoteWhatIsNear(Stage stage, in Pass pass, float pixelsPerUnit)
+    private void NoteWhatIsNear(Stage stage, in Pass pass)
     {
         const double Beat = 1; // seconds
         var (now, most) = (stage.Clock.UnscaledTime, OwnScale(stage) * MostStretched);
@@ -70,7 +63,7 @@ public sealed partial class Pictures
         for (var i = 0; i < vertices.Length; i += 4)
         {
             var quad = vertices.Slice(i, 4);
-            if (!IsNear(quad, pass.Camera) || FindPicture(quad, pixelsPerUnit, out var scale) is not { } picture || picture.Slice != default)
+            if (!IsNear(quad, pass.Camera) || FindPicture(quad, _zoom, out var scale) is not { } picture || picture.Slice != default)
                 continue;
 
             scale = Math.Min(scale, Math.Min(most, MostFor(picture)));
@@ -95,13 +88,22 @@ public sealed partial class Pictures
         return low.X < Reach && low.Y < Reach && high.X > -Reach && high.Y > -Reach;
     }
 
-    private void OrderCloseUps()
+    /// <returns>True when all begin anew: they were ordered when the view showed less, or leave too many gaps.</returns>
+    private bool OrderCloseUps(Stage stage, bool isStill)
     {
         const float Room = 3f * Atlas.PageSize * Atlas.PageSize;
+        var beginAnew = _someLackRoom && (isStill || stage.Clock.UnscaledTime >= _viewMoved + Rest);
+        if (beginAnew)
+        {
+            _fill = _beganAnew >= _viewMoved ? _fill * 0.85f : UsualFill;
+            _beganAnew = stage.Clock.UnscaledTime;
+            ForgetCloseUps();
+        }
+
         var needed = 0f;
         foreach (var (picture, (scale, _)) in _near)
             needed += picture.Size.X * picture.Size.Y * scale * scale;
-        var coarser = MathF.Max(MathF.Sqrt(needed / (Room * _share)), 1);
+        var coarser = MathF.Max(MathF.Sqrt(needed / (Room * _fill)), 1);
         foreach (var (picture, (scale, _)) in _near)
         {
             if (scale / coarser <= Math.Max(picture.CloseUpOrdered, picture.UsualScale) * StillSharp)
@@ -110,6 +112,8 @@ public sealed partial class Pictures
             picture.CloseUpOrdered = scale / coarser;
             Order(picture, picture.CloseUpOrdered, isCloseUp: true);
         }
+
+        return beginAnew;
     }
 
     private bool TakeCloseUp(in Painting painting)
@@ -127,7 +131,7 @@ public sealed partial class Pictures
         if (TryAddCloseUp(painting))
             return true;
 
-        _someLackRoom = true; // the others were ordered when the view showed less, or leave too many gaps
+        _someLackRoom = true;
         return false;
     }
 

@@ -20,8 +20,6 @@ public sealed partial class Pictures
     /// <summary>Those beyond them are given back as soon as they can be spared.</summary>
     private const int UsualPages = 2;
 
-    private static Range SparePages => UsualPages..Atlas.ForGlyphs.End;
-
     private readonly HashSet<Picture> _wanted = [];
     private readonly ConcurrentQueue<Painting> _painted = new();
     private readonly List<Painting> _finished = [];
@@ -30,6 +28,8 @@ public sealed partial class Pictures
     private int _scene;
     private int _picturesWithSparePages;
     private int _versionTidied;
+
+    private static Range SparePages => UsualPages..Atlas.ForGlyphs.End;
 
     /// <summary>Whether pictures are being painted; a loading screen can wait for them. Never true without a window.</summary>
     public bool IsPainting => Volatile.Read(ref _inWork) > 0 || !_painted.IsEmpty;
@@ -57,11 +57,12 @@ public sealed partial class Pictures
     public void PaintNow(Stage stage)
     {
         StartPainting(stage);
+        LookClosely(stage, isStill: true);
         do
         {
-            LookClosely(stage, isStill: true);
             SpinWait.SpinUntil(() => Volatile.Read(ref _inWork) == 0);
             TakeFinished(stage);
+            OrderCloseUps(stage, isStill: true);
         }
         while (IsPainting); // what found no room is painted once more
     }
@@ -88,6 +89,7 @@ public sealed partial class Pictures
     internal void LeaveScene()
     {
         _scene++;
+        _near.Clear();
         if (!Atlas.Shared.HasAny(1..))
             return;
 
@@ -146,7 +148,7 @@ public sealed partial class Pictures
     private Picture? FindPicture(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, out float scale)
     {
         var number = (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X) - Atlas.MostPages;
-        var picture = IsPainted(quad) ? OwnerOf(quad) : number < _all.Count ? _all[number] : null;
+        var picture = IsPainted(quad) ? OwnerOf(quad) as Picture : number < _all.Count ? _all[number] : null;
         scale = picture is null ? 0
             : IsPainted(quad) ? Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit) * picture.Scale
             : Stretch(quad, picture.Size, pixelsPerUnit);
@@ -201,9 +203,10 @@ public sealed partial class Pictures
 
     private bool TakeFinished(Stage stage)
     {
+        const int MostPixels = 8 << 20; // to copy in one frame
         _fresh.Clear();
         _finished.Clear();
-        while (_painted.TryDequeue(out var next))
+        for (var pixels = 0; pixels < MostPixels && _painted.TryDequeue(out var next); pixels += next.Pixels.Width * next.Pixels.Height)
             _finished.Add(next);
 
         // Small pictures fit into the gaps between large ones, never the other way round.
@@ -258,7 +261,7 @@ public sealed partial class Pictures
         _fresh.Clear();
         ForgetHidden(stage, UsualPages);
         if (_versionTidied != Atlas.Shared.Version && !_all.Exists(static picture => IsSpare(picture.UsualPage)))
-            GlyphSheet.Forget(static region => IsSpare(region.Page)); // a few letters would keep it for good
+            GlyphSheet.Forget(static glyph => IsSpare(glyph.Region.Page)); // a few letters would keep it for good
         Atlas.Shared.DropEmptyPages();
         Atlas.Shared.TellChange();
         _versionTidied = Atlas.Shared.Version;
@@ -273,25 +276,19 @@ public sealed partial class Pictures
     /// </summary>
     private void ForgetHidden(Stage stage, int firstPage)
     {
-        var shown = new HashSet<Picture>(_fresh); // the draw list doesn't know their places yet
-        var letters = new HashSet<Vector2>();
+        var shown = new HashSet<object?>(_fresh); // the draw list doesn't know their places yet
         var vertices = stage.Drawing.Vertices;
         for (var i = 0; i < vertices.Length; i += 4)
-        {
-            if (OwnerOf(vertices.Slice(i, 4)) is { } picture)
-                shown.Add(picture);
-            else
-                letters.Add(vertices[i].Texture);
-        }
+            shown.Add(OwnerOf(vertices.Slice(i, 4)));
 
         foreach (var picture in _all)
             if (picture.IsPainted && picture.UsualPage >= firstPage && picture.AheadIn != _scene && picture.Slice == default
                 && !shown.Contains(picture))
                 picture.Forget();
-        GlyphSheet.Forget(region => region.Page >= firstPage && !letters.Contains(new Vector2(region.Page + region.Left, region.Top)));
+        GlyphSheet.Forget(glyph => glyph.Region.Page >= firstPage && !shown.Contains(glyph));
     }
 
-    private static Picture? OwnerOf(ReadOnlySpan<Vertex> quad)
+    private static object? OwnerOf(ReadOnlySpan<Vertex> quad)
     {
         var middle = (quad[0].Texture + quad[2].Texture) / 2;
         return Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y);

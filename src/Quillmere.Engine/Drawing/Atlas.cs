@@ -58,9 +58,9 @@ public sealed class Atlas
     }
 
     /// <summary>Copies premultiplied RGBA pixels onto a page and answers where they lie.</summary>
-    public Region Add(SKBitmap pixels)
+    public Region Add(SKBitmap pixels, object? owner = null)
     {
-        if (TryAdd(pixels, null, ForGlyphs, mayBeginPage: true) is { } region)
+        if (TryAdd(pixels, owner, ForGlyphs, mayBeginPage: true) is { } region)
             return region;
 
         Reports.ErrorOnce("The atlas is full.");
@@ -68,7 +68,7 @@ public sealed class Atlas
     }
 
     /// <summary>None when these pages have no room.</summary>
-    internal Region? TryAdd(SKBitmap pixels, Picture? owner, Range pages, bool mayBeginPage)
+    internal Region? TryAdd(SKBitmap pixels, object? owner, Range pages, bool mayBeginPage)
     {
         if (pixels.ColorType != SKColorType.Rgba8888)
             throw new ArgumentException("The atlas takes RGBA pixels of 8 bits.", nameof(pixels));
@@ -99,8 +99,8 @@ public sealed class Atlas
 
     internal bool HasAny(Range pages) => _pages.AsSpan(pages).ContainsAnyExcept((AtlasPage?)null);
 
-    /// <summary>The picture that lies at a point of a page, from 0 to 1; none for glyphs.</summary>
-    internal Picture? OwnerAt(int page, float x, float y) => page < MostPages ? _pages[page]?.OwnerAt(x, y) : null;
+    /// <summary>The picture or glyph that lies at a point of a page, from 0 to 1.</summary>
+    internal object? OwnerAt(int page, float x, float y) => page < MostPages ? _pages[page]?.OwnerAt(x, y) : null;
 
     /// <summary>Every page costs memory, and time for each pixel that is drawn.</summary>
     internal void DropEmptyPages()

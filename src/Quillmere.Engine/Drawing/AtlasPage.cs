@@ -20,7 +20,7 @@ public sealed class AtlasPage
     private readonly Atlas _atlas;
     private readonly bool _isFirst;
     private readonly Vector512<ulong>[] _taken = new Vector512<ulong>[Side]; // a row each, and a bit for each of its cells
-    private readonly Picture?[] _owners = new Picture?[Side * Side];
+    private readonly object?[] _owners = new object?[Side * Side];
     private readonly Queue<Patch> _patches = new();
     private int _count;
     private uint[]? _pixels;
@@ -71,10 +71,10 @@ public sealed class AtlasPage
     }
 
     /// <summary>Answers on which pixel a picture begins, or none if there is no gap for it.</summary>
-    internal (int X, int Y)? TryAdd(SKBitmap picture, Picture? owner)
+    internal (int X, int Y)? TryAdd(SKBitmap picture, object? owner)
     {
         var (width, height) = (CellsFor(picture.Width + 2 * Atlas.Border), CellsFor(picture.Height + 2 * Atlas.Border));
-        if (FindGap(width, height, _isFirst && owner is not null ? Side - RowsForGlyphs : Side) is not var (column, row))
+        if (FindGap(width, height, _isFirst && owner is Picture ? Side - RowsForGlyphs : Side) is not var (column, row))
             return null;
 
         Mark(new Place(column, row, width, height), isTaken: true, owner);
@@ -90,7 +90,7 @@ public sealed class AtlasPage
         Mark(new Place(x / Cell, y / Cell, CellsFor(endX - x), CellsFor(endY - y)), isTaken: false, null);
     }
 
-    internal Picture? OwnerAt(float x, float y) => _owners[(int)(y * Side) * Side + (int)(x * Side)];
+    internal object? OwnerAt(float x, float y) => _owners[(int)(y * Side) * Side + (int)(x * Side)];
 
     private static int CellsFor(int pixels) => (pixels + Cell - 1) / Cell;
 
@@ -133,7 +133,7 @@ public sealed class AtlasPage
         return -1;
     }
 
-    private void Mark(Place place, bool isTaken, Picture? owner)
+    private void Mark(Place place, bool isTaken, object? owner)
     {
         _count += isTaken ? 1 : -1;
         Span<ulong> words = stackalloc ulong[Vector512<ulong>.Count];

@@ -36,13 +36,13 @@ internal sealed class GlyphSheet
     }
 
     /// <summary>Frees the room of some glyphs on the atlas. What is still shown is painted again once the atlas tells of a change.</summary>
-    public static void Forget(Predicate<Region> which)
+    public static void Forget(Predicate<GlyphPicture> which)
     {
         foreach (var sheet in _sheets.Values)
         {
             foreach (ref var picture in sheet._pictures.AsSpan())
             {
-                if (picture is null || picture.Area.IsEmpty || !which(picture.Region))
+                if (picture is null || picture.Area.IsEmpty || !which(picture))
                     continue;
 
                 Atlas.Shared.Free(picture.Region);
@@ -96,6 +96,8 @@ internal sealed class GlyphSheet
         canvas.DrawPath(path, paint);
         canvas.Flush();
 
-        return new GlyphPicture(Atlas.Shared.Add(pixels), area);
+        var picture = new GlyphPicture(area);
+        picture.Region = Atlas.Shared.Add(pixels, picture);
+        return picture;
     }
 }
