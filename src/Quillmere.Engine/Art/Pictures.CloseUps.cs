@@ -10,7 +10,7 @@ public sealed partial class Pictures
     /// <summary>So many seconds after the last change a view rests.</summary>
     private const double Rest = 0.2;
 
-    /// <summary>The part of the pages that is planned for: some gaps always stay empty.</summary>
+    /// <summary>The part of the pages that is planned for, since some gaps always stay empty.</summary>
     private const float UsualFill = 0.7f;
 
     private readonly Dictionary<Picture, (float Scale, double SeenAt)> _near = [];
@@ -88,14 +88,17 @@ public sealed partial class Pictures
         return low.X < Reach && low.Y < Reach && high.X > -Reach && high.Y > -Reach;
     }
 
-    /// <returns>True when all begin anew: they were ordered when the view showed less, or leave too many gaps.</returns>
+    /// <summary>
+    /// What finds no room waits until the view rests. Then all begin anew: others were ordered when the view showed less, or leave gaps.
+    /// </summary>
+    /// <returns>True when they do.</returns>
     private bool OrderCloseUps(Stage stage, bool isStill)
     {
         const float Room = 3f * Atlas.PageSize * Atlas.PageSize;
         var beginAnew = _someLackRoom && (isStill || stage.Clock.UnscaledTime >= _viewMoved + Rest);
         if (beginAnew)
         {
-            _fill = _beganAnew >= _viewMoved ? _fill * 0.85f : UsualFill;
+            _fill = _beganAnew >= _viewMoved ? _fill * 0.85f : UsualFill; // the same view once more: it was planned too tightly
             _beganAnew = stage.Clock.UnscaledTime;
             ForgetCloseUps();
         }
@@ -122,17 +125,20 @@ public sealed partial class Pictures
         if (painting.Scale != picture.CloseUpOrdered)
             return false; // another has been ordered meanwhile, or none is wanted any more
 
+        if (!_near.ContainsKey(picture))
+        {
+            picture.CloseUpOrdered = 0;
+            return false;
+        }
+
         if (TryAddCloseUp(painting))
             return true;
 
         foreach (var other in _all)
             if (!_near.ContainsKey(other))
                 other.ForgetCloseUp();
-        if (TryAddCloseUp(painting))
-            return true;
-
-        _someLackRoom = true;
-        return false;
+        _someLackRoom |= !TryAddCloseUp(painting);
+        return true;
     }
 
     private static bool TryAddCloseUp(in Painting painting)

@@ -27,9 +27,7 @@ public sealed partial class Pictures
     private int _inWork;
     private int _scene;
     private int _picturesWithSparePages;
-    private int _versionTidied;
-
-    private static Range SparePages => UsualPages..Atlas.ForGlyphs.End;
+    private int _tidiedVersion;
 
     /// <summary>Whether pictures are being painted; a loading screen can wait for them. Never true without a window.</summary>
     public bool IsPainting => Volatile.Read(ref _inWork) > 0 || !_painted.IsEmpty;
@@ -231,13 +229,13 @@ public sealed partial class Pictures
             return false; // a larger one was faster
 
         _fresh.Add(picture);
-        var region = Atlas.Shared.TryAdd(painting.Pixels, picture, Atlas.ForPictures, mayBeginPage: false);
+        var region = Atlas.Shared.TryAdd(painting.Pixels, picture, Atlas.ForAllElse, mayBeginPage: false);
         if (region is null)
         {
             if (!madeRoom)
                 ForgetHidden(stage, firstPage: 0);
             madeRoom = true;
-            region = Atlas.Shared.TryAdd(painting.Pixels, picture, Atlas.ForPictures, mayBeginPage: true);
+            region = Atlas.Shared.TryAdd(painting.Pixels, picture, Atlas.ForAllElse, mayBeginPage: true);
         }
 
         if (region is { } place)
@@ -255,20 +253,20 @@ public sealed partial class Pictures
         const int PicturesBetweenTries = 30;
         if (_wanted.Count > 0) // asked for ahead just now, at a size that is forgotten here
             return false;
-        if (!Atlas.Shared.HasAny(SparePages) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
+        if (!Atlas.Shared.HasAny(UsualPages..Atlas.FirstForCloseUps) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
             return false;
 
         _fresh.Clear();
         ForgetHidden(stage, UsualPages);
-        if (_versionTidied != Atlas.Shared.Version && !_all.Exists(static picture => IsSpare(picture.UsualPage)))
-            GlyphSheet.Forget(static glyph => IsSpare(glyph.Region.Page)); // a few letters would keep it for good
+        if (_tidiedVersion != Atlas.Shared.Version && !_all.Exists(static picture => IsSpare(picture.UsualPage)))
+            GlyphSheet.Forget(static glyph => IsSpare(glyph.Region.Page)); // or a few letters would keep it for good
         Atlas.Shared.DropEmptyPages();
         Atlas.Shared.TellChange();
-        _versionTidied = Atlas.Shared.Version;
+        _tidiedVersion = Atlas.Shared.Version; // letters that found no other place stay until something else changes
         return true;
     }
 
-    private static bool IsSpare(int page) => page >= UsualPages && page < Atlas.ForGlyphs.End.Value;
+    private static bool IsSpare(int page) => page >= UsualPages && page < Atlas.FirstForCloseUps;
 
     /// <summary>
     /// Frees the places of pictures and letters that are not on the screen. But a dragon that beats its wings would else be gone at each
@@ -294,6 +292,5 @@ public sealed partial class Pictures
         return Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y);
     }
 
-    /// <summary>What a painter has finished.</summary>
     private readonly record struct Painting(Picture Picture, SKBitmap Pixels, float Scale, bool IsCloseUp);
 }

@@ -9,6 +9,9 @@ public sealed class Atlas
 
     public const int MostPages = 8;
 
+    /// <summary>From here on pages hold nothing but close-ups, and go with them.</summary>
+    internal const int FirstForCloseUps = 5;
+
     /// <summary>A page and its smaller copies, down to an eighth: so far a picture's border keeps its neighbours away.</summary>
     public const int MipLevels = 4;
 
@@ -17,7 +20,7 @@ public sealed class Atlas
 
     private readonly AtlasPage?[] _pages = new AtlasPage?[MostPages];
 
-    public Atlas() => _pages[0] = new AtlasPage(this, isFirst: true);
+    public Atlas() => _pages[0] = new AtlasPage(this, RowsForGlyphs(0), hasWhiteCorner: true);
 
     public static Atlas Shared { get; } = new();
 
@@ -27,12 +30,9 @@ public sealed class Atlas
     /// <summary>Grows when pictures have got another place.</summary>
     public int Version { get; private set; }
 
-    /// <summary>One more than pictures have: glyphs can't make room for themselves.</summary>
-    internal static Range ForGlyphs => ..5;
+    internal static Range ForCloseUps => FirstForCloseUps..;
 
-    internal static Range ForPictures => ..4;
-
-    internal static Range ForCloseUps => 5..;
+    internal static Range ForAllElse => ..FirstForCloseUps;
 
     /// <summary>Whether the pages have their pixels in memory too, as snapshots need them.</summary>
     internal bool KeepsPixels { get; private set; } = true;
@@ -60,7 +60,7 @@ public sealed class Atlas
     /// <summary>Copies premultiplied RGBA pixels onto a page and answers where they lie.</summary>
     public Region Add(SKBitmap pixels, object? owner = null)
     {
-        if (TryAdd(pixels, owner, ForGlyphs, mayBeginPage: true) is { } region)
+        if (TryAdd(pixels, owner, ForAllElse, mayBeginPage: true) is { } region)
             return region;
 
         Reports.ErrorOnce("The atlas is full.");
@@ -79,7 +79,7 @@ public sealed class Atlas
             if (_pages[i] is null && !mayBeginPage)
                 continue;
 
-            _pages[i] ??= new AtlasPage(this, isFirst: false);
+            _pages[i] ??= new AtlasPage(this, RowsForGlyphs(i));
             if (_pages[i]!.TryAdd(pixels, owner) is not var (x, y))
                 continue;
 
@@ -96,6 +96,9 @@ public sealed class Atlas
         if (region.Page < MostPages)
             _pages[region.Page]?.Free(region);
     }
+
+    /// <summary>False for the imaginary page of a picture that isn't painted yet.</summary>
+    public bool HasPage(int page) => page < MostPages && _pages[page] is not null;
 
     internal bool HasAny(Range pages) => _pages.AsSpan(pages).ContainsAnyExcept((AtlasPage?)null);
 
@@ -114,6 +117,14 @@ public sealed class Atlas
             page = null;
         }
     }
+
+    /// <summary>Pictures leave so many rows to glyphs, which can't make room for themselves.</summary>
+    private static int RowsForGlyphs(int page) => page switch
+    {
+        0 => 256,
+        FirstForCloseUps - 1 => PageSize / 2,
+        _ => 0,
+    };
 
     /// <summary>Has everyone who shows a picture take its region again.</summary>
     internal void TellChange() => Version++;

@@ -14,21 +14,18 @@ public sealed class AtlasPage
     /// <summary>Cells in a row, and rows.</summary>
     private const int Side = Atlas.PageSize / Cell;
 
-    /// <summary>Pictures leave so many rows of the first page to glyphs, which can't make room for themselves.</summary>
-    private const int RowsForGlyphs = 256 / Cell;
-
     private readonly Atlas _atlas;
-    private readonly bool _isFirst;
+    private readonly int _rowsForGlyphs;
     private readonly Vector512<ulong>[] _taken = new Vector512<ulong>[Side]; // a row each, and a bit for each of its cells
     private readonly object?[] _owners = new object?[Side * Side];
     private readonly Queue<Patch> _patches = new();
     private int _count;
     private uint[]? _pixels;
 
-    internal AtlasPage(Atlas atlas, bool isFirst)
+    internal AtlasPage(Atlas atlas, int rowsForGlyphs, bool hasWhiteCorner = false)
     {
-        (_atlas, _isFirst) = (atlas, isFirst);
-        if (!isFirst)
+        (_atlas, _rowsForGlyphs) = (atlas, rowsForGlyphs / Cell);
+        if (!hasWhiteCorner)
             return;
 
         Mark(new Place(0, 0, 1, 1), isTaken: true, null);
@@ -74,7 +71,7 @@ public sealed class AtlasPage
     internal (int X, int Y)? TryAdd(SKBitmap picture, object? owner)
     {
         var (width, height) = (CellsFor(picture.Width + 2 * Atlas.Border), CellsFor(picture.Height + 2 * Atlas.Border));
-        if (FindGap(width, height, _isFirst && owner is Picture ? Side - RowsForGlyphs : Side) is not var (column, row))
+        if (FindGap(width, height, owner is Picture ? Side - _rowsForGlyphs : Side) is not var (column, row))
             return null;
 
         Mark(new Place(column, row, width, height), isTaken: true, owner);
