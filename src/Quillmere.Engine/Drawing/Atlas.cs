@@ -9,14 +9,14 @@ public sealed class Atlas
 
     public const int MostPages = 8;
 
-    /// <summary>From here on pages hold nothing but close-ups, and go with them.</summary>
-    internal const int FirstForCloseUps = 5;
-
     /// <summary>A page and its smaller copies, down to an eighth: so far a picture's border keeps its neighbours away.</summary>
     public const int MipLevels = 4;
 
     /// <summary>The edge of each picture goes on this far around it.</summary>
     public const int Border = 4;
+
+    /// <summary>From here on pages hold nothing but close-ups, and go with them.</summary>
+    internal const int FirstForCloseUps = 5;
 
     private readonly AtlasPage?[] _pages = new AtlasPage?[MostPages];
 
@@ -118,6 +118,9 @@ public sealed class Atlas
         }
     }
 
+    /// <summary>Has everyone who shows a picture take its region again.</summary>
+    internal void TellChange() => Version++;
+
     /// <summary>Pictures leave so many rows to glyphs, which can't make room for themselves.</summary>
     private static int RowsForGlyphs(int page) => page switch
     {
@@ -125,7 +128,4 @@ public sealed class Atlas
         FirstForCloseUps - 1 => PageSize / 2,
         _ => 0,
     };
-
-    /// <summary>Has everyone who shows a picture take its region again.</summary>
-    internal void TellChange() => Version++;
 }

@@ -54,9 +54,13 @@ public sealed class AtlasPage
     internal void HandOver()
     {
         DropPatches();
-        var all = new Patch(0, 0, Atlas.PageSize, UsedHeight);
-        Pixels[..all.Pixels.Length].CopyTo(all.Pixels);
-        _patches.Enqueue(all);
+        if (!IsEmpty)
+        {
+            var all = new Patch(0, 0, Atlas.PageSize, UsedHeight);
+            Pixels[..all.Pixels.Length].CopyTo(all.Pixels);
+            _patches.Enqueue(all);
+        }
+
         if (!_atlas.KeepsPixels)
             _pixels = null;
     }
