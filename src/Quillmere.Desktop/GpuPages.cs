@@ -3,25 +3,29 @@ using Raylib_cs;
 
 namespace Quillmere.Desktop;
 
-/// <summary>The atlas on the graphics card, one texture a page.</summary>
+/// <summary>The atlas on the graphics card, one texture for each page that holds anything.</summary>
 internal sealed unsafe class GpuPages : IDisposable
 {
-    private readonly List<(uint Name, int Copy)> _textures = [];
+    private readonly (uint Name, int Copy)[] _textures = new (uint, int)[Atlas.MostPages];
 
     /// <summary>Brings changes over.</summary>
     public void Update(Atlas atlas)
     {
-        for (; _textures.Count > atlas.Pages.Count; _textures.RemoveAt(_textures.Count - 1))
-            Rlgl.UnloadTexture(_textures[^1].Name);
-        for (var i = 0; i < atlas.Pages.Count; i++)
+        for (var i = 0; i < _textures.Length; i++)
         {
-            if (i == _textures.Count)
-                _textures.Add((CreateTexture(), 0));
-            if (atlas.Pages[i].TakePatch() is not { } patch)
+            if (atlas.Pages[i] is not { } page)
+            {
+                Unload(i);
+                continue;
+            }
+
+            if (page.TakePatch() is not { } patch)
                 continue;
 
+            if (_textures[i].Name == 0)
+                _textures[i] = (CreateTexture(), 0);
             Rlgl.EnableTexture(_textures[i].Name);
-            for (; patch is not null; patch = atlas.Pages[i].TakePatch())
+            for (; patch is not null; patch = page.TakePatch())
                 Upload(patch, level: 0);
         }
     }
@@ -40,9 +44,15 @@ internal sealed unsafe class GpuPages : IDisposable
 
     public void Dispose()
     {
-        foreach (var (texture, _) in _textures)
-            Rlgl.UnloadTexture(texture);
-        _textures.Clear();
+        for (var i = 0; i < _textures.Length; i++)
+            Unload(i);
+    }
+
+    private void Unload(int page)
+    {
+        if (_textures[page].Name != 0)
+            Rlgl.UnloadTexture(_textures[page].Name);
+        _textures[page] = default;
     }
 
     /// <summary>

@@ -19,7 +19,7 @@ internal readonly record struct QuadLook(int Page, int Copy, bool IsToned)
     public static QuadLook Of(ReadOnlySpan<Vertex> quad, QuadLook before, in Matrix4x4 camera, Vector2 screen)
     {
         var page = (int)quad[0].Texture.X;
-        var look = page < Atlas.Shared.Pages.Count
+        var look = Atlas.Shared.HasPage(page)
             ? new QuadLook(page, CopyFor(quad, new Vector2(camera.M11, camera.M22) * screen / 2), quad[0].Tone != Vertex.PlainTone)
             : new QuadLook(Nowhere, 0, false);
         return look == before || IsVisible(quad, camera) ? look : before;

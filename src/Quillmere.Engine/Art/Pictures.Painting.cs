@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Linq;
 using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
@@ -15,19 +14,20 @@ public sealed partial class Pictures
     /// <summary>So much may a picture be stretched before it is painted anew.</summary>
     private const float StillSharp = 1.2f;
 
+    /// <summary>Times its own size. What is stretched further, such as a soft shade over the whole screen, needs no more.</summary>
+    private const float MostStretched = 3;
+
     /// <summary>Those beyond them are given back as soon as they can be spared.</summary>
     private const int UsualPages = 2;
 
-    /// <summary>The last page is left to letters, which can't make room for themselves.</summary>
-    private const int MostPages = Atlas.MostPages - 1;
-
     private readonly HashSet<Picture> _wanted = [];
-    private readonly ConcurrentQueue<(Picture Picture, SKBitmap Pixels, float Scale)> _painted = new();
-    private readonly List<(Picture Picture, SKBitmap Pixels, float Scale)> _finished = [];
+    private readonly ConcurrentQueue<Painting> _painted = new();
+    private readonly List<Painting> _finished = [];
     private readonly HashSet<Picture> _fresh = [];
     private int _inWork;
     private int _scene;
     private int _picturesWithSparePages;
+    private int _tidiedVersion;
 
     /// <summary>Whether pictures are being painted; a loading screen can wait for them. Never true without a window.</summary>
     public bool IsPainting => Volatile.Read(ref _inWork) > 0 || !_painted.IsEmpty;
@@ -47,18 +47,20 @@ public sealed partial class Pictures
     {
         var someMoved = DropSparePages(stage);
         StartPainting(stage);
+        someMoved |= LookClosely(stage);
         return TakeFinished(stage) || someMoved;
     }
 
     /// <summary>Paints all that a stage shows before it returns.</summary>
     public void PaintNow(Stage stage)
     {
-        _viewWidens = false; // a snapshot stands still
         StartPainting(stage);
+        LookClosely(stage, isStill: true);
         do
         {
             SpinWait.SpinUntil(() => Volatile.Read(ref _inWork) == 0);
             TakeFinished(stage);
+            OrderCloseUps(stage, isStill: true);
         }
         while (IsPainting); // what found no room is painted once more
     }
@@ -70,7 +72,7 @@ public sealed partial class Pictures
         {
             var picture = Get(name);
             picture.AheadIn = _scene;
-            Want(picture, OwnScale(stage));
+            Want(picture, WorldScale(stage));
         }
     }
 
@@ -85,92 +87,86 @@ public sealed partial class Pictures
     internal void LeaveScene()
     {
         _scene++;
-        if (Atlas.Shared.Pages.Count == 1)
+        _near.Clear();
+        if (!Atlas.Shared.HasAny(1..))
             return;
 
-        foreach (var picture in Atlas.Shared.FindOwners())
-            picture.Forget();
+        foreach (var picture in _all)
+            if (picture.ScaleOrdered > 0)
+                picture.Forget();
         GlyphSheet.ForgetAll();
         Atlas.Shared.DropEmptyPages();
-        _hasMoreRoom = true; // also for what found none and so has nothing to forget
     }
 
     /// <summary>At this size a drawing of the interface has its own size on the screen.</summary>
     private static float OwnScale(Stage stage) => stage.Screen.Height / 1440f;
 
+    /// <summary>The usual size of things in the world. On a larger screen there is no room for all of them, only for close-ups.</summary>
+    private static float WorldScale(Stage stage) => Math.Min(OwnScale(stage), 1);
+
     /// <summary>Looks through the quads of a stage for pictures that are not painted yet, or too coarse by now.</summary>
     private void StartPainting(Stage stage)
     {
-        const float Most = 3; // what is stretched further, such as a soft shade over the whole screen, needs no more
         var ownScale = OwnScale(stage);
-        var (view, closeness) = (0, 0f);
         foreach (var pass in stage.Drawing.Passes)
         {
-            (view, closeness) = (HashCode.Combine(view, pass.Camera), closeness + pass.Camera.M22);
+            var pixelsPerUnit = pass.Camera.M22 * stage.Screen.Height / 2;
+            if (pass.ComesNear)
+                pixelsPerUnit = Math.Min(pixelsPerUnit, WorldScale(stage) * SpriteRenderer.UsualPixelsPerUnit);
+
             // What grows from nothing isn't painted at every size on its way. A wide view of the world needs less than the interface.
-            var least = Math.Min(ownScale, pass.Camera.M22 * stage.Screen.Height / 2 / SpriteRenderer.UsualPixelsPerUnit);
+            var least = Math.Min(ownScale, pixelsPerUnit / SpriteRenderer.UsualPixelsPerUnit);
             var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
             for (var i = 0; i < vertices.Length; i += 4)
-            {
-                var quad = vertices.Slice(i, 4);
-                Want(quad, PixelsPerUnit(stage, pass.Camera, quad), least, ownScale * Most);
-            }
+                Want(vertices.Slice(i, 4), pixelsPerUnit, least, ownScale * MostStretched);
         }
 
-        if (view != _view)
-            (_view, _viewMoved) = (view, stage.Clock.UnscaledTime);
-        (_closeness, _viewWidens) = (closeness, closeness < _closeness);
         foreach (var picture in _wanted)
-        {
-            picture.NeededAt = stage.Clock.UnscaledTime;
-            Order(picture, picture.ScaleOrdered);
-        }
-
+            Order(picture, picture.ScaleOrdered, isCloseUp: false);
         _wanted.Clear();
     }
 
-    private void Order(Picture picture, float scale)
+    private void Order(Picture picture, float scale, bool isCloseUp)
     {
         Interlocked.Increment(ref _inWork);
-        Task.Run(() => Paint(picture, scale));
+        Task.Run(() => Paint(picture, scale, isCloseUp));
     }
 
     private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least, float most)
     {
-        var page = (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X);
-        Picture? picture;
-        float scale;
-        if (page >= Atlas.MostPages)
-        {
-            picture = page - Atlas.MostPages < _all.Count ? _all[page - Atlas.MostPages] : null;
-            scale = picture is null ? 0 : Stretch(quad, picture.Size, pixelsPerUnit);
-        }
-        else
-        {
-            var stretch = Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit);
-            if (stretch <= StillSharp)
-                return;
-
-            picture = OwnerOf(quad);
-            scale = picture is null ? 0 : stretch * picture.Scale;
-        }
-
-        if (picture is null)
+        if (IsPainted(quad) && Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit) <= StillSharp)
             return;
 
         // The middle of a sliced picture is stretched on purpose: its corners have the size of the drawing.
-        Want(picture, picture.Slice == default ? Math.Clamp(scale, least, most) : least);
+        if (FindPicture(quad, pixelsPerUnit, out var scale) is { } picture)
+            Want(picture, picture.Slice == default ? Math.Clamp(scale, least, most) : least);
     }
+
+    /// <summary>The picture that a quad shows, or none, and how many pixels each unit of its drawing takes on the screen.</summary>
+    private Picture? FindPicture(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, out float scale)
+    {
+        var number = (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X) - Atlas.MostPages;
+        var picture = IsPainted(quad) ? OwnerOf(quad) as Picture : number < _all.Count ? _all[number] : null;
+        scale = picture is null ? 0
+            : IsPainted(quad) ? Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit) * picture.Scale
+            : Stretch(quad, picture.Size, pixelsPerUnit);
+        return picture;
+    }
+
+    private static bool IsPainted(ReadOnlySpan<Vertex> quad) => Math.Min(quad[0].Texture.X, quad[2].Texture.X) < Atlas.MostPages;
 
     private void Want(Picture picture, float scale)
     {
-        scale = Math.Min(scale, (Atlas.PageSize - 300f) / Math.Max(picture.Size.X, picture.Size.Y));
+        scale = Math.Min(scale, MostFor(picture));
         if (scale <= picture.ScaleOrdered * StillSharp)
             return;
 
         picture.ScaleOrdered = scale;
         _wanted.Add(picture);
     }
+
+    /// <summary>The page has to have room for it, beside the rows that belong to glyphs.</summary>
+    private static float MostFor(Picture picture) => (Atlas.PageSize - 300f) / Math.Max(picture.Size.X, picture.Size.Y);
 
     /// <summary>Pixels on the screen for each unit of a picture that measures <paramref name="size"/>, where there are most.</summary>
     private static float Stretch(ReadOnlySpan<Vertex> quad, Vector2 size, float pixelsPerUnit)
@@ -184,53 +180,40 @@ public sealed partial class Pictures
         }
     }
 
-    private void Paint(Picture picture, float scale)
+    private void Paint(Picture picture, float scale, bool isCloseUp)
     {
         try
         {
-            _painted.Enqueue((picture, Painter.Paint(picture.File, ValuesIn(picture.Name), scale), scale));
+            Finish(Painter.Paint(picture.File, ValuesIn(picture.Name), scale));
         }
         catch (Exception exception) // whatever is wrong with a drawing, the game goes on
         {
             Reports.ErrorOnce($"The picture \"{picture.Name}\" can't be painted.", exception);
-            _painted.Enqueue((picture, Painter.Paint(_stopgap, ValuesIn(""), scale), scale));
+            Finish(Painter.Paint(_stopgap, ValuesIn(""), scale));
         }
         finally
         {
             Interlocked.Decrement(ref _inWork);
         }
+
+        void Finish(SKBitmap pixels) => _painted.Enqueue(new Painting(picture, pixels, scale, isCloseUp));
     }
 
     private bool TakeFinished(Stage stage)
     {
-        var changed = false;
+        const int MostPixels = 8 << 20; // to copy in one frame
         _fresh.Clear();
         _finished.Clear();
-        while (_painted.TryDequeue(out var next))
+        for (var pixels = 0; pixels < MostPixels && _painted.TryDequeue(out var next); pixels += next.Pixels.Width * next.Pixels.Height)
             _finished.Add(next);
 
-        // Low pictures fit into the gaps between high ones, never the other way round.
+        // Small pictures fit into the gaps between large ones, never the other way round.
         _finished.Sort(static (a, b) => b.Pixels.Height - a.Pixels.Height);
+        var (changed, madeRoom) = (false, false);
         foreach (var next in _finished)
         {
             using var pixels = next.Pixels;
-            var (picture, scale) = (next.Picture, next.Scale);
-            if (scale <= picture.Scale && scale != picture.ScaleOrdered)
-                continue; // a larger one was faster
-
-            changed = true;
-            _fresh.Add(picture);
-            if (FindRoom(stage, pixels, picture, scale) is { } region)
-            {
-                _hasMoreRoom |= scale < picture.Scale;
-                picture.Place(region, scale);
-                continue;
-            }
-
-            if (scale / 2 > Math.Max(picture.Scale, OwnScale(stage) / 8))
-                Order(picture, scale / 2);
-            else if (!picture.IsPainted)
-                Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");
+            changed |= next.IsCloseUp ? TakeCloseUp(next) : Take(next, stage, ref madeRoom);
         }
 
         if (changed)
@@ -239,64 +222,75 @@ public sealed partial class Pictures
     }
 
     /// <summary>Before the atlas gets another page, what is not on the screen makes room; it is painted again when it is needed.</summary>
-    private Region? FindRoom(Stage stage, SKBitmap pixels, Picture picture, float scale)
+    private bool Take(in Painting painting, Stage stage, ref bool madeRoom)
     {
-        var atlas = Atlas.Shared;
-        var onlyMoves = scale == picture.Scale; // to an earlier page, or it stays
-        if (atlas.TryAdd(pixels, picture, Math.Min(onlyMoves ? picture.Region.Page : atlas.Pages.Count, MostPages), out var region))
-            return region;
-        if (onlyMoves)
-            return null;
+        var (picture, scale) = (painting.Picture, painting.Scale);
+        if (scale <= picture.UsualScale && scale != picture.ScaleOrdered)
+            return false; // a larger one was faster
 
-        if (!picture.IsPainted || atlas.Pages.Count <= UsualPages) // a close view has hundreds that are only too coarse
-            ForgetHidden(stage, but: MustBeReady);
-        return atlas.TryAdd(pixels, picture, MostPages, out region) ? region : null;
+        _fresh.Add(picture);
+        var region = Atlas.Shared.TryAdd(painting.Pixels, picture, Atlas.ForAllElse, mayBeginPage: false);
+        if (region is null)
+        {
+            if (!madeRoom)
+                ForgetHidden(stage, firstPage: 0);
+            madeRoom = true;
+            region = Atlas.Shared.TryAdd(painting.Pixels, picture, Atlas.ForAllElse, mayBeginPage: true);
+        }
+
+        if (region is { } place)
+            picture.Place(place, scale);
+        else if (scale / 2 > Math.Max(picture.UsualScale, OwnScale(stage) / 8))
+            Order(picture, scale / 2, isCloseUp: false);
+        else if (!picture.IsPainted)
+            Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");
+        return true;
     }
 
     /// <summary>A page beyond the usual ones mostly holds a dialog's largest picture, and goes with it.</summary>
     private bool DropSparePages(Stage stage)
     {
         const int PicturesBetweenTries = 30;
-        var pages = Atlas.Shared.Pages.Count;
         if (_wanted.Count > 0) // asked for ahead just now, at a size that is forgotten here
             return false;
-        if ((pages <= UsualPages && !_hasMoreRoom) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
+        if (!Atlas.Shared.HasAny(UsualPages..Atlas.FirstForCloseUps) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
             return false;
 
         _fresh.Clear();
-        ForgetHidden(stage, but: picture => picture.Region.Page < UsualPages || MustBeReady(picture));
-        LeaveCloseView(stage);
-        if (Atlas.Shared.FindOwners().All(static picture => picture.Region.Page < UsualPages))
-            GlyphSheet.ForgetFrom(UsualPages); // a few letters would keep it for good
+        ForgetHidden(stage, UsualPages);
+        if (_tidiedVersion != Atlas.Shared.Version && !_all.Exists(static picture => IsSpare(picture.UsualPage)))
+            GlyphSheet.Forget(static glyph => IsSpare(glyph.Region.Page)); // or a few letters would keep it for good
         Atlas.Shared.DropEmptyPages();
-        _hasMoreRoom |= Atlas.Shared.Pages.Count < pages;
         Atlas.Shared.TellChange();
+        _tidiedVersion = Atlas.Shared.Version; // letters that found no other place stay until something else changes
         return true;
     }
 
-    /// <summary>
-    /// A dragon that beats its wings would else be gone at each beat, and a button when it is pressed. Frames are small, and no dialog may
-    /// come up without them.
-    /// </summary>
-    private bool MustBeReady(Picture picture) => picture.AheadIn == _scene || picture.Slice != default;
+    private static bool IsSpare(int page) => page >= UsualPages && page < Atlas.FirstForCloseUps;
 
-    private void ForgetHidden(Stage stage, Predicate<Picture> but)
+    /// <summary>
+    /// Frees the places of pictures and letters that are not on the screen. But a dragon that beats its wings would else be gone at each
+    /// beat, and a button when it is pressed. Frames are small, and no dialog may come up without them.
+    /// </summary>
+    private void ForgetHidden(Stage stage, int firstPage)
     {
-        var hidden = Atlas.Shared.FindOwners();
-        hidden.ExceptWith(_fresh); // the draw list doesn't know their places yet
-        hidden.RemoveWhere(but);
+        var shown = new HashSet<object?>(_fresh); // the draw list doesn't know their places yet
         var vertices = stage.Drawing.Vertices;
         for (var i = 0; i < vertices.Length; i += 4)
-            if (OwnerOf(vertices.Slice(i, 4)) is { } picture)
-                hidden.Remove(picture);
+            shown.Add(OwnerOf(vertices.Slice(i, 4)));
 
-        foreach (var picture in hidden)
-            picture.Forget();
+        foreach (var picture in _all)
+            if (picture.IsPainted && picture.UsualPage >= firstPage && picture.AheadIn != _scene && picture.Slice == default
+                && !shown.Contains(picture))
+                picture.Forget();
+        GlyphSheet.Forget(glyph => glyph.Region.Page >= firstPage && !shown.Contains(glyph));
     }
 
-    private static Picture? OwnerOf(ReadOnlySpan<Vertex> quad)
+    private static object? OwnerOf(ReadOnlySpan<Vertex> quad)
     {
         var middle = (quad[0].Texture + quad[2].Texture) / 2;
         return Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y);
     }
+
+    private readonly record struct Painting(Picture Picture, SKBitmap Pixels, float Scale, bool IsCloseUp);
 }

@@ -2,12 +2,11 @@ using SkiaSharp;
 
 namespace Quillmere.Engine.Drawing;
 
-/// <summary>The pages on which all pictures and glyphs lie, so that one draw call can show them all. Main thread only.</summary>
+/// <summary>The pages on which all pictures and glyphs lie, so that few draw calls can show them all. Main thread only.</summary>
 public sealed class Atlas
 {
     public const int PageSize = 4096;
 
-    /// <summary>As many as one shader can read.</summary>
     public const int MostPages = 8;
 
     /// <summary>A page and its smaller copies, down to an eighth: so far a picture's border keeps its neighbours away.</summary>
@@ -16,18 +15,24 @@ public sealed class Atlas
     /// <summary>The edge of each picture goes on this far around it.</summary>
     public const int Border = 4;
 
-    private const int Cell = 1 << (MipLevels - 1);
+    /// <summary>From here on pages hold nothing but close-ups, and go with them.</summary>
+    internal const int FirstForCloseUps = 5;
 
-    private readonly List<AtlasPage> _pages = [];
+    private readonly AtlasPage?[] _pages = new AtlasPage?[MostPages];
 
-    public Atlas() => _pages.Add(new AtlasPage(this, isFirst: true));
+    public Atlas() => _pages[0] = new AtlasPage(this, RowsForGlyphs(0), hasWhiteCorner: true);
 
     public static Atlas Shared { get; } = new();
 
-    public IReadOnlyList<AtlasPage> Pages => _pages;
+    /// <summary>None where nothing lies.</summary>
+    public IReadOnlyList<AtlasPage?> Pages => _pages;
 
     /// <summary>Grows when pictures have got another place.</summary>
     public int Version { get; private set; }
+
+    internal static Range ForCloseUps => FirstForCloseUps..;
+
+    internal static Range ForAllElse => ..FirstForCloseUps;
 
     /// <summary>Whether the pages have their pixels in memory too, as snapshots need them.</summary>
     internal bool KeepsPixels { get; private set; } = true;
@@ -42,79 +47,85 @@ public sealed class Atlas
     {
         (IsOnCard, KeepsPixels) = (true, !forGood);
         foreach (var page in _pages)
-            page.HandOver();
+            page?.HandOver();
     }
 
     public void LeaveCard()
     {
         IsOnCard = false;
         foreach (var page in _pages)
-            page.DropPatches();
+            page?.DropPatches();
     }
 
     /// <summary>Copies premultiplied RGBA pixels onto a page and answers where they lie.</summary>
-    public Region Add(SKBitmap pixels)
+    public Region Add(SKBitmap pixels, object? owner = null)
     {
-        if (TryAdd(pixels, null, MostPages, out var region))
+        if (TryAdd(pixels, owner, ForAllElse, mayBeginPage: true) is { } region)
             return region;
 
-        Reports.ErrorOnce($"The atlas is full: {MostPages} pages of {PageSize} pixels are not enough.");
+        Reports.ErrorOnce("The atlas is full.");
         return new Region(MostPages, 0, 0, 0, 0);
     }
 
-    /// <summary>False when none of the first so many pages has room.</summary>
-    internal bool TryAdd(SKBitmap pixels, Picture? owner, int pages, out Region region)
+    /// <summary>None when these pages have no room.</summary>
+    internal Region? TryAdd(SKBitmap pixels, object? owner, Range pages, bool mayBeginPage)
     {
         if (pixels.ColorType != SKColorType.Rgba8888)
             throw new ArgumentException("The atlas takes RGBA pixels of 8 bits.", nameof(pixels));
 
-        var (width, height) = (RoundUp(pixels.Width + 2 * Border), RoundUp(pixels.Height + 2 * Border));
-        for (var i = 0; i < pages; i++)
+        var (first, count) = pages.GetOffsetAndLength(MostPages);
+        for (var i = first; i < first + count; i++)
         {
-            if (i == _pages.Count)
-                _pages.Add(new AtlasPage(this, isFirst: false));
-            if (_pages[i].Place(width, height, owner) is not var (x, y))
+            if (_pages[i] is null && !mayBeginPage)
                 continue;
 
-            (x, y) = (x + Border, y + Border);
-            _pages[i].Copy(pixels, x, y);
+            _pages[i] ??= new AtlasPage(this, RowsForGlyphs(i));
+            if (_pages[i]!.TryAdd(pixels, owner) is not var (x, y))
+                continue;
+
             const float Share = 1f / PageSize;
-            region = new Region(i, x * Share, y * Share, (x + pixels.Width) * Share, (y + pixels.Height) * Share);
-            return true;
+            return new Region(i, x * Share, y * Share, (x + pixels.Width) * Share, (y + pixels.Height) * Share);
         }
 
-        region = default;
-        return false;
-
-        static int RoundUp(int pixels) => (pixels + Cell - 1) / Cell * Cell;
+        return null;
     }
 
     /// <summary>Lets others have the place of a picture.</summary>
     public void Free(Region region)
     {
-        if (region.Page < _pages.Count)
-            _pages[region.Page].Free(region.Left, region.Top);
+        if (region.Page < MostPages)
+            _pages[region.Page]?.Free(region);
     }
 
-    /// <summary>The picture that lies at a point of a page, from 0 to 1; none for glyphs.</summary>
-    internal Picture? OwnerAt(int page, float x, float y) => page < _pages.Count ? _pages[page].OwnerAt(x, y) : null;
+    /// <summary>False for the imaginary page of a picture that isn't painted yet.</summary>
+    public bool HasPage(int page) => page < MostPages && _pages[page] is not null;
 
-    /// <summary>All pictures that have a place.</summary>
-    internal HashSet<Picture> FindOwners()
-    {
-        var owners = new HashSet<Picture>();
-        foreach (var page in _pages)
-            page.CollectOwners(owners);
-        return owners;
-    }
+    internal bool HasAny(Range pages) => _pages.AsSpan(pages).ContainsAnyExcept((AtlasPage?)null);
+
+    /// <summary>The picture or glyph that lies at a point of a page, from 0 to 1.</summary>
+    internal object? OwnerAt(int page, float x, float y) => page < MostPages ? _pages[page]?.OwnerAt(x, y) : null;
 
     /// <summary>Every page costs memory, and time for each pixel that is drawn.</summary>
     internal void DropEmptyPages()
     {
-        for (; _pages[^1].UsedHeight == 0; _pages.RemoveAt(_pages.Count - 1))
-            _pages[^1].DropPatches();
+        foreach (ref var page in _pages.AsSpan())
+        {
+            if (page is not { IsEmpty: true })
+                continue;
+
+            page.DropPatches();
+            page = null;
+        }
     }
 
     /// <summary>Has everyone who shows a picture take its region again.</summary>
     internal void TellChange() => Version++;
+
+    /// <summary>Pictures leave so many rows to glyphs, which can't make room for themselves.</summary>
+    private static int RowsForGlyphs(int page) => page switch
+    {
+        0 => 256,
+        FirstForCloseUps - 1 => PageSize / 2,
+        _ => 0,
+    };
 }

@@ -1,42 +1,49 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 namespace Quillmere.Engine.Drawing;
 
-/// <summary>One square texture, filled in shelves from the top.</summary>
+/// <summary>One square texture, divided into cells. What is added takes the first gap that is large enough.</summary>
 public sealed class AtlasPage
 {
-    private const int WhiteCorner = 8;
+    /// <summary>Pixels. Smaller copies of the page begin each picture on a pixel of their own.</summary>
+    private const int Cell = 1 << (Atlas.MipLevels - 1);
 
-    /// <summary>Pictures leave so many rows of the first page to glyphs, which can't make room for themselves.</summary>
-    private const int RowsForGlyphs = 256;
+    /// <summary>Cells in a row, and rows.</summary>
+    private const int Side = Atlas.PageSize / Cell;
 
     private readonly Atlas _atlas;
-    private readonly bool _isFirst;
-    private readonly List<Shelf> _shelves = [];
+    private readonly int _rowsForGlyphs;
+    private readonly Vector512<ulong>[] _taken = new Vector512<ulong>[Side]; // a row each, and a bit for each of its cells
+    private readonly object?[] _owners = new object?[Side * Side];
     private readonly Queue<Patch> _patches = new();
+    private int _count;
     private uint[]? _pixels;
 
-    internal AtlasPage(Atlas atlas, bool isFirst)
+    internal AtlasPage(Atlas atlas, int rowsForGlyphs, bool hasWhiteCorner = false)
     {
-        (_atlas, _isFirst) = (atlas, isFirst);
-        if (!isFirst)
+        (_atlas, _rowsForGlyphs) = (atlas, rowsForGlyphs / Cell);
+        if (!hasWhiteCorner)
             return;
 
-        Place(WhiteCorner, WhiteCorner, null);
-        var corner = new Patch(0, 0, WhiteCorner, WhiteCorner);
-        corner.Pixels.Fill(uint.MaxValue);
-        Apply(corner);
+        Mark(new Place(0, 0, 1, 1), isTaken: true, null);
+        var whiteCorner = new Patch(0, 0, Cell, Cell);
+        whiteCorner.Pixels.Fill(uint.MaxValue);
+        Apply(whiteCorner);
     }
 
     /// <summary>Premultiplied RGBA, row by row from the top; only while the atlas keeps its pixels.</summary>
     public ReadOnlySpan<uint> Pixels => Texels;
 
-    /// <summary>The rows from the top that hold anything.</summary>
-    public int UsedHeight { get; private set; }
+    /// <summary>The rows of pixels from the top that hold anything.</summary>
+    public int UsedHeight => (Array.FindLastIndex(_taken, static row => row != Vector512<ulong>.Zero) + 1) * Cell;
 
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; }
+
+    internal bool IsEmpty => _count == 0;
 
     internal uint[] Texels => _pixels ??= new uint[Atlas.PageSize * Atlas.PageSize];
 
@@ -47,7 +54,7 @@ public sealed class AtlasPage
     internal void HandOver()
     {
         DropPatches();
-        if (UsedHeight > 0)
+        if (!IsEmpty)
         {
             var all = new Patch(0, 0, Atlas.PageSize, UsedHeight);
             Pixels[..all.Pixels.Length].CopyTo(all.Pixels);
@@ -64,25 +71,85 @@ public sealed class AtlasPage
             patch.Dispose();
     }
 
-    /// <summary>Finds room for a rectangle: on the shelf that fits best, or on a new one.</summary>
-    internal (int X, int Y)? Place(int width, int height, Picture? owner)
+    /// <summary>Answers on which pixel a picture begins, or none if there is no gap for it.</summary>
+    internal (int X, int Y)? TryAdd(SKBitmap picture, object? owner)
     {
-        var best = -1;
-        for (var i = 0; i < _shelves.Count; i++)
+        var (width, height) = (CellsFor(picture.Width + 2 * Atlas.Border), CellsFor(picture.Height + 2 * Atlas.Border));
+        if (FindGap(width, height, owner is Picture ? Side - _rowsForGlyphs : Side) is not var (column, row))
+            return null;
+
+        Mark(new Place(column, row, width, height), isTaken: true, owner);
+        var (x, y) = (column * Cell + Atlas.Border, row * Cell + Atlas.Border);
+        Copy(picture, x, y);
+        return (x, y);
+    }
+
+    internal void Free(Region region)
+    {
+        var (x, y) = ((int)(region.Left * Atlas.PageSize) - Atlas.Border, (int)(region.Top * Atlas.PageSize) - Atlas.Border);
+        var (endX, endY) = ((int)(region.Right * Atlas.PageSize) + Atlas.Border, (int)(region.Bottom * Atlas.PageSize) + Atlas.Border);
+        Mark(new Place(x / Cell, y / Cell, CellsFor(endX - x), CellsFor(endY - y)), isTaken: false, null);
+    }
+
+    internal object? OwnerAt(float x, float y) => _owners[(int)(y * Side) * Side + (int)(x * Side)];
+
+    private static int CellsFor(int pixels) => (pixels + Cell - 1) / Cell;
+
+    private (int Column, int Row)? FindGap(int width, int height, int rows)
+    {
+        for (var top = 0; top + height <= rows;)
         {
-            var shelf = _shelves[i];
-            if (shelf.Height >= height && shelf.Height <= height * 5 / 4 + 8 && shelf.HasRoom(width)
-                && (best < 0 || shelf.Height < _shelves[best].Height))
-                best = i;
+            // From below, since a row without a gap rules out all places that reach it.
+            var (row, column, taken) = (top + height, 0, Vector512<ulong>.Zero);
+            while (row > top && (column = FindGap(taken |= _taken[row - 1], width)) >= 0)
+                row--;
+            if (row == top)
+                return (column, top);
+            top = row;
         }
 
-        if (best < 0)
-            best = OpenShelf(height, lastRow: Atlas.PageSize - (_isFirst && owner is not null ? RowsForGlyphs : 0));
-        return best < 0 || width > Atlas.PageSize ? null : (_shelves[best].Take(width, owner), _shelves[best].Top);
+        return null;
+    }
+
+    /// <summary>Where so many cells in a row are free, or -1.</summary>
+    private static int FindGap(in Vector512<ulong> row, int width)
+    {
+        const int Bits = 64;
+        var free = 0; // just before the cell that is looked at
+        for (var word = 0; word < Side / Bits; word++)
+        {
+            for (var (left, at) = (row[word], 0); at < Bits;)
+            {
+                var gap = Math.Min(BitOperations.TrailingZeroCount(left >> at), Bits - at);
+                (free, at) = (free + gap, at + gap);
+                if (free >= width)
+                    return word * Bits + at - free;
+                if (at == Bits)
+                    break;
+
+                (free, at) = (0, at + BitOperations.TrailingZeroCount(~(left >> at)));
+            }
+        }
+
+        return -1;
+    }
+
+    private void Mark(Place place, bool isTaken, object? owner)
+    {
+        _count += isTaken ? 1 : -1;
+        Span<ulong> words = stackalloc ulong[Vector512<ulong>.Count];
+        for (var column = place.Column; column < place.Column + place.Width; column++)
+            words[column >> 6] |= 1ul << column;
+        var cells = Vector512.Create<ulong>(words);
+        for (var row = place.Row; row < place.Row + place.Height; row++)
+        {
+            _taken[row] = isTaken ? _taken[row] | cells : _taken[row] & ~cells;
+            _owners.AsSpan(row * Side + place.Column, place.Width).Fill(owner);
+        }
     }
 
     /// <summary>Copies a picture and repeats its outermost pixels around it.</summary>
-    internal void Copy(SKBitmap picture, int x, int y)
+    private void Copy(SKBitmap picture, int x, int y)
     {
         var source = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
         var stride = picture.RowBytes / 4;
@@ -99,71 +166,6 @@ public sealed class AtlasPage
         Apply(patch);
     }
 
-    /// <summary>Shelves that become empty grow together, so that there is room for larger pictures again.</summary>
-    internal void Free(float x, float y)
-    {
-        var at = FindShelf(y);
-        if (at < 0)
-            return;
-
-        _shelves[at].Free((int)(x * Atlas.PageSize));
-        if (!_shelves[at].IsEmpty)
-            return;
-
-        var last = at;
-        while (at > 0 && _shelves[at - 1].IsEmpty)
-            at--;
-        while (last + 1 < _shelves.Count && _shelves[last + 1].IsEmpty)
-            last++;
-        var (top, end) = (_shelves[at].Top, _shelves[last].Top + _shelves[last].Height);
-        _shelves.RemoveRange(at, last - at + 1);
-        if (end == UsedHeight)
-            UsedHeight = top;
-        else
-            _shelves.Insert(at, new Shelf(top, end - top));
-    }
-
-    internal Picture? OwnerAt(float x, float y) =>
-        FindShelf(y) is >= 0 and var shelf ? _shelves[shelf].OwnerAt((int)(x * Atlas.PageSize)) : null;
-
-    internal void CollectOwners(HashSet<Picture> into)
-    {
-        foreach (var shelf in _shelves)
-            shelf.CollectOwners(into);
-    }
-
-    /// <summary>Takes a part of an empty shelf, or the next free rows of the page; -1 if neither is high enough.</summary>
-    private int OpenShelf(int height, int lastRow)
-    {
-        for (var i = 0; i < _shelves.Count; i++)
-        {
-            if (!_shelves[i].IsEmpty || _shelves[i].Height < height)
-                continue;
-
-            var (top, left) = (_shelves[i].Top, _shelves[i].Height - height);
-            _shelves[i] = new Shelf(top, height);
-            if (left > 0)
-                _shelves.Insert(i + 1, new Shelf(top + height, left));
-            return i;
-        }
-
-        if (UsedHeight + height > lastRow)
-            return -1;
-
-        _shelves.Add(new Shelf(UsedHeight, height));
-        UsedHeight += height;
-        return _shelves.Count - 1;
-    }
-
-    private int FindShelf(float y)
-    {
-        var row = (int)(y * Atlas.PageSize);
-        for (var i = 0; i < _shelves.Count; i++)
-            if (row < _shelves[i].Top + _shelves[i].Height)
-                return i;
-        return -1;
-    }
-
     private void Apply(Patch patch)
     {
         Version++;
@@ -175,84 +177,6 @@ public sealed class AtlasPage
             patch.Dispose();
     }
 
-    /// <summary>A row of places, from the left without gaps.</summary>
-    private sealed class Shelf(int top, int height)
-    {
-        private readonly List<Slot> _slots = [];
-        private int _used;
-
-        public int Top => top;
-
-        public int Height => height;
-
-        public bool IsEmpty => _slots.Count == 0;
-
-        public bool HasRoom(int width) => _used + width <= Atlas.PageSize || FindFree(width) >= 0;
-
-        public int Take(int width, Picture? owner)
-        {
-            var free = FindFree(width);
-            if (free >= 0)
-            {
-                var gap = _slots[free];
-                _slots[free] = new Slot(gap.X, width, owner, IsFree: false);
-                if (gap.Width > width)
-                    _slots.Insert(free + 1, gap with { X = gap.X + width, Width = gap.Width - width });
-                return gap.X;
-            }
-
-            _slots.Add(new Slot(_used, width, owner, IsFree: false));
-            _used += width;
-            return _used - width;
-        }
-
-        public void Free(int x)
-        {
-            if (Find(x) is not (>= 0 and var slot))
-                return;
-
-            _slots[slot] = _slots[slot] with { Owner = null, IsFree = true };
-            for (var i = _slots.Count - 1; i > 0; i--)
-            {
-                if (!_slots[i].IsFree || !_slots[i - 1].IsFree)
-                    continue;
-
-                _slots[i - 1] = _slots[i - 1] with { Width = _slots[i - 1].Width + _slots[i].Width };
-                _slots.RemoveAt(i);
-            }
-
-            if (_slots[^1].IsFree)
-            {
-                _used = _slots[^1].X;
-                _slots.RemoveAt(_slots.Count - 1);
-            }
-        }
-
-        public void CollectOwners(HashSet<Picture> into)
-        {
-            foreach (var slot in _slots)
-                if (slot.Owner is not null)
-                    into.Add(slot.Owner);
-        }
-
-        public Picture? OwnerAt(int x) => Find(x) is >= 0 and var slot ? _slots[slot].Owner : null;
-
-        private int FindFree(int width)
-        {
-            for (var i = 0; i < _slots.Count; i++)
-                if (_slots[i].IsFree && _slots[i].Width >= width)
-                    return i;
-            return -1;
-        }
-
-        private int Find(int x)
-        {
-            for (var i = 0; i < _slots.Count; i++)
-                if (x < _slots[i].X + _slots[i].Width)
-                    return i;
-            return -1;
-        }
-    }
-
-    private readonly record struct Slot(int X, int Width, Picture? Owner, bool IsFree);
+    /// <summary>In cells.</summary>
+    private readonly record struct Place(int Column, int Row, int Width, int Height);
 }

@@ -28,6 +28,9 @@ public sealed class CameraView : Component
     /// <summary>Fills the screen before anything is drawn; clear leaves what earlier cameras have shown.</summary>
     public Colour Background { get; set; } = Colour.Clear;
 
+    /// <summary>The player can bring it so near that pictures need larger copies.</summary>
+    public bool ComesNear { get; set; }
+
     public Vector2 PixelSize => Stage.Screen.Size;
 
     public float Aspect => Stage.Screen.Aspect;

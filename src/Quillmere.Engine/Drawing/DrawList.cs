@@ -89,7 +89,7 @@ public sealed partial class DrawList(Stage stage)
             if (_shown[i].HasBackground)
                 quads++;
             Write(_shown[i].Layers, shownTwice, ref quads, ref run);
-            _passes.Add(new Pass(default, first, quads - first));
+            _passes.Add(new Pass(default, first, quads - first, _cameras[i].ComesNear));
         }
 
         for (var i = run; i < _runCount; i++)

@@ -9,13 +9,13 @@ internal sealed class MipTexture
 {
     private static readonly ConditionalWeakTable<AtlasPage, Copies> _known = [];
 
-    private readonly uint[][][] _pages;
+    private readonly uint[][]?[] _pages = new uint[Atlas.MostPages][][];
 
     public MipTexture(Atlas atlas)
     {
-        _pages = new uint[atlas.Pages.Count][][];
         for (var i = 0; i < _pages.Length; i++)
-            _pages[i] = _known.GetValue(atlas.Pages[i], static _ => new Copies()).For(atlas.Pages[i]);
+            if (atlas.Pages[i] is { } page)
+                _pages[i] = _known.GetValue(page, static _ => new Copies()).For(page);
     }
 
     /// <param name="page">The number of the page.</param>
@@ -23,13 +23,13 @@ internal sealed class MipTexture
     /// <param name="level">The copy to read, see <see cref="PixelColours.MipLevel"/>; between two of them both are mixed.</param>
     public Vector4 Sample(int page, Vector2 place, float level)
     {
-        if (page >= _pages.Length)
+        if (page >= _pages.Length || _pages[page] is not { } copies)
             return Vector4.Zero; // a picture that is not painted yet
 
         level = Math.Min(level, Atlas.MipLevels - 1);
         var (whole, part) = ((int)level, level - (int)level);
-        var fine = Sample(_pages[page][whole], Atlas.PageSize >> whole, place);
-        return part == 0 ? fine : Vector4.Lerp(fine, Sample(_pages[page][whole + 1], Atlas.PageSize >> (whole + 1), place), part);
+        var fine = Sample(copies[whole], Atlas.PageSize >> whole, place);
+        return part == 0 ? fine : Vector4.Lerp(fine, Sample(copies[whole + 1], Atlas.PageSize >> (whole + 1), place), part);
     }
 
     private static Vector4 Sample(uint[] texels, int size, Vector2 place)

@@ -8,11 +8,14 @@ namespace Quillmere.Engine.Drawing;
 public sealed class Picture : INamedContent<Picture>
 {
     private readonly Region _imaginary;
+    private Copy _usual;
+    private Copy _closeUp;
 
     internal Picture(string name, PictureFile file, int number)
     {
         (Name, File, Room) = (name, file, RoomIn(file, name));
-        Region = _imaginary = new Region(Atlas.MostPages + number, 0, 0, 1, 1);
+        _imaginary = new Region(Atlas.MostPages + number, 0, 0, 1, 1);
+        _usual = _closeUp = new Copy(_imaginary, 0);
     }
 
     /// <summary>As it was asked for, colours included.</summary>
@@ -34,10 +37,10 @@ public sealed class Picture : INamedContent<Picture>
     public Margins Room { get; private set; }
 
     /// <summary>Where it lies on the atlas; take it anew at each <see cref="Renderer.Draw"/>.</summary>
-    public Region Region { get; private set; }
+    public Region Region => _closeUp.Scale > _usual.Scale ? _closeUp.Region : _usual.Region;
 
     /// <summary>Otherwise nothing of it can be seen yet.</summary>
-    public bool IsPainted => Scale > 0;
+    public bool IsPainted => _usual.Scale > 0;
 
     /// <summary>Grows when the region changes.</summary>
     public int Version { get; private set; }
@@ -45,13 +48,19 @@ public sealed class Picture : INamedContent<Picture>
     internal PictureFile File { get; private set; }
 
     /// <summary>Pixels for each unit of the drawing; 0 before it is painted.</summary>
-    internal float Scale { get; private set; }
+    internal float Scale => Math.Max(_closeUp.Scale, _usual.Scale);
+
+    /// <summary>That of the copy that doesn't go with a close view.</summary>
+    internal float UsualScale => _usual.Scale;
+
+    /// <summary>The page of that copy.</summary>
+    internal int UsualPage => _usual.Region.Page;
 
     /// <summary>The largest scale that has been ordered from the painter.</summary>
     internal float ScaleOrdered { get; set; }
 
-    /// <summary>When it was last ordered, or seen from near by: the stage's unscaled time.</summary>
-    internal double NeededAt { get; set; }
+    /// <summary>That of the latest close-up that has been ordered, or 0.</summary>
+    internal float CloseUpOrdered { get; set; }
 
     /// <summary>The number of the scene in which it was last asked for before it is shown; it stays ready while that lasts.</summary>
     internal int AheadIn { get; set; } = -1;
@@ -65,16 +74,22 @@ public sealed class Picture : INamedContent<Picture>
 
     public override string ToString() => Name;
 
-    internal void Place(Region region, float scale)
+    internal void Place(Region region, float scale) => Replace(ref _usual, new Copy(region, scale));
+
+    /// <summary>Shown instead of the usual copy, which keeps its place.</summary>
+    internal void PlaceCloseUp(Region region, float scale) => Replace(ref _closeUp, new Copy(region, scale));
+
+    internal void ForgetCloseUp()
     {
-        Atlas.Shared.Free(Region);
-        (Region, Scale) = (region, scale);
-        Version++;
+        CloseUpOrdered = 0;
+        if (_closeUp.Scale > 0)
+            Replace(ref _closeUp, new Copy(_imaginary, 0));
     }
 
-    /// <summary>Gives its place on the atlas back; it is painted again when it is shown again.</summary>
+    /// <summary>Gives its places on the atlas back; it is painted again when it is shown again.</summary>
     internal void Forget()
     {
+        ForgetCloseUp();
         Place(_imaginary, 0);
         ScaleOrdered = 0;
     }
@@ -87,4 +102,13 @@ public sealed class Picture : INamedContent<Picture>
 
     private static Margins RoomIn(PictureFile file, string name) =>
         file.RoomDependsOnLook ? new PictureFile(Painter.Fill(file.Svg, Pictures.ValuesIn(name))).Room : file.Room;
+
+    private void Replace(ref Copy copy, Copy next)
+    {
+        Atlas.Shared.Free(copy.Region);
+        copy = next;
+        Version++;
+    }
+
+    private readonly record struct Copy(Region Region, float Scale);
 }

@@ -27,29 +27,28 @@ internal sealed class GlyphSheet
         return sheet;
     }
 
-    /// <summary>Frees the room on the atlas: for another size of the screen nearly every text is painted anew.</summary>
+    /// <summary>For another size of the screen nearly every text is painted anew.</summary>
     public static void ForgetAll()
     {
-        ForgetFrom(page: 0);
+        Forget(static _ => true);
         _sheets.Clear();
+        Atlas.Shared.TellChange();
     }
 
-    /// <summary>Frees a page and all after it. What is still shown is painted again, where there is room.</summary>
-    public static void ForgetFrom(int page)
+    /// <summary>Frees the room of some glyphs on the atlas. What is still shown is painted again once the atlas tells of a change.</summary>
+    public static void Forget(Predicate<GlyphPicture> which)
     {
         foreach (var sheet in _sheets.Values)
         {
             foreach (ref var picture in sheet._pictures.AsSpan())
             {
-                if (picture is null || picture.Area.IsEmpty || picture.Region.Page < page)
+                if (picture is null || picture.Area.IsEmpty || !which(picture))
                     continue;
 
                 Atlas.Shared.Free(picture.Region);
                 picture = null;
             }
         }
-
-        Atlas.Shared.TellChange();
     }
 
     /// <summary>The picture of a glyph for a place on the screen, which need not be a whole pixel: there are pictures for each
@@ -97,6 +96,8 @@ internal sealed class GlyphSheet
         canvas.DrawPath(path, paint);
         canvas.Flush();
 
-        return new GlyphPicture(Atlas.Shared.Add(pixels), area);
+        var picture = new GlyphPicture(area);
+        picture.Region = Atlas.Shared.Add(pixels, picture);
+        return picture;
     }
 }

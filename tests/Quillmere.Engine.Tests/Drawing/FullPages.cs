@@ -9,14 +9,20 @@ internal sealed class FullPages : IDisposable
     private readonly List<Region> _strips = [];
 
     /// <param name="pages">So many have no room.</param>
-    /// <param name="rowsOfNext">So many rows of the next one are taken, too.</param>
-    public FullPages(int pages = 2, int rowsOfNext = 0)
+    public FullPages(int pages = 2)
     {
-        using var strip = new SKBitmap(4000, 16, SKColorType.Rgba8888, SKAlphaType.Premul);
-        do
-            _strips.Add(Atlas.Shared.Add(strip));
-        while (_strips[^1].Page < pages || Atlas.Shared.Pages[pages].UsedHeight < rowsOfNext);
+        Fill(pages, Atlas.PageSize - 2 * Atlas.Border);
+        Fill(pages, 56); // beside what other tests have left
     }
 
     public void Dispose() => _strips.ForEach(Atlas.Shared.Free);
+
+    private void Fill(int pages, int width)
+    {
+        using var strip = new SKBitmap(width, 16, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var region = Atlas.Shared.Add(strip);
+        for (; region.Page < pages; region = Atlas.Shared.Add(strip))
+            _strips.Add(region);
+        Atlas.Shared.Free(region);
+    }
 }

@@ -144,25 +144,47 @@ public class PictureTests
     public void OnlyWhatIsNearACloseViewIsPaintedLarger(float x, int scale)
     {
         var flag = ShowClosely("flag", x).Picture!;
-        Watch(seconds: 0.1f);
+        Watch(seconds: 0.5f);
         Assert.That(ScaleOf(flag), Is.EqualTo(scale));
     }
 
     [Test]
-    public void WhatACloseViewHasLeftIsUsualAgainWhereRoomIsShort()
+    public void ACloseUpLeavesTheUsualPictureItsPlace()
     {
-        using var full = new FullPages();
-        var (flag, pictures) = (ShowClosely("flag", 0).Picture!, _stage.Content.Pictures);
+        var flag = ShowClosely("flag", 0).Picture!;
+        Watch(seconds: 0.1f);
+        var usual = flag.Region;
+        Watch(seconds: 1);
+        var (near, version) = (ScaleOf(flag), flag.Version);
         Watch(seconds: 10);
-        var near = (ScaleOf(flag), flag.Version);
-        Watch(seconds: 10);
-        Assert.That((ScaleOf(flag), flag.Version), Is.EqualTo(near).And.EqualTo((2, flag.Version)), "while the view rests");
+        Assert.That((near, flag.Version), Is.EqualTo((2, version)), "while the view rests");
 
         _camera.HalfHeight = 4.8f;
-        Watch(seconds: 10, flag);
-        var far = (ScaleOf(flag), flag.Version);
-        Watch(seconds: 10, flag);
-        Assert.That((ScaleOf(flag), flag.Version), Is.EqualTo(far).And.EqualTo((1, flag.Version)), "after it");
+        Watch(seconds: 0.1f, flag);
+        Assert.That(flag.Region, Is.EqualTo(usual), "as soon as nobody looks closely");
+    }
+
+    [Test]
+    public void WhereACloseViewShowsTooMuchAllIsCoarserAlike()
+    {
+        const int Posters = 20;
+        File.WriteAllText(Path.Combine(_folder, "pictures", "poster.svg"),
+            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 800"><!-- brush 0 --><desc>{of:0}</desc><rect width="9" height="9"/></svg>""");
+        _stage.Content.Reload();
+        var posters = new List<Picture>();
+        for (var i = 0; i < Posters; i++)
+            posters.Add(ShowClosely($"poster?of={i}", 0).Picture!);
+        Watch(seconds: 5);
+        var versions = posters.ConvertAll(static poster => poster.Version);
+        var scales = posters.ConvertAll(ScaleOf);
+        Assert.That(scales, Has.All.InRange(1.2, 1.6).And.All.EqualTo(scales[0]).Within(0.02));
+
+        Watch(seconds: 10);
+        Assert.That(posters.ConvertAll(static poster => poster.Version), Is.EqualTo(versions), "while the view rests");
+
+        var flag = Show("flag", 100).Picture!;
+        Watch(seconds: 0.1f);
+        Assert.That(ScaleOf(flag), Is.GreaterThanOrEqualTo(1), "what comes now has room");
     }
 
     [Test]
@@ -219,21 +241,7 @@ public class PictureTests
     }
 
     [Test]
-    public void NoPageIsBegunToTidyUpAfterACloseView()
-    {
-        File.WriteAllText(Path.Combine(_folder, "pictures", "banner.svg"),
-            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 420 40"><!-- brush 0 --><rect width="420" height="40"/></svg>""");
-        _stage.Content.Reload();
-        using var full = new FullPages(rowsOfNext: Atlas.PageSize - 400); // enough for a large banner, too little for two small ones
-        var banner = ShowClosely("banner", 0).Picture!;
-        Watch(seconds: 1);
-        _camera.HalfHeight = 4.8f;
-        Watch(seconds: 12, banner);
-        Assert.That((ScaleOf(banner), banner.Region.Page, Atlas.Shared.Pages.Count), Is.EqualTo((1, 2, 3)));
-    }
-
-    [Test]
-    public void WhatIsPaintedAheadHasItsSizeAlsoWhileACloseViewIsTidiedUp()
+    public void WhatIsPaintedAheadHasItsSizeAlsoWhileAPageIsGivenBack()
     {
         using var full = new FullPages();
         var pictures = _stage.Content.Pictures;
@@ -250,25 +258,6 @@ public class PictureTests
             pictures.PaintNow(_stage);
             Assert.That(ScaleOf(next), Is.EqualTo(1));
         }
-    }
-
-    [Test]
-    public void WhatFindsNoRoomIsCoarseUntilItIsWantedAgain()
-    {
-        var flag = ShowClosely("flag", 0).Picture!;
-        using (new FullPages(Atlas.MostPages - 2, rowsOfNext: Atlas.PageSize - 160)) // one page is for letters
-        {
-            Watch(seconds: 2);
-            var version = flag.Version;
-            Watch(seconds: 5, flag);
-            Assert.That((ScaleOf(flag), flag.Version), Is.EqualTo((0.5f, version)));
-        }
-
-        _camera.SceneObject.Position += 20 * Vector3.UnitX;
-        Watch(seconds: 10, flag);
-        _camera.SceneObject.Position -= 20 * Vector3.UnitX;
-        Watch(seconds: 1, flag);
-        Assert.That(ScaleOf(flag), Is.EqualTo(2));
     }
 
     [Test]
@@ -347,7 +336,7 @@ public class PictureTests
 
         foreach (var (region, colour) in placed)
         {
-            var page = atlas.Pages[region.Page].Pixels;
+            var page = atlas.Pages[region.Page]!.Pixels;
             for (var y = Row(region.Top) - Atlas.Border; y < Row(region.Bottom) + Atlas.Border; y++)
                 Assert.That(page.Slice(y * Atlas.PageSize + Row(region.Left) - Atlas.Border,
                     Row(region.Right) - Row(region.Left) + 2 * Atlas.Border).IndexOfAnyExcept(colour), Is.EqualTo(-1));
@@ -371,11 +360,11 @@ public class PictureTests
         Assert.That(atlas.Add(large).Page, Is.Zero);
     }
 
-    /// <summary>Twice as large as usual, on a screen so large that what other tests have left on the atlas has no room for it.</summary>
+    /// <summary>Twice as large as usual.</summary>
     private SpriteRenderer ShowClosely(string name, float x)
     {
-        _stage.Screen.Resize(12800, 7200);
-        _camera.HalfHeight = 2.4f;
+        _stage.Screen.Resize(2560, 1440);
+        (_camera.HalfHeight, _camera.ComesNear) = (2.4f, true);
         var renderer = Show(name, x);
         renderer.PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit;
         _stage.Step();

@@ -310,12 +310,28 @@ public class ControlTests : WidgetTestBase
         using var before = Snapshot.Of(Stage, Stage.Screen.Width, Stage.Screen.Height);
 
         full.Dispose();
-        Assert.That(Atlas.Shared.Pages, Has.Count.EqualTo(3));
+        Assert.That(Atlas.Shared.Pages[2], Is.Not.Null);
         for (var i = 0; i < 30; i++)
             Stage.Content.Pictures.Paint(Stage);
 
         using var after = Snapshot.Of(Stage, Stage.Screen.Width, Stage.Screen.Height);
-        Assert.That(Atlas.Shared.Pages, Has.Count.AtMost(2));
+        Assert.That(Atlas.Shared.Pages[2], Is.Null);
         Assert.That(after.Pixels.GetPixelSpan().SequenceEqual(before.Pixels.GetPixelSpan()), "the letter is still there");
+    }
+
+    [Test]
+    public void LettersOfSizesThatAreGoneMakeRoom()
+    {
+        using var full = new FullPages();
+        var label = Add<Label>(fill: l => (l.Text, l.Size) = ("QWER", new Vector2(2000, 500)));
+        for (var size = 100; size < 220; size++)
+        {
+            label.FontSize = size;
+            Stage.Step();
+            if (Stage.Content.Pictures.Paint(Stage))
+                Stage.Drawing.Build();
+        }
+
+        Assert.That(Atlas.Shared.Pages[2]!.UsedHeight, Is.InRange(1, 1500));
     }
 }

@@ -35,6 +35,8 @@ public sealed class Component_Blinker : Component
     protected override void OnStart()
     {
         _sprite = (Renderer?)Get<SpriteRenderer>() ?? Get<Image>();
+        if ((Get<SpriteRenderer>()?.Picture ?? Get<Image>()?.Picture) is { } picture)
+            Stage.Content.Pictures.PaintAhead(Stage, picture.Name); // it stays ready between two blinks
         if (_sprite is not null)
             return;
 
