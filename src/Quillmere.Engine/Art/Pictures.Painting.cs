@@ -23,7 +23,7 @@ public sealed partial class Pictures
     private readonly HashSet<Picture> _wanted = [];
     private readonly ConcurrentQueue<Painting> _painted = new();
     private readonly List<Painting> _finished = [];
-    private readonly HashSet<Picture> _fresh = [];
+    private readonly HashSet<Picture> _fresh = []; // the draw list doesn't know their places yet
     private int _inWork;
     private int _scene;
     private int _picturesWithSparePages;
@@ -45,6 +45,7 @@ public sealed partial class Pictures
     /// </returns>
     public bool Paint(Stage stage)
     {
+        _fresh.Clear();
         var someMoved = DropSparePages(stage);
         StartPainting(stage);
         someMoved |= LookClosely(stage);
@@ -54,6 +55,7 @@ public sealed partial class Pictures
     /// <summary>Paints all that a stage shows before it returns.</summary>
     public void PaintNow(Stage stage)
     {
+        _fresh.Clear();
         StartPainting(stage);
         LookClosely(stage, isStill: true);
         do
@@ -202,7 +204,6 @@ public sealed partial class Pictures
     private bool TakeFinished(Stage stage)
     {
         const int MostPixels = 8 << 20; // to copy in one frame
-        _fresh.Clear();
         _finished.Clear();
         for (var pixels = 0; pixels < MostPixels && _painted.TryDequeue(out var next); pixels += next.Pixels.Width * next.Pixels.Height)
             _finished.Add(next);
@@ -256,7 +257,6 @@ public sealed partial class Pictures
         if (!Atlas.Shared.HasAny(UsualPages..Atlas.FirstForCloseUps) || ++_picturesWithSparePages % PicturesBetweenTries != 0)
             return false;
 
-        _fresh.Clear();
         ForgetHidden(stage, UsualPages);
         if (_tidiedVersion != Atlas.Shared.Version && !_all.Exists(static picture => IsSpare(picture.UsualPage)))
             GlyphSheet.Forget(static glyph => IsSpare(glyph.Region.Page)); // or a few letters would keep it for good
@@ -274,7 +274,7 @@ public sealed partial class Pictures
     /// </summary>
     private void ForgetHidden(Stage stage, int firstPage)
     {
-        var shown = new HashSet<object?>(_fresh); // the draw list doesn't know their places yet
+        var shown = new HashSet<object?>(_fresh);
         var vertices = stage.Drawing.Vertices;
         for (var i = 0; i < vertices.Length; i += 4)
             shown.Add(OwnerOf(vertices.Slice(i, 4)));

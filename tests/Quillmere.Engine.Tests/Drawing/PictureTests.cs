@@ -168,9 +168,7 @@ public class PictureTests
     public void WhereACloseViewShowsTooMuchAllIsCoarserAlike()
     {
         const int Posters = 20;
-        File.WriteAllText(Path.Combine(_folder, "pictures", "poster.svg"),
-            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 800"><!-- brush 0 --><desc>{of:0}</desc><rect width="9" height="9"/></svg>""");
-        _stage.Content.Reload();
+        WritePoster();
         var posters = new List<Picture>();
         for (var i = 0; i < Posters; i++)
             posters.Add(ShowClosely($"poster?of={i}", 0).Picture!);
@@ -301,6 +299,18 @@ public class PictureTests
     }
 
     [Test]
+    public void ASceneThatNeedsSeveralPagesAppearsWhole()
+    {
+        WritePoster();
+        _camera.HalfHeight = 720;
+        var posters = new List<Picture>();
+        for (var i = 0; i < 40; i++)
+            posters.Add(Show($"poster?of={i}", 0).Picture!);
+        Snapshot.Of(_stage, 2560, 1440).Dispose();
+        Assert.That(posters, Has.All.Property(nameof(Picture.IsPainted)).True);
+    }
+
+    [Test]
     public void AReloadShowsTheNewDrawing()
     {
         Show("flag", 0);
@@ -358,6 +368,14 @@ public class PictureTests
             atlas.Free(region);
 
         Assert.That(atlas.Add(large).Page, Is.Zero);
+    }
+
+    /// <summary>So large that a page has room for twenty.</summary>
+    private void WritePoster()
+    {
+        File.WriteAllText(Path.Combine(_folder, "pictures", "poster.svg"),
+            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 800"><!-- brush 0 --><desc>{of:0}</desc><rect width="9" height="9"/></svg>""");
+        _stage.Content.Reload();
     }
 
     /// <summary>Twice as large as usual.</summary>
