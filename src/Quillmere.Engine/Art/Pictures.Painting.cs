@@ -280,9 +280,15 @@ public sealed partial class Pictures
             shown.Add(OwnerOf(vertices.Slice(i, 4)));
 
         foreach (var picture in _all)
-            if (picture.IsPainted && picture.UsualPage >= firstPage && picture.AheadIn != _scene && picture.Slice == default
-                && !shown.Contains(picture))
-                picture.Forget();
+        {
+            if (!picture.IsPainted || picture.UsualPage < firstPage || picture.AheadIn == _scene || picture.Slice != default
+                || shown.Contains(picture))
+                continue;
+
+            picture.Forget();
+            _near.Remove(picture); // or a close-up would be all there is of it
+        }
+
         GlyphSheet.Forget(glyph => glyph.Region.Page >= firstPage && !shown.Contains(glyph));
     }
 

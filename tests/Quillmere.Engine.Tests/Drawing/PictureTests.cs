@@ -311,6 +311,22 @@ public class PictureTests
     }
 
     [Test]
+    public void WhatIsHiddenInACloseViewIsThereWhenItIsShownAgainAndTheViewWidens()
+    {
+        using var full = new FullPages();
+        var seed = ShowClosely("flag", 0);
+        Watch(seconds: 1);
+        seed.SceneObject.Active = false;
+        Watch(seconds: 2);
+        seed.SceneObject.Active = true;
+        Watch(seconds: 1);
+        _camera.HalfHeight = 4.8f;
+        _stage.Step();
+        _stage.Content.Pictures.Paint(_stage);
+        Assert.That(Atlas.Shared.HasPage(seed.Picture!.Region.Page));
+    }
+
+    [Test]
     public void AReloadShowsTheNewDrawing()
     {
         Show("flag", 0);
