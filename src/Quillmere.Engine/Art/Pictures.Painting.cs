@@ -94,8 +94,7 @@ public sealed partial class Pictures
             return;
 
         foreach (var picture in _all)
-            if (picture.ScaleOrdered > 0)
-                picture.Forget();
+            picture.Forget();
         GlyphSheet.ForgetAll();
         Atlas.Shared.DropEmptyPages();
     }

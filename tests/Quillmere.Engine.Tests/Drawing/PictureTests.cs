@@ -283,6 +283,23 @@ public class PictureTests
         Assert.That((page, flag.IsPainted), Is.EqualTo((2, true)));
     }
 
+    [Test]
+    public void WhatWasStillBeingPaintedWhenItsSceneEndedGoesWithTheNext()
+    {
+        using var full = new FullPages();
+        var (pictures, flag) = (_stage.Content.Pictures, _stage.Content.Pictures.Get("flag"));
+        _stage.Scenes.Define("meadow", static _ => { });
+        pictures.PaintAhead(_stage, "flag");
+        pictures.Paint(_stage);
+        for (var i = 0; i < 2; i++)
+        {
+            _stage.Scenes.Load("meadow");
+            _stage.Step();
+            Assert.That(flag.IsPainted, Is.False);
+            pictures.PaintNow(_stage);
+        }
+    }
+
     [TestCase("bell-pressed")]
     [TestCase("bell?face=#c2b59c&shine=0")]
     public void AButtonHasItsOtherFacesReady(string other)
