@@ -18,7 +18,7 @@ public sealed partial class Pictures
     private float _zoom; // pixels to a unit of the world
     private double _viewMoved; // by the stage's unscaled time
     private double _viewZoomed;
-    private double _beganAnew;
+    private double _madeRoom;
     private float _fill = UsualFill;
     private bool _someLackRoom;
 
@@ -89,24 +89,24 @@ public sealed partial class Pictures
     }
 
     /// <summary>
-    /// What finds no room waits until the view rests. Then all begin anew: others were ordered when the view showed less, or leave gaps.
+    /// What finds no room waits until the view rests. Then all that is no longer near, or larger than planned, makes way.
     /// </summary>
-    /// <returns>True when they do.</returns>
+    /// <returns>True when some have gone.</returns>
     private bool OrderCloseUps(Stage stage, bool isStill)
     {
         const float Room = 3f * Atlas.PageSize * Atlas.PageSize;
-        var beginAnew = _someLackRoom && (isStill || stage.Clock.UnscaledTime >= _viewMoved + Rest);
-        if (beginAnew)
-        {
-            _fill = _beganAnew >= _viewMoved ? _fill * 0.85f : UsualFill; // the same view once more: it was planned too tightly
-            _beganAnew = stage.Clock.UnscaledTime;
-            ForgetCloseUps();
-        }
+        var makeRoom = _someLackRoom && (isStill || stage.Clock.UnscaledTime >= _viewMoved + Rest);
+        var onceMore = makeRoom && _madeRoom >= _viewMoved; // for the same view: it was planned too tightly
+        if (makeRoom)
+            (_fill, _madeRoom, _someLackRoom) = (onceMore ? _fill * 0.85f : UsualFill, stage.Clock.UnscaledTime, false);
 
         var needed = 0f;
         foreach (var (picture, (scale, _)) in _near)
             needed += picture.Size.X * picture.Size.Y * scale * scale;
         var coarser = MathF.Max(MathF.Sqrt(needed / (Room * _fill)), 1);
+        if (makeRoom)
+            ForgetCloseUps(but: onceMore ? 0 : StillSharp / coarser);
+
         foreach (var (picture, (scale, _)) in _near)
         {
             if (scale / coarser <= Math.Max(picture.CloseUpOrdered, picture.UsualScale) * StillSharp)
@@ -116,7 +116,7 @@ public sealed partial class Pictures
             Order(picture, picture.CloseUpOrdered, isCloseUp: true);
         }
 
-        return beginAnew;
+        return makeRoom;
     }
 
     private bool TakeCloseUp(in Painting painting)
@@ -155,16 +155,18 @@ public sealed partial class Pictures
         if (!Atlas.Shared.HasAny(Atlas.ForCloseUps))
             return false;
 
+        _someLackRoom = false;
         ForgetCloseUps();
         Atlas.Shared.DropEmptyPages();
         return true;
     }
 
-    private void ForgetCloseUps()
+    /// <param name="but">What is near stays if it has no more than this share of the pixels to a unit that it needs.</param>
+    private void ForgetCloseUps(float but = 0)
     {
-        _someLackRoom = false;
         foreach (var picture in _all)
-            picture.ForgetCloseUp();
+            if (picture.Scale != picture.CloseUpOrdered || picture.Scale > _near.GetValueOrDefault(picture).Scale * but)
+                picture.ForgetCloseUp();
         Atlas.Shared.TellChange();
     }
 }

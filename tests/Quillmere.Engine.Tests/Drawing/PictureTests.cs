@@ -186,6 +186,30 @@ public class PictureTests
     }
 
     [Test]
+    public void WhatACloseViewGoesOnShowingStaysWhereOthersLackRoom()
+    {
+        WritePoster();
+        var posters = new List<Picture>();
+        for (var i = 0; i < 14; i++)
+            posters.Add(ShowClosely($"poster?of={i}", i == 0 ? 0 : i < 9 ? -14 : 14).Picture!);
+        _camera.SceneObject.Position = -7 * Vector3.UnitX;
+        Watch(seconds: 2);
+        var before = (ScaleOf(posters[0]), posters[0].Version);
+
+        for (var x = 7f; x < 7.1f; x += 0.001f)
+        {
+            _camera.SceneObject.Position = x * Vector3.UnitX;
+            Watch(seconds: 0.01f);
+        }
+
+        var moving = posters[9..].ConvertAll(ScaleOf);
+        Watch(seconds: 1);
+        Assert.That((ScaleOf(posters[0]), posters[0].Version), Is.EqualTo(before).And.EqualTo((2, before.Version)));
+        Assert.That(moving, Has.Some.EqualTo(1), "no room");
+        Assert.That(posters[9..].ConvertAll(ScaleOf), Has.All.GreaterThan(1.7));
+    }
+
+    [Test]
     public void WhatACloseViewShowsNowAndThenStaysLarge()
     {
         using var full = new FullPages();
