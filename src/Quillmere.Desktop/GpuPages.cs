@@ -88,7 +88,7 @@ internal sealed unsafe class GpuPages : IDisposable
                 OpenGl.TexSubImage2D(
                     OpenGl.Texture2D, level, patch.X, patch.Y, patch.Width, patch.Height, OpenGl.Rgba, OpenGl.UnsignedByte, pixels);
             if (level + 1 < Atlas.MipLevels)
-                Upload(patch.Halved(), level + 1);
+                Upload(patch.Half, level + 1);
         }
     }
 }

@@ -197,7 +197,11 @@ public sealed partial class Pictures
             Interlocked.Decrement(ref _inWork);
         }
 
-        void Finish(SKBitmap pixels) => _painted.Enqueue(new Painting(picture, pixels, scale, isCloseUp));
+        void Finish(SKBitmap painted)
+        {
+            using (painted)
+                _painted.Enqueue(new Painting(picture, Patch.Of(painted), scale, isCloseUp));
+        }
     }
 
     private bool TakeFinished(Stage stage)
@@ -297,5 +301,5 @@ public sealed partial class Pictures
         return Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y);
     }
 
-    private readonly record struct Painting(Picture Picture, SKBitmap Pixels, float Scale, bool IsCloseUp);
+    private readonly record struct Painting(Picture Picture, Patch Pixels, float Scale, bool IsCloseUp);
 }

@@ -60,19 +60,17 @@ public sealed class Atlas
     /// <summary>Copies premultiplied RGBA pixels onto a page and answers where they lie.</summary>
     public Region Add(SKBitmap pixels, object? owner = null)
     {
-        if (TryAdd(pixels, owner, ForAllElse, mayBeginPage: true) is { } region)
+        using var patch = Patch.Of(pixels);
+        if (TryAdd(patch, owner, ForAllElse, mayBeginPage: true) is { } region)
             return region;
 
         Reports.ErrorOnce("The atlas is full.");
         return new Region(MostPages, 0, 0, 0, 0);
     }
 
-    /// <summary>None when these pages have no room.</summary>
-    internal Region? TryAdd(SKBitmap pixels, object? owner, Range pages, bool mayBeginPage)
+    /// <summary>None when these pages have no room. Otherwise the page takes the pixels.</summary>
+    internal Region? TryAdd(Patch picture, object? owner, Range pages, bool mayBeginPage)
     {
-        if (pixels.ColorType != SKColorType.Rgba8888)
-            throw new ArgumentException("The atlas takes RGBA pixels of 8 bits.", nameof(pixels));
-
         var (first, count) = pages.GetOffsetAndLength(MostPages);
         for (var i = first; i < first + count; i++)
         {
@@ -80,11 +78,12 @@ public sealed class Atlas
                 continue;
 
             _pages[i] ??= new AtlasPage(this, RowsForGlyphs(i));
-            if (_pages[i]!.TryAdd(pixels, owner) is not var (x, y))
+            if (_pages[i]!.TryAdd(picture, owner) is not var (x, y))
                 continue;
 
             const float Share = 1f / PageSize;
-            return new Region(i, x * Share, y * Share, (x + pixels.Width) * Share, (y + pixels.Height) * Share);
+            var (left, right) = ((x + Border) * Share, (x + picture.Width - Border) * Share);
+            return new Region(i, left, (y + Border) * Share, right, (y + picture.Height - Border) * Share);
         }
 
         return null;

@@ -1,7 +1,5 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
-using SkiaSharp;
 
 namespace Quillmere.Engine.Drawing;
 
@@ -71,17 +69,16 @@ public sealed class AtlasPage
             patch.Dispose();
     }
 
-    /// <summary>Answers on which pixel a picture begins, or none if there is no gap for it.</summary>
-    internal (int X, int Y)? TryAdd(SKBitmap picture, object? owner)
+    /// <summary>Answers on which pixel a picture with its border begins, or none if there is no gap for it.</summary>
+    internal (int X, int Y)? TryAdd(Patch picture, object? owner)
     {
-        var (width, height) = (CellsFor(picture.Width + 2 * Atlas.Border), CellsFor(picture.Height + 2 * Atlas.Border));
+        var (width, height) = (CellsFor(picture.Width), CellsFor(picture.Height));
         if (FindGap(width, height, owner is Picture ? Side - _rowsForGlyphs : Side) is not var (column, row))
             return null;
 
         Mark(new Place(column, row, width, height), isTaken: true, owner);
-        var (x, y) = (column * Cell + Atlas.Border, row * Cell + Atlas.Border);
-        Copy(picture, x, y);
-        return (x, y);
+        Apply(picture.MoveTo(column * Cell, row * Cell));
+        return (column * Cell, row * Cell);
     }
 
     internal void Free(Region region)
@@ -146,24 +143,6 @@ public sealed class AtlasPage
             _taken[row] = isTaken ? _taken[row] | cells : _taken[row] & ~cells;
             _owners.AsSpan(row * Side + place.Column, place.Width).Fill(owner);
         }
-    }
-
-    /// <summary>Copies a picture and repeats its outermost pixels around it.</summary>
-    private void Copy(SKBitmap picture, int x, int y)
-    {
-        var source = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
-        var stride = picture.RowBytes / 4;
-        var patch = new Patch(x - Atlas.Border, y - Atlas.Border, picture.Width + 2 * Atlas.Border, picture.Height + 2 * Atlas.Border);
-        for (var row = -Atlas.Border; row < picture.Height + Atlas.Border; row++)
-        {
-            var from = source.Slice(Math.Clamp(row, 0, picture.Height - 1) * stride, picture.Width);
-            var to = patch.Row(row + Atlas.Border);
-            to[..Atlas.Border].Fill(from[0]);
-            from.CopyTo(to[Atlas.Border..]);
-            to[^Atlas.Border..].Fill(from[^1]);
-        }
-
-        Apply(patch);
     }
 
     private void Apply(Patch patch)

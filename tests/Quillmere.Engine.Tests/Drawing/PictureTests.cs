@@ -89,8 +89,8 @@ public class PictureTests
     {
         using var patch = new Patch(16, 8, 3, 3);
         ((ReadOnlySpan<uint>)[0, 4, 20, 8, 12, 40, 0xff000000, 0xff000002, 7]).CopyTo(patch.Pixels);
-        using var half = patch.Halved();
 
+        var half = patch.Half;
         Assert.That((half.X, half.Y, half.Width, half.Height), Is.EqualTo((8, 4, 2, 2)));
         Assert.That(half.Pixels.ToArray(), Is.EqualTo((uint[])[6, 30, 0xff000001, 7]));
     }
