@@ -157,7 +157,7 @@ public sealed partial class Pictures
 
         _someLackRoom = false;
         ForgetCloseUps();
-        Atlas.Shared.DropEmptyPages();
+        Atlas.Shared.DropEmptyPages(Atlas.ForCloseUps);
         return true;
     }
 

@@ -96,7 +96,7 @@ public sealed partial class Pictures
         foreach (var picture in _all)
             picture.Forget();
         GlyphSheet.ForgetAll();
-        Atlas.Shared.DropEmptyPages();
+        Atlas.Shared.DropEmptyPages(..);
     }
 
     /// <summary>At this size a drawing of the interface has its own size on the screen.</summary>
@@ -263,7 +263,7 @@ public sealed partial class Pictures
         ForgetHidden(stage, UsualPages);
         if (_tidiedVersion != Atlas.Shared.Version && !_all.Exists(static picture => IsSpare(picture.UsualPage)))
             GlyphSheet.Forget(static glyph => IsSpare(glyph.Region.Page)); // or a few letters would keep it for good
-        Atlas.Shared.DropEmptyPages();
+        Atlas.Shared.DropEmptyPages(UsualPages..Atlas.FirstForCloseUps);
         Atlas.Shared.TellChange();
         _tidiedVersion = Atlas.Shared.Version; // letters that found no other place stay until something else changes
         return true;

@@ -105,9 +105,9 @@ public sealed class Atlas
     internal object? OwnerAt(int page, float x, float y) => page < MostPages ? _pages[page]?.OwnerAt(x, y) : null;
 
     /// <summary>Every page costs memory, and time for each pixel that is drawn.</summary>
-    internal void DropEmptyPages()
+    internal void DropEmptyPages(Range pages)
     {
-        foreach (ref var page in _pages.AsSpan())
+        foreach (ref var page in _pages.AsSpan(pages))
         {
             if (page is not { IsEmpty: true })
                 continue;
