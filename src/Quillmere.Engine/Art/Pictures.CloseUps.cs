@@ -89,13 +89,17 @@ public sealed partial class Pictures
     }
 
     /// <summary>
-    /// What finds no room waits until the view rests. Then all that is no longer near, or larger than planned, makes way.
+    /// Once one finds no room, the others wait with it until the view rests. Then all that is no longer near, or larger than planned, makes
+    /// way.
     /// </summary>
     /// <returns>True when some have gone.</returns>
     private bool OrderCloseUps(Stage stage, bool isStill)
     {
         const float Room = 3f * Atlas.PageSize * Atlas.PageSize;
         var makeRoom = _someLackRoom && (isStill || stage.Clock.UnscaledTime >= _viewMoved + Rest);
+        if (_someLackRoom && !makeRoom)
+            return false;
+
         var onceMore = makeRoom && _madeRoom >= _viewMoved; // for the same view: it was planned too tightly
         if (makeRoom)
             (_fill, _madeRoom, _someLackRoom) = (onceMore ? _fill * 0.85f : UsualFill, stage.Clock.UnscaledTime, false);
