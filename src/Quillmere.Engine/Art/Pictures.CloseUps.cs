@@ -15,8 +15,10 @@ public sealed partial class Pictures
 
     private readonly Dictionary<Picture, (float Scale, double SeenAt)> _near = [];
     private Matrix4x4 _view;
+    private Vector3 _place; // the view is still near it
     private float _zoom; // pixels to a unit of the world
     private double _viewMoved; // by the stage's unscaled time
+    private double _placeLeft;
     private double _viewZoomed;
     private double _madeRoom;
     private float _fill = UsualFill;
@@ -26,16 +28,20 @@ public sealed partial class Pictures
     /// <returns>True when some have gone.</returns>
     private bool LookClosely(Stage stage, bool isStill = false)
     {
+        const float Sway = 0.15f; // half screens: a view may follow something afloat
+        const double Settled = 1; // after so many seconds in one place it rests, though it sways
         var (now, pass) = (stage.Clock.UnscaledTime, FindNearPass(stage));
         var zoom = pass.Camera.M22 * stage.Screen.Height / 2;
         if (zoom != _zoom)
         {
-            (_zoom, _viewZoomed) = (zoom, now);
+            (_zoom, _viewZoomed, _viewMoved) = (zoom, now, now);
             _near.Clear();
         }
 
+        if (Vector3.Distance(pass.Camera.Translation, _place) > Sway)
+            (_place, _placeLeft) = (pass.Camera.Translation, now);
         if (pass.Camera != _view)
-            (_view, _viewMoved) = (pass.Camera, now);
+            (_view, _viewMoved) = (pass.Camera, now < _placeLeft + Settled ? now : _viewMoved);
         if (zoom <= WorldScale(stage) * SpriteRenderer.UsualPixelsPerUnit * StillSharp)
             return LeaveCloseUps();
         if (!isStill && now < _viewZoomed + Rest)

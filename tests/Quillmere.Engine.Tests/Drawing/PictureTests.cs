@@ -185,8 +185,9 @@ public class PictureTests
         Assert.That(ScaleOf(flag), Is.GreaterThanOrEqualTo(1), "what comes now has room");
     }
 
-    [Test]
-    public void WhatACloseViewGoesOnShowingStaysWhereOthersLackRoom()
+    [TestCase(0)]
+    [TestCase(0.4f)] // as when it follows something afloat
+    public void WhatACloseViewGoesOnShowingStaysWhereOthersLackRoom(float sway)
     {
         WritePoster();
         var posters = new List<Picture>();
@@ -196,17 +197,21 @@ public class PictureTests
         Watch(seconds: 2);
         var before = (ScaleOf(posters[0]), posters[0].Version);
 
-        for (var x = 7f; x < 7.1f; x += 0.001f)
-        {
-            _camera.SceneObject.Position = x * Vector3.UnitX;
-            Watch(seconds: 0.01f);
-        }
-
+        Shake(by: 0.8f);
         var moving = posters[9..].ConvertAll(ScaleOf);
-        Watch(seconds: 1);
+        Shake(sway);
         Assert.That((ScaleOf(posters[0]), posters[0].Version), Is.EqualTo(before).And.EqualTo((2, before.Version)));
         Assert.That(moving, Has.Some.EqualTo(1), "no room");
         Assert.That(posters[9..].ConvertAll(ScaleOf), Has.All.GreaterThan(1.7));
+
+        void Shake(float by)
+        {
+            for (var frame = 0; frame < 100; frame++)
+            {
+                _camera.SceneObject.Position = (7 + frame % 2 * by) * Vector3.UnitX;
+                Watch(seconds: 0.01f);
+            }
+        }
     }
 
     [Test]
