@@ -231,13 +231,14 @@ public sealed class GameWindow : IDisposable
         {
             _stage.Content.Pictures.PaintNow(_stage);
             _stage.Drawing.Build();
-            _sceneIsNew = false;
-            Heap.GiveBack();
         }
 
         if (_stage.Content.Pictures.Paint(_stage))
             _stage.Drawing.Build();
         _batch.Draw(_stage.Drawing, _stage.Screen.Width, _stage.Screen.Height);
+        if (_sceneIsNew)
+            Heap.GiveBack(); // now that the card has the pictures
+        _sceneIsNew = false;
     }
 
     /// <summary>A display refuses requests for many reasons, but that for the window's place only when the window is gone.</summary>
