@@ -1,25 +1,19 @@
-using System.Linq;
 using System.Numerics;
-using System.Threading.Tasks;
 using Quillmere.Engine.Drawing;
 
 namespace Quillmere.Engine.Art;
 
 // Whoever looks closely is shown larger copies. They lie on pages of their own and may go at any time, since each picture keeps its usual
-// place, too. Where there is too little room for all that the view shows, all of it is coarser, and what finds no gap more so.
+// place, too. Where there is too little room for all that the view shows, all of it is coarser alike.
 public sealed partial class Pictures
 {
     /// <summary>So many seconds after the last change a view rests.</summary>
     private const double Rest = 0.2;
 
     /// <summary>The part of the pages that is planned for, since some gaps always stay empty.</summary>
-    private const float Fill = 0.7f;
+    private const float UsualFill = 0.7f;
 
-    /// <summary>Paints one after the other, since a graphics driver that draws without a card needs all other cores.</summary>
-    private static readonly TaskFactory _oneByOne = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
-
-    private readonly Dictionary<Picture, float> _near = []; // and the scale that each needs
-    private readonly HashSet<Picture> _lackRoom = []; // they aren't tried again until some has been made
+    private readonly Dictionary<Picture, (float Scale, double SeenAt)> _near = [];
     private Matrix4x4 _view;
     private Vector3 _place; // the view is still near it
     private float _zoom; // pixels to a unit of the world
@@ -27,6 +21,8 @@ public sealed partial class Pictures
     private double _placeLeft;
     private double _viewZoomed;
     private double _madeRoom;
+    private float _fill = UsualFill;
+    private bool _someLackRoom;
 
     /// <summary>Orders close-ups once the zoom rests, or they would be painted at every size on the way.</summary>
     /// <returns>True when some have gone.</returns>
@@ -64,10 +60,10 @@ public sealed partial class Pictures
         return default;
     }
 
-    /// <summary>While the view rests, what it showed a while ago counts, too, or each beat of a wing would be painted anew.</summary>
+    /// <summary>While the view rests, all that it has shown counts, or each beat of a wing would be painted anew.</summary>
     private void NoteWhatIsNear(Stage stage, in Pass pass)
     {
-        const double While = 10; // seconds
+        const double Beat = 1; // seconds
         var (now, most) = (stage.Clock.UnscaledTime, OwnScale(stage) * MostStretched);
         var vertices = stage.Drawing.Vertices.Slice(pass.First * 4, pass.Count * 4);
         for (var i = 0; i < vertices.Length; i += 4)
@@ -77,23 +73,14 @@ public sealed partial class Pictures
                 continue;
 
             scale = Math.Min(scale, Math.Min(most, MostFor(picture)));
-            if (scale <= picture.UsualScale * StillSharp)
-                continue;
-
-            _near[picture] = Math.Max(scale, _near.GetValueOrDefault(picture));
-            picture.WasNearAt = now;
+            if (scale > picture.UsualScale * StillSharp)
+                _near[picture] = (Math.Max(scale, _near.GetValueOrDefault(picture).Scale), now);
         }
 
-        var before = Math.Max(Math.Min(_viewMoved, now - Rest), now - While);
-        foreach (var picture in _near.Keys)
-        {
-            if (picture.WasNearAt >= before)
-                continue;
-
-            _near.Remove(picture);
-            if (picture.CloseUpOrdered != picture.Scale)
-                picture.CloseUpOrdered = 0; // it isn't painted yet
-        }
+        var before = Math.Min(_viewMoved, now - Beat);
+        foreach (var (picture, (_, seenAt)) in _near)
+            if (seenAt < before)
+                _near.Remove(picture);
     }
 
     /// <summary>Whether a quad is in the view or a little beside it, from where it may be dragged in.</summary>
@@ -108,53 +95,45 @@ public sealed partial class Pictures
     }
 
     /// <summary>
-    /// Once one finds no room, the others wait with it until the view rests. Then what is larger than planned makes way, and what still
-    /// finds none is painted smaller.
+    /// Once one finds no room, the others wait with it until the view rests. Then all that is no longer near, or larger than planned, makes
+    /// way.
     /// </summary>
     /// <returns>True when some have gone.</returns>
     private bool OrderCloseUps(Stage stage, bool isStill)
     {
-        const float Room = 3f * Atlas.PageSize * Atlas.PageSize * Fill;
-        if (_lackRoom.Count > 0 && !isStill && stage.Clock.UnscaledTime < _viewMoved + Rest)
+        const float Room = 3f * Atlas.PageSize * Atlas.PageSize;
+        var makeRoom = _someLackRoom && (isStill || stage.Clock.UnscaledTime >= _viewMoved + Rest);
+        if (_someLackRoom && !makeRoom)
             return false;
 
-        var needed = 0f;
-        foreach (var (picture, scale) in _near)
-            needed += picture.Size.X * picture.Size.Y * scale * scale;
-        var coarser = MathF.Max(MathF.Sqrt(needed / Room), 1);
-        var makeRoom = _lackRoom.Count > 0 && _madeRoom < _viewMoved;
+        var onceMore = makeRoom && _madeRoom >= _viewMoved; // for the same view: it was planned too tightly
         if (makeRoom)
-        {
-            _madeRoom = stage.Clock.UnscaledTime;
-            foreach (var picture in _lackRoom)
-                picture.CloseUpOrdered = 0;
-            _lackRoom.Clear();
-            foreach (var (picture, scale) in _near)
-                if (Math.Max(picture.Scale, picture.CloseUpOrdered) > scale / coarser * StillSharp)
-                    ForgetCloseUp(picture);
-            Atlas.Shared.TellChange();
-        }
+            (_fill, _madeRoom, _someLackRoom) = (onceMore ? _fill * 0.85f : UsualFill, stage.Clock.UnscaledTime, false);
 
-        foreach (var (picture, scale) in _near)
+        var needed = 0f;
+        foreach (var (picture, (scale, _)) in _near)
+            needed += picture.Size.X * picture.Size.Y * scale * scale;
+        var coarser = MathF.Max(MathF.Sqrt(needed / (Room * _fill)), 1);
+        if (makeRoom)
+            ForgetCloseUps(but: onceMore ? 0 : StillSharp / coarser);
+
+        foreach (var (picture, (scale, _)) in _near)
         {
-            if (scale / coarser <= Math.Max(picture.CloseUpOrdered, picture.Scale) * StillSharp || _lackRoom.Contains(picture))
+            if (scale / coarser <= Math.Max(picture.CloseUpOrdered, picture.UsualScale) * StillSharp)
                 continue;
 
             picture.CloseUpOrdered = scale / coarser;
-            Order(picture, picture.CloseUpOrdered, isStill ? Task.Factory : _oneByOne, isCloseUp: true);
+            Order(picture, picture.CloseUpOrdered, isCloseUp: true);
         }
 
         return makeRoom;
     }
 
-    /// <summary>What was seen longest ago makes way, but no wing in the middle of its beat.</summary>
-    private bool TakeCloseUp(in Painting painting, double now)
+    private bool TakeCloseUp(in Painting painting)
     {
-        const float Smaller = 0.8f;
-        const double Beat = 1; // seconds
-        var (picture, scale) = (painting.Picture, painting.Scale);
-        if (!IsAwaited(picture, scale))
-            return false;
+        var picture = painting.Picture;
+        if (painting.Scale != picture.CloseUpOrdered)
+            return false; // another has been ordered meanwhile, or none is wanted any more
 
         if (!_near.ContainsKey(picture))
         {
@@ -165,53 +144,39 @@ public sealed partial class Pictures
         if (TryAddCloseUp(painting))
             return true;
 
-        var spare = _all.Where(other => other.HasCloseUp && (other.WasNearAt < now - Beat || !_near.ContainsKey(other)));
-        foreach (var other in spare.OrderBy(static other => other.WasNearAt))
-        {
-            _near.Remove(other);
-            ForgetCloseUp(other);
-            if (TryAddCloseUp(painting))
-                return true;
-        }
-
-        _lackRoom.Add(picture);
-        picture.CloseUpOrdered = _madeRoom < _viewMoved ? 0 : scale * Smaller;
-        if (picture.CloseUpOrdered > picture.Scale * StillSharp)
-            Order(picture, picture.CloseUpOrdered, _oneByOne, isCloseUp: true);
+        foreach (var other in _all)
+            if (!_near.ContainsKey(other))
+                other.ForgetCloseUp();
+        _someLackRoom |= !TryAddCloseUp(painting);
         return true;
     }
 
-    /// <summary>Not if another has been ordered meanwhile, none is wanted any more, or it was ordered twice and has come.</summary>
-    private static bool IsAwaited(Picture picture, float scale) => scale == picture.CloseUpOrdered && scale != picture.Scale;
-
-    private bool TryAddCloseUp(in Painting painting)
+    private static bool TryAddCloseUp(in Painting painting)
     {
         if (Atlas.Shared.TryAdd(painting.Pixels, painting.Picture, Atlas.ForCloseUps, mayBeginPage: true) is not { } region)
             return false;
 
-        _fresh.Add(painting.Picture);
         painting.Picture.PlaceCloseUp(region, painting.Scale);
         return true;
     }
 
-    /// <summary>The draw list still points at its place, where nobody will find whose it was.</summary>
-    private void ForgetCloseUp(Picture picture)
-    {
-        if (picture.HasCloseUp)
-            _fresh.Add(picture);
-        picture.ForgetCloseUp();
-    }
-
     private bool LeaveCloseUps()
     {
-        _lackRoom.Clear();
         if (!Atlas.Shared.HasAny(Atlas.ForCloseUps))
             return false;
 
-        foreach (var picture in _all)
-            ForgetCloseUp(picture);
+        _someLackRoom = false;
+        ForgetCloseUps();
         Atlas.Shared.DropEmptyPages(Atlas.ForCloseUps);
-        Atlas.Shared.TellChange();
         return true;
+    }
+
+    /// <param name="but">What is near stays if it has no more than this share of the pixels to a unit that it needs.</param>
+    private void ForgetCloseUps(float but = 0)
+    {
+        foreach (var picture in _all)
+            if (picture.Scale != picture.CloseUpOrdered || picture.Scale > _near.GetValueOrDefault(picture).Scale * but)
+                picture.ForgetCloseUp();
+        Atlas.Shared.TellChange();
     }
 }

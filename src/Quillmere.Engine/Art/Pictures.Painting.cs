@@ -90,7 +90,6 @@ public sealed partial class Pictures
     {
         _scene++;
         _near.Clear();
-        _lackRoom.Clear();
         if (!Atlas.Shared.HasAny(1..))
             return;
 
@@ -124,14 +123,14 @@ public sealed partial class Pictures
         }
 
         foreach (var picture in _wanted)
-            Order(picture, picture.ScaleOrdered, Task.Factory);
+            Order(picture, picture.ScaleOrdered, isCloseUp: false);
         _wanted.Clear();
     }
 
-    private void Order(Picture picture, float scale, TaskFactory painters, bool isCloseUp = false)
+    private void Order(Picture picture, float scale, bool isCloseUp)
     {
         Interlocked.Increment(ref _inWork);
-        painters.StartNew(() => Paint(picture, scale, isCloseUp));
+        Task.Run(() => Paint(picture, scale, isCloseUp));
     }
 
     private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least, float most)
@@ -186,8 +185,7 @@ public sealed partial class Pictures
     {
         try
         {
-            if (!isCloseUp || IsAwaited(picture, scale))
-                Finish(Painter.Paint(picture.File, ValuesIn(picture.Name), scale));
+            Finish(Painter.Paint(picture.File, ValuesIn(picture.Name), scale));
         }
         catch (Exception exception) // whatever is wrong with a drawing, the game goes on
         {
@@ -219,7 +217,7 @@ public sealed partial class Pictures
         foreach (var next in _finished)
         {
             using var pixels = next.Pixels;
-            changed |= next.IsCloseUp ? TakeCloseUp(next, stage.Clock.UnscaledTime) : Take(next, stage, ref madeRoom);
+            changed |= next.IsCloseUp ? TakeCloseUp(next) : Take(next, stage, ref madeRoom);
         }
 
         if (changed)
@@ -247,7 +245,7 @@ public sealed partial class Pictures
         if (region is { } place)
             picture.Place(place, scale);
         else if (scale / 2 > Math.Max(picture.UsualScale, OwnScale(stage) / 8))
-            Order(picture, scale / 2, Task.Factory);
+            Order(picture, scale / 2, isCloseUp: false);
         else if (!picture.IsPainted)
             Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");
         return true;

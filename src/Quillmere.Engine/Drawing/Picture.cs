@@ -59,11 +59,6 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>The largest scale that has been ordered from the painter.</summary>
     internal float ScaleOrdered { get; set; }
 
-    internal bool HasCloseUp => _closeUp.Scale > 0;
-
-    /// <summary>When a close view last showed it, by the stage's unscaled time.</summary>
-    internal double WasNearAt { get; set; }
-
     /// <summary>That of the latest close-up that has been ordered, or 0.</summary>
     internal float CloseUpOrdered { get; set; }
 

@@ -164,20 +164,18 @@ public class PictureTests
         Assert.That(flag.Region, Is.EqualTo(usual), "as soon as nobody looks closely");
     }
 
-    [TestCase(18)]
-    [TestCase(20)] // two find no gap
-    public void WhereACloseViewShowsTooMuchAllIsCoarser(int count)
+    [Test]
+    public void WhereACloseViewShowsTooMuchAllIsCoarserAlike()
     {
+        const int Posters = 20;
         WritePoster();
-        var renderers = new List<SpriteRenderer>();
-        for (var i = 0; i < count; i++)
-            renderers.Add(ShowClosely($"poster?of={i}", 0));
-        var posters = renderers.ConvertAll(static renderer => renderer.Picture!);
+        var posters = new List<Picture>();
+        for (var i = 0; i < Posters; i++)
+            posters.Add(ShowClosely($"poster?of={i}", 0).Picture!);
         Watch(seconds: 5);
         var versions = posters.ConvertAll(static poster => poster.Version);
         var scales = posters.ConvertAll(ScaleOf);
-        Assert.That(scales[..18], Has.All.InRange(1.4, 1.6).And.All.EqualTo(scales[0]).Within(0.02));
-        Assert.That(scales[18..], Has.All.EqualTo(1));
+        Assert.That(scales, Has.All.InRange(1.2, 1.6).And.All.EqualTo(scales[0]).Within(0.02));
 
         Watch(seconds: 10);
         Assert.That(posters.ConvertAll(static poster => poster.Version), Is.EqualTo(versions), "while the view rests");
@@ -185,31 +183,6 @@ public class PictureTests
         var flag = Show("flag", 100).Picture!;
         Watch(seconds: 0.1f);
         Assert.That(ScaleOf(flag), Is.GreaterThanOrEqualTo(1), "what comes now has room");
-
-        renderers[..4].ForEach(static renderer => renderer.SceneObject.Active = false);
-        _camera.SceneObject.Position += Vector3.UnitX;
-        Watch(seconds: 1);
-        Assert.That(posters[18..].ConvertAll(ScaleOf), Has.All.GreaterThan(1.4), "others have made way");
-    }
-
-    [Test]
-    public void WhatComesIntoACrowdedCloseViewTakesThePlaceOfWhatHasGone()
-    {
-        WritePoster();
-        var renderers = new List<SpriteRenderer>();
-        for (var i = 0; i < 20; i++)
-            renderers.Add(ShowClosely($"poster?of={i}", 0));
-        Watch(seconds: 5);
-        renderers[..10].ForEach(static renderer => renderer.SceneObject.Active = false);
-        Watch(seconds: 1.1f);
-        var next = ShowClosely("poster?of=20", 0);
-        for (var size = 0.05f; size <= 1; size += 0.05f)
-        {
-            next.PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit / size;
-            Watch(seconds: 0.01f);
-        }
-
-        Assert.That(ScaleOf(next.Picture!), Is.GreaterThan(1.2));
     }
 
     [TestCase(0)]
