@@ -51,7 +51,7 @@ internal sealed class Shopper : IDisposable
     /// <summary>Requests take real time.</summary>
     public void Rest()
     {
-        for (var quiet = 0; quiet < 45; quiet = Stage.Http.OnTheirWay > 0 ? 0 : quiet + 1)
+        for (var quiet = 0; quiet < 45; quiet = Stage.Http.Unanswered > 0 ? 0 : quiet + 1)
         {
             SpinWait.SpinUntil(() => Stage.Http.OnTheirWay == 0, millisecondsTimeout: 20);
             Stage.Step();

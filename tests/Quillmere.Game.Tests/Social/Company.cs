@@ -34,7 +34,7 @@ internal static class Company
     public static void Hear(this ScreenStage stage, float seconds = 0.7f)
     {
         var until = stage.Clock.UnscaledTime + seconds;
-        stage.WaitUntil(() => stage.Clock.UnscaledTime > until && stage.Http.OnTheirWay == 0);
+        stage.WaitUntil(() => stage.Clock.UnscaledTime > until && stage.Http.Unanswered == 0);
         stage.Run(seconds: 0.3f);
     }
 
