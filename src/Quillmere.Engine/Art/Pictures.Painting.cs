@@ -90,6 +90,7 @@ public sealed partial class Pictures
     {
         _scene++;
         _near.Clear();
+        _lackRoom.Clear();
         if (!Atlas.Shared.HasAny(1..))
             return;
 
@@ -123,14 +124,14 @@ public sealed partial class Pictures
         }
 
         foreach (var picture in _wanted)
-            Order(picture, picture.ScaleOrdered, isCloseUp: false);
+            Order(picture, picture.ScaleOrdered);
         _wanted.Clear();
     }
 
-    private void Order(Picture picture, float scale, bool isCloseUp)
+    private void Order(Picture picture, float scale)
     {
         Interlocked.Increment(ref _inWork);
-        Task.Run(() => Paint(picture, scale, isCloseUp));
+        Task.Run(() => Paint(picture, scale, isCloseUp: false));
     }
 
     private void Want(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, float least, float most)
@@ -146,15 +147,17 @@ public sealed partial class Pictures
     /// <summary>The picture that a quad shows, or none, and how many pixels each unit of its drawing takes on the screen.</summary>
     private Picture? FindPicture(ReadOnlySpan<Vertex> quad, float pixelsPerUnit, out float scale)
     {
-        var number = (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X) - Atlas.MostPages;
+        var number = PageOf(quad) - Atlas.MostPages;
         var picture = IsPainted(quad) ? OwnerOf(quad) as Picture : number < _all.Count ? _all[number] : null;
         scale = picture is null ? 0
-            : IsPainted(quad) ? Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit) * picture.Scale
+            : IsPainted(quad) ? Stretch(quad, new Vector2(Atlas.PageSize), pixelsPerUnit) * picture.ScaleOn(PageOf(quad))
             : Stretch(quad, picture.Size, pixelsPerUnit);
         return picture;
     }
 
-    private static bool IsPainted(ReadOnlySpan<Vertex> quad) => Math.Min(quad[0].Texture.X, quad[2].Texture.X) < Atlas.MostPages;
+    private static bool IsPainted(ReadOnlySpan<Vertex> quad) => PageOf(quad) < Atlas.MostPages;
+
+    private static int PageOf(ReadOnlySpan<Vertex> quad) => (int)Math.Min(quad[0].Texture.X, quad[2].Texture.X);
 
     private void Want(Picture picture, float scale)
     {
@@ -185,7 +188,8 @@ public sealed partial class Pictures
     {
         try
         {
-            Finish(Painter.Paint(picture.File, ValuesIn(picture.Name), scale));
+            if (!isCloseUp || IsAwaited(picture, scale))
+                Finish(Painter.Paint(picture.File, ValuesIn(picture.Name), scale));
         }
         catch (Exception exception) // whatever is wrong with a drawing, the game goes on
         {
@@ -200,7 +204,7 @@ public sealed partial class Pictures
         void Finish(SKBitmap painted)
         {
             using (painted)
-                _painted.Enqueue(new Painting(picture, Patch.Of(painted), scale, isCloseUp));
+                _painted.Enqueue(isCloseUp ? CloseUpOf(picture, painted, scale) : new Painting(picture, Patch.Of(painted), scale));
         }
     }
 
@@ -217,7 +221,7 @@ public sealed partial class Pictures
         foreach (var next in _finished)
         {
             using var pixels = next.Pixels;
-            changed |= next.IsCloseUp ? TakeCloseUp(next) : Take(next, stage, ref madeRoom);
+            changed |= next.IsCloseUp ? TakeCloseUp(next, stage.Clock.UnscaledTime) : Take(next, stage, ref madeRoom);
         }
 
         if (changed)
@@ -245,7 +249,7 @@ public sealed partial class Pictures
         if (region is { } place)
             picture.Place(place, scale);
         else if (scale / 2 > Math.Max(picture.UsualScale, OwnScale(stage) / 8))
-            Order(picture, scale / 2, isCloseUp: false);
+            Order(picture, scale / 2);
         else if (!picture.IsPainted)
             Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");
         return true;
@@ -301,5 +305,5 @@ public sealed partial class Pictures
         return Atlas.Shared.OwnerAt((int)middle.X, middle.X - (int)middle.X, middle.Y);
     }
 
-    private readonly record struct Painting(Picture Picture, Patch Pixels, float Scale, bool IsCloseUp);
+    private readonly record struct Painting(Picture Picture, Patch Pixels, float Scale, bool IsCloseUp = false, Margins LeftOut = default);
 }

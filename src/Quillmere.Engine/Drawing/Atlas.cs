@@ -89,6 +89,15 @@ public sealed class Atlas
         return null;
     }
 
+    /// <summary>Whether a picture of that size would find a place on pages that are there.</summary>
+    internal bool HasGap(int width, int height, Range pages)
+    {
+        foreach (var page in _pages.AsSpan(pages))
+            if (page?.HasGap(width, height) is true)
+                return true;
+        return false;
+    }
+
     /// <summary>Lets others have the place of a picture.</summary>
     public void Free(Region region)
     {

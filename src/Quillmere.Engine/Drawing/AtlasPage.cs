@@ -81,6 +81,8 @@ public sealed class AtlasPage
         return (column * Cell, row * Cell);
     }
 
+    internal bool HasGap(int width, int height) => FindGap(CellsFor(width), CellsFor(height), Side - _rowsForGlyphs) is not null;
+
     internal void Free(Region region)
     {
         var (x, y) = ((int)(region.Left * Atlas.PageSize) - Atlas.Border, (int)(region.Top * Atlas.PageSize) - Atlas.Border);

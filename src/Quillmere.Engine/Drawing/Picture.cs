@@ -15,7 +15,7 @@ public sealed class Picture : INamedContent<Picture>
     {
         (Name, File, Room) = (name, file, RoomIn(file, name));
         _imaginary = new Region(Atlas.MostPages + number, 0, 0, 1, 1);
-        _usual = _closeUp = new Copy(_imaginary, 0);
+        _usual = _closeUp = new Copy(_imaginary, 0, default);
     }
 
     /// <summary>As it was asked for, colours included.</summary>
@@ -36,8 +36,8 @@ public sealed class Picture : INamedContent<Picture>
     /// <summary>How much of the drawing is empty around the thing in it.</summary>
     public Margins Room { get; private set; }
 
-    /// <summary>Where it lies on the atlas; take it anew at each <see cref="Renderer.Draw"/>.</summary>
-    public Region Region => _closeUp.Scale > _usual.Scale ? _closeUp.Region : _usual.Region;
+    /// <summary>Where all of it lies on the atlas; take it anew at each <see cref="Renderer.Draw"/>.</summary>
+    public Region Region => Largest.LeftOut == default ? Largest.Region : _usual.Region;
 
     /// <summary>Otherwise nothing of it can be seen yet.</summary>
     public bool IsPainted => _usual.Scale > 0;
@@ -47,8 +47,11 @@ public sealed class Picture : INamedContent<Picture>
 
     internal PictureFile File { get; private set; }
 
+    /// <summary>The sharpest copy, which may lack edges where nothing is painted.</summary>
+    internal Copy Largest => _closeUp.Scale > _usual.Scale ? _closeUp : _usual;
+
     /// <summary>Pixels for each unit of the drawing; 0 before it is painted.</summary>
-    internal float Scale => Math.Max(_closeUp.Scale, _usual.Scale);
+    internal float Scale => Largest.Scale;
 
     /// <summary>That of the copy that doesn't go with a close view.</summary>
     internal float UsualScale => _usual.Scale;
@@ -58,6 +61,11 @@ public sealed class Picture : INamedContent<Picture>
 
     /// <summary>The largest scale that has been ordered from the painter.</summary>
     internal float ScaleOrdered { get; set; }
+
+    internal bool HasCloseUp => _closeUp.Scale > 0;
+
+    /// <summary>When a close view last showed it, by the stage's unscaled time.</summary>
+    internal double WasNearAt { get; set; }
 
     /// <summary>That of the latest close-up that has been ordered, or 0.</summary>
     internal float CloseUpOrdered { get; set; }
@@ -74,16 +82,19 @@ public sealed class Picture : INamedContent<Picture>
 
     public override string ToString() => Name;
 
-    internal void Place(Region region, float scale) => Replace(ref _usual, new Copy(region, scale));
+    internal void Place(Region region, float scale) => Replace(ref _usual, new Copy(region, scale, default));
 
     /// <summary>Shown instead of the usual copy, which keeps its place.</summary>
-    internal void PlaceCloseUp(Region region, float scale) => Replace(ref _closeUp, new Copy(region, scale));
+    internal void PlaceCloseUp(Region region, float scale, Margins leftOut) => Replace(ref _closeUp, new Copy(region, scale, leftOut));
+
+    /// <summary>That of the copy on a page.</summary>
+    internal float ScaleOn(int page) => page == _closeUp.Region.Page ? _closeUp.Scale : _usual.Scale;
 
     internal void ForgetCloseUp()
     {
         CloseUpOrdered = 0;
         if (_closeUp.Scale > 0)
-            Replace(ref _closeUp, new Copy(_imaginary, 0));
+            Replace(ref _closeUp, new Copy(_imaginary, 0, default));
     }
 
     /// <summary>Gives its places on the atlas back; it is painted again when it is shown again.</summary>
@@ -110,5 +121,8 @@ public sealed class Picture : INamedContent<Picture>
         Version++;
     }
 
-    private readonly record struct Copy(Region Region, float Scale);
+    /// <param name="Region">Where it lies.</param>
+    /// <param name="Scale">Pixels for each unit of the drawing.</param>
+    /// <param name="LeftOut">The edges that it lacks, in units of the drawing.</param>
+    internal readonly record struct Copy(Region Region, float Scale, Margins LeftOut);
 }

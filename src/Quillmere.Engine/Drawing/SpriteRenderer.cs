@@ -30,13 +30,13 @@ public sealed class SpriteRenderer : Renderer
         if (Picture is null)
             return;
 
-        var region = Picture.Region;
+        var (region, _, leftOut) = Picture.Largest;
         _versionDrawn = Picture.Version;
         if (FlipX)
             region = region.Part(1, 0, 0, 1);
         if (FlipY)
             region = region.Part(0, 1, 1, 0);
-        var (low, high) = Box(Picture, default);
+        var (low, high) = Box(Picture, leftOut);
         quads.Add(region, low.X, low.Y, high.X, high.Y, Colour.White);
     }
 

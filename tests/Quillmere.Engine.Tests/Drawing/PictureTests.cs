@@ -139,7 +139,7 @@ public class PictureTests
     }
 
     [TestCase(0, 2)]
-    [TestCase(4.8f, 2)] // beyond the edge, but soon in the view when the player drags it
+    [TestCase(4.6f, 2)] // beyond the edge, but soon in the view when the player drags it
     [TestCase(9, 1)]
     public void OnlyWhatIsNearACloseViewIsPaintedLarger(float x, int scale)
     {
@@ -164,14 +164,20 @@ public class PictureTests
         Assert.That(flag.Region, Is.EqualTo(usual), "as soon as nobody looks closely");
     }
 
-    [Test]
-    public void WhereACloseViewShowsTooMuchAllIsCoarserAlike()
+    [TestCase(20)]
+    [TestCase(8)] // they have room enough until the others come
+    public void WhereACloseViewShowsTooMuchAllIsCoarserAlike(int atFirst)
     {
         const int Posters = 20;
         WritePoster();
         var posters = new List<Picture>();
         for (var i = 0; i < Posters; i++)
+        {
+            if (i == atFirst)
+                Watch(seconds: 2);
             posters.Add(ShowClosely($"poster?of={i}", 0).Picture!);
+        }
+
         Watch(seconds: 5);
         var versions = posters.ConvertAll(static poster => poster.Version);
         var scales = posters.ConvertAll(ScaleOf);
@@ -183,6 +189,26 @@ public class PictureTests
         var flag = Show("flag", 100).Picture!;
         Watch(seconds: 0.1f);
         Assert.That(ScaleOf(flag), Is.GreaterThanOrEqualTo(1), "what comes now has room");
+    }
+
+    [Test]
+    public void WhatComesIntoACrowdedCloseViewTakesThePlaceOfWhatHasGone()
+    {
+        WritePoster();
+        var renderers = new List<SpriteRenderer>();
+        for (var i = 0; i < 20; i++)
+            renderers.Add(ShowClosely($"poster?of={i}", 0));
+        Watch(seconds: 5);
+        renderers[..10].ForEach(static renderer => renderer.SceneObject.Active = false);
+        Watch(seconds: 1.1f);
+        var next = ShowClosely("poster?of=20", 0);
+        for (var size = 0.05f; size <= 1; size += 0.05f)
+        {
+            next.PixelsPerUnit = SpriteRenderer.UsualPixelsPerUnit / size;
+            Watch(seconds: 0.01f);
+        }
+
+        Assert.That(ScaleOf(next.Picture!), Is.GreaterThan(1.2));
     }
 
     [TestCase(0)]
