@@ -126,6 +126,7 @@ public sealed partial class Pictures
         var makeRoom = _lackRoom.Count > 0 && _madeRoom < _viewMoved;
         if (makeRoom)
             MakeRoom(stage.Clock.UnscaledTime);
+        _lackRoom.IntersectWith(_near.Keys); // who has gone is tried again when it comes back
 
         foreach (var (picture, scale) in _near)
             if (scale / _coarser > Math.Max(picture.CloseUpOrdered, picture.Scale) * StillSharp && !_lackRoom.Contains(picture))

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using NUnit.Framework;
 using Quillmere.Engine.Content;
@@ -209,6 +210,23 @@ public class PictureTests
         }
 
         Assert.That(ScaleOf(next.Picture!), Is.GreaterThan(1.2));
+    }
+
+    [Test]
+    public void WhatFoundNoRoomInACloseViewIsTriedAgainWhenItComesBack()
+    {
+        WritePoster("| room 0 400 0 0"); // it claims to need half as much as it does
+        var renderers = new List<SpriteRenderer>();
+        for (var i = 0; i < 13; i++)
+            renderers.Add(ShowClosely($"poster?of={i}", 0));
+        Watch(seconds: 2);
+        var last = renderers.Single(renderer => ScaleOf(renderer.Picture!) == 1);
+        var gone = renderers.First(renderer => renderer != last);
+        (last.SceneObject.Active, gone.SceneObject.Active) = (false, false);
+        Watch(seconds: 11);
+        last.SceneObject.Active = true;
+        Watch(seconds: 0.5f);
+        Assert.That(ScaleOf(last.Picture!), Is.EqualTo(2));
     }
 
     [TestCase(0)]
@@ -459,10 +477,12 @@ public class PictureTests
     }
 
     /// <summary>So large that a page has room for twenty.</summary>
-    private void WritePoster()
+    private void WritePoster(string notes = "")
     {
-        File.WriteAllText(Path.Combine(_folder, "pictures", "poster.svg"),
-            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 800"><!-- brush 0 --><desc>{of:0}</desc><rect width="9" height="9"/></svg>""");
+        File.WriteAllText(Path.Combine(_folder, "pictures", "poster.svg"), $$"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 800"><!-- brush 0 {{notes}} --><desc>{of:0}</desc>
+            <rect width="9" height="9"/><rect x="991" y="791" width="9" height="9"/></svg>
+            """);
         _stage.Content.Reload();
     }
 
