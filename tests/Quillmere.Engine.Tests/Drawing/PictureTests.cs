@@ -229,6 +229,27 @@ public class PictureTests
         Assert.That(ScaleOf(last.Picture!), Is.EqualTo(2));
     }
 
+    [Test]
+    public void ACloseUpWithoutItsEmptyEdgesLiesWhereAllOfItWould()
+    {
+        const string Seed = """<rect x="20" y="10" width="32" height="22" fill="#00ff00"/><circle cx="25" cy="15" r="4" fill="#ff0000"/>""";
+        Write("seed", Seed, "<!-- anchor 30 40 | room 20 10 8 8 | brush 0 -->");
+        Write("whole", Seed, "<!-- anchor 30 40 | brush 0 -->");
+        _stage.Content.Reload();
+        var plain = ShowClosely("seed", -1);
+        var flipped = ShowClosely("seed", 0);
+        var turned = ShowClosely("seed", 1);
+        (flipped.FlipX, flipped.FlipY) = (true, true);
+        (turned.FlipX, turned.Pivot, turned.SceneObject.Angles) = (true, new Vector2(0.2f, 0.7f), new Vector3(0, 0, 90));
+        using var cut = Snapshot.Of(_stage, 1280, 720);
+        var others = ScaleOf(plain.Picture!);
+
+        plain.Picture = flipped.Picture = turned.Picture = _stage.Content.Pictures.Get("whole");
+        using var whole = Snapshot.Of(_stage, 1280, 720);
+        Assert.That((others, ScaleOf(plain.Picture)), Is.EqualTo((1, 2)), "whoever needs all of it is shown the usual one");
+        Assert.That(cut.Pixels.Bytes, Is.EqualTo(whole.Pixels.Bytes));
+    }
+
     [TestCase(0)]
     [TestCase(0.4f)] // as when it follows something afloat
     public void WhatACloseViewGoesOnShowingStaysWhereOthersLackRoom(float sway)
