@@ -76,7 +76,7 @@ internal sealed record Options
                 case "--picture": options.Picture = Value(); break;
                 case "--template": options.Template = Value(); break;
                 case "--seconds": options.Seconds = float.Parse(Value(), CultureInfo.InvariantCulture); break;
-                case "--language": options.Language = Value(); break;
+                case "--language": options.Language = LanguageIn(Value()); break;
                 case "--check": options.Check = true; break;
                 case "--first-picture": options.FirstPicture = true; break;
                 case "--first-map": options.FirstMap = true; break;
@@ -87,6 +87,8 @@ internal sealed record Options
 
         return options;
     }
+
+    private static string LanguageIn(string text) => text is "fa" or "en" ? text : throw new FormatException($"\"{text}\" is neither fa nor en.");
 
     private static (int Width, int Height) Size(string text)
     {

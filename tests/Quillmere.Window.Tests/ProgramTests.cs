@@ -4,6 +4,7 @@ using System.IO;
 using System.Linq;
 using System.Threading;
 using NUnit.Framework;
+using Quillmere.Desktop;
 using Quillmere.Engine;
 using Quillmere.Engine.Content;
 
@@ -111,6 +112,11 @@ public class ProgramTests
         Assert.That(program.StandardError.ReadToEnd().TrimEnd(), Does.StartWith(words).And.Not.Contain("\n"));
         Assert.That(program.WaitForExit(_patience) && program.ExitCode == 1);
     }
+
+    [TestCase("--language", "EN")]
+    [TestCase("--size", "1280")]
+    public void AnOptionRefusesWhatItDoesNotKnow(string option, string value) =>
+        Assert.That(() => Options.Read([option, value]), Throws.TypeOf<FormatException>().With.Message.Contains(value));
 
     [Test]
     public void AnOldGraphicsDriverIsToldInOneLine()

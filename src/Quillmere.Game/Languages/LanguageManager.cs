@@ -107,7 +107,7 @@ public static class LanguageManager
             return;
         }
 
-        if (code == CurrentLangaugeCode)
+        if (code == CurrentLangaugeCode && code == Preferences.Current.GetText(CodeKey)) // it may be spoken for this run only
             return;
 
         Reports.Info($"____text={code}   chosenLanguageWithLocalizedName={name}");

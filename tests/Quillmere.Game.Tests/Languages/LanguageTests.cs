@@ -46,10 +46,14 @@ public class LanguageTests
     }
 
     [Test]
-    public void ALanguageForThisRunOnlyStays()
+    public void ALanguageForThisRunOnlyStaysAndLastsOnceThePlayerChoosesIt()
     {
         LanguageSource.languageIndex = Language.English;
         Assert.That(LocalizeDetect.Instance.LanguageId, Is.EqualTo("English"));
+
+        LanguageManager.PlayerSelectedNewLanguage("English");
+        LanguageManager.Initialize();
+        Assert.That(LanguageManager.CurrentLanguageIsEnglish);
     }
 
     [TestCase("...")]
