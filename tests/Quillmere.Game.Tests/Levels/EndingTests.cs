@@ -7,6 +7,7 @@ using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Levels;
 using Quillmere.Saves;
+using Quillmere.Tests.Features;
 
 namespace Quillmere.Tests.Levels;
 
@@ -44,6 +45,19 @@ public class EndingTests
         Level.SetState(LevelStateID.Complete);
         stage.Step();
         Assert.That(stage.Shows("Goal1/Popup"), Is.False);
+    }
+
+    [Test]
+    public void TheSeasonsButtonGoesWhenTheLevelIsWon()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        stage.GrowUp();
+        stage.Go(Place.Level);
+        Assert.That(stage.Shows("SeasonButton"));
+
+        Level.SetState(LevelStateID.Complete);
+        stage.Run(seconds: 0.1f);
+        Assert.That(stage.Shows("SeasonButton"), Is.False);
     }
 
     [Test]

@@ -1,5 +1,6 @@
 using Quillmere.Engine;
 using Quillmere.Engine.Widgets;
+using Quillmere.Flow;
 using Quillmere.Interface;
 using Quillmere.Languages;
 
@@ -37,6 +38,12 @@ public sealed class UISeason : Component
     {
         if (CampArrival.IsQuiet)
             return;
+
+        if (Game.Instance?.CurrentLevel is { LevelComplete: true }) // the celebration has the screen to itself
+        {
+            button.Active = false;
+            return;
+        }
 
         State = Manager.IsSeasonUnlocked() && Manager.IsSeasonReady() ? SeasonState.Ready : SeasonState.Lock;
 
