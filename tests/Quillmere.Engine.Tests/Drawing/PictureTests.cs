@@ -377,6 +377,21 @@ public class PictureTests
         Assert.That((page, flag.IsPainted), Is.EqualTo((2, true)));
     }
 
+    [Test, Expects("The atlas is full.")]
+    public void WhereAnAtlasIsNearlyFullAPictureIsCoarseRatherThanMissing()
+    {
+        WritePoster();
+        using var gap = new SKBitmap(300, 250, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var place = Atlas.Shared.Add(gap);
+        using var full = new FullPages(Atlas.MostPages);
+        Atlas.Shared.Free(place);
+        _stage.Screen.Resize(7680, 4320);
+        var pictures = _stage.Content.Pictures;
+        pictures.PaintAhead(_stage, "poster");
+        pictures.PaintNow(_stage);
+        Assert.That(pictures.Get("poster").IsPainted);
+    }
+
     [Test]
     public void WhatWasStillBeingPaintedWhenItsSceneEndedGoesWithTheNext()
     {
