@@ -4,6 +4,7 @@ using Quillmere.Analytics.GameEvents;
 using Quillmere.Boards;
 using Quillmere.Economy;
 using Quillmere.Engine;
+using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
 using Quillmere.Interface;
 using Quillmere.Services;
@@ -127,6 +128,24 @@ public class OfferTests
         Assert.That((Gems, Camping.All("Dragon_Grass_Nest").Count - nests), Is.EqualTo((0, 2)));
         Assert.That(HWServices.GetCRMOfferService().GetOffers(), Is.Empty);
         Assert.That(stage.Shows("CrmOfferButton"), Is.False);
+    }
+
+    [Test]
+    public void AnOfferThatComesOnceIsBackWhenOnePressClosesTheNoticeAndTheShopBehindIt()
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        OfferSamples.MakeOffer("gem", isOneTime: true);
+        stage.Settle();
+        stage.Tap("Bar_Premium");
+        stage.Tap("ModalCRMOffer/Buy");
+
+        stage.Strike(Key.Back);
+        stage.Settle();
+
+        Assert.That((stage.Shows("ModalCRMOffer"), stage.Shows("PremiumMenu_Menu")), Is.EqualTo((true, false)));
+        Gems = 300;
+        stage.Tap("ModalCRMOffer/Buy");
+        Assert.That(Gems, Is.Zero);
     }
 
     [Test]

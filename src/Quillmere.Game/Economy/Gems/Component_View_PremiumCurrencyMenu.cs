@@ -147,11 +147,8 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
 
     internal static void Reset() => _menu = new();
 
-    private static void ReturnToOffer()
-    {
-        if (isRevealedViaCRMOffer)
-            OfferHud.ServerOffer?.CloseShopClicked();
-    }
+    /// <summary>Also when the way back isn't known: a notice that leads here may close in the same frame. Only an offer that waits minds.</summary>
+    private static void ReturnToOffer() => OfferHud.ServerOffer?.CloseShopClicked();
 
     private sealed class Menu
     {

@@ -33,15 +33,23 @@ public sealed class Modal_CRMOffer : CRMOfferView
     /// <summary>The player has gone for the gems that were missing.</summary>
     private bool _isOnShop;
 
+    private bool _hasJustCome;
+
     public EFCRMOffer? activeCRMOffer => m_offer;
 
     public bool isFromShop { get; private set; }
 
-    protected override void OnEnable() => Game.NumAndroidBackButtonHandlersShowing++;
+    protected override void OnEnable()
+    {
+        Game.NumAndroidBackButtonHandlersShowing++;
+        _hasJustCome = true;
+    }
 
     protected override void OnLateStep()
     {
-        if (m_offer is not null && Game.AndroidBackButtonOrESCPressed)
+        if (_hasJustCome)
+            _hasJustCome = false; // the press that closed the shop for gems must not close the offer, too
+        else if (m_offer is not null && Game.AndroidBackButtonOrESCPressed)
             OnClickCloseButton();
     }
 
