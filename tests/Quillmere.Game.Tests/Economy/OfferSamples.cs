@@ -78,6 +78,13 @@ internal static class OfferSamples
         stage.Run(1.5f);
     }
 
+    [Sample(Place.Camp)]
+    public static void ServerWithSixKinds(ScreenStage stage)
+    {
+        MakeOffer("gem", kinds: 6);
+        stage.Run(1.5f);
+    }
+
     [Sample(Place.Map)]
     public static void ServerList(ScreenStage stage)
     {
@@ -105,8 +112,15 @@ internal static class OfferSamples
     [Sample(Place.Map)]
     public static void VideoSeen(ScreenStage stage) => stage.Open("ModalGotChaliceWithVideo");
 
-    public static EFCRMOffer MakeOffer(string currency, string id = "picnic", bool isOneTime = false, string bundle = "crm_offer_picnic")
+    public static EFCRMOffer MakeOffer(
+        string currency, string id = "picnic", bool isOneTime = false, string bundle = "crm_offer_picnic", int kinds = 2)
     {
+        OfferItem[] things =
+        [
+            new() { ItemId = "Dragon_Grass_Nest", Amount = 2 }, new() { ItemId = "Treasure_Chest_3", Amount = 1 },
+            new() { ItemId = "Premium_2_Root", Amount = 3 }, new() { ItemId = "LifeTree_2", Amount = 1 },
+            new() { ItemId = "GoldStorage_5", Amount = 1 }, new() { ItemId = "Dreamflower_5", Amount = 2 },
+        ];
         var offer = new EFCRMOffer
         {
             Id = id,
@@ -120,7 +134,7 @@ internal static class OfferSamples
             Price = 300,
             Savings = 0.257f,
             Duration = TimeSpan.FromHours(2),
-            OfferedItems = [new() { ItemId = "Dragon_Grass_Nest", Amount = 2 }, new() { ItemId = "Treasure_Chest_3", Amount = 1 }],
+            OfferedItems = [.. things[..kinds]],
         };
         HWServices.GetCRMOfferService().MakeNewOffer(offer);
         return offer;

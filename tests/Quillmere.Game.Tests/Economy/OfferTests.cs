@@ -6,6 +6,7 @@ using Quillmere.Economy;
 using Quillmere.Engine;
 using Quillmere.Engine.Inputs;
 using Quillmere.Engine.Testing;
+using Quillmere.Engine.Widgets;
 using Quillmere.Interface;
 using Quillmere.Services;
 
@@ -146,6 +147,24 @@ public class OfferTests
         Gems = 300;
         stage.Tap("ModalCRMOffer/Buy");
         Assert.That(Gems, Is.Zero);
+    }
+
+    [TestCase(4, 1)]
+    [TestCase(5, 0.8f)]
+    [TestCase(6, 2 / 3f)]
+    public void AllThatAnOfferHoldsLiesOnItsCloth(int kinds, float size)
+    {
+        using var stage = new ScreenStage(Place.Camp);
+        OfferSamples.MakeOffer("gem", kinds: kinds);
+        stage.Settle();
+
+        var cloth = stage.Widget("ModalCRMOffer/Well").Get<Widget>()!;
+        var cards = stage.Widget("ModalCRMOffer/OfferGrid").Children;
+        Assert.That(cards, Has.Count.EqualTo(kinds).And.All.Matches<SceneObject>(IsOnCloth));
+        Assert.That(cards[0].Scale.X / cloth.SceneObject.Scale.X, Is.EqualTo(size).Within(0.01));
+
+        bool IsOnCloth(SceneObject? card) => Math.Abs(card!.Position.X - cloth.SceneObject.Position.X)
+            <= (cloth.Width * cloth.SceneObject.Scale.X - card.Get<Widget>()!.Width * card.Scale.X) / 2;
     }
 
     [Test]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmere.Backend.Offers;
 using Quillmere.Boards;
 using Quillmere.Core;
@@ -71,7 +72,7 @@ public sealed class Modal_CRMOffer : CRMOfferView
         if (offer.HasImage)
             Offers.GetOfferImage(offer, picture => ShowImage(offer, picture));
         else
-            offer.OfferedItems.ForEach(AddItem);
+            ShowItems(offer.OfferedItems);
     }
 
     public void OnClickBuyButton()
@@ -182,6 +183,14 @@ public sealed class Modal_CRMOffer : CRMOfferView
     {
         if (m_offer == offer)
             (offerImage.Picture, offerImage.SceneObject.Active) = (picture, true);
+    }
+
+    private void ShowItems(List<OfferItem> items)
+    {
+        const float MostInFullSize = 4;
+        var share = Math.Min(1, MostInFullSize / items.Count);
+        offerGrid.SceneObject.LocalScale = new Vector3(share, share, 1);
+        items.ForEach(AddItem);
     }
 
     private void AddItem(OfferItem item)
