@@ -128,6 +128,41 @@ public class StrangerTests
     }
 
     [Test]
+    public void EggsOfEarlierRunsComeNoSecondTimeWhenTheServerWasAwayForAMoment()
+    {
+        using var stage = Arrive();
+        stage.Server.AccountNamed("Ada")!.SocialDragons = 2;
+        stage.Server.Mood = static call =>
+            call.Operation is APIType.GetUserModel or APIType.ClaimSocialDragon ? Trouble.Break : Trouble.None;
+        stage.OpenHub();
+        stage.Server.Mood = static _ => Trouble.None;
+        stage.OpenHub();
+
+        Assert.That(stage.GiftsInOrbs(), Is.Empty);
+    }
+
+    [Test]
+    public void AnEggThatIsOnItsWayWhenTheHubIsOpenedAgainComesOnce()
+    {
+        using var stage = Arrive();
+        stage.Server.AccountNamed("Ada")!.Invited.UnionWith(stage.Server.State.Accounts.Take(4).Select(static other => other.Id));
+        stage.Server.Delay = TimeSpan.FromSeconds(2);
+        stage.Server.Mood = static call => call.Operation == APIType.ClaimSocialDragon ? Trouble.Slow : Trouble.None;
+        stage.Server.Tamper = (call, text) => call.Operation == APIType.GetUserModel && HasClaimed() // the server is about to answer
+            ? text.Replace("\"RewardsClaimed\":0", "\"RewardsClaimed\":1", StringComparison.Ordinal)
+            : text;
+        var hubs = stage.Find<Component_View_FriendHubButton>()!;
+        hubs.OnFriendButtonClicked();
+        stage.WaitUntil(HasClaimed);
+        stage.Tap("FriendHub/Close");
+        stage.OpenHub();
+
+        Assert.That(stage.GiftsInOrbs(), Is.EqualTo([HWGiftManager.FriendDragon]));
+
+        bool HasClaimed() => stage.Server.Heard(APIType.ClaimSocialDragon).Count > 0;
+    }
+
+    [Test]
     public void PortraitsAreAskedForWhenTheirRowIsSeenAndNeverInThePlayersOwnNetwork()
     {
         using var world = new OutsideWorld(folder: null, new GameServer());

@@ -18,7 +18,6 @@ public sealed class Component_View_SocialDragonProgress : Component
     public Label DragonsLeft = null!;
 
     private string? _rewardId;
-    private bool _isClaiming;
     private bool _hasFailed;
 
     public static int socialDragonClaimed => FriendManager.GetMyUserModelPlayer().RewardsClaimed;
@@ -45,16 +44,13 @@ public sealed class Component_View_SocialDragonProgress : Component
     /// <summary>A refusal only means "not yet". A failed connection is told once: after its notice the hub claims again.</summary>
     public void TryClaimDragon()
     {
-        if (_isClaiming || !LoginManager.IsAvailable || socialDragonClaimed >= SocialDragonClaimLimit
-            || !FriendManager.CanClaimSocialDragon())
+        if (!LoginManager.IsAvailable || socialDragonClaimed >= SocialDragonClaimLimit || !FriendManager.CanClaimSocialDragon())
             return;
 
-        _isClaiming = true;
         FriendManager.TryClaimSocialDragon(Answered, this.IfShown(TellOfFailure));
 
         void Answered(bool granted)
         {
-            _isClaiming = false;
             if (!granted)
                 return;
 

@@ -188,16 +188,20 @@ public static partial class FriendManager
         return orb;
     }
 
-    /// <summary>However many a server grants, one run of the game asks for no more than a few.</summary>
-    public static bool CanClaimSocialDragon() => _state.DragonsInRun < MostSocialDragonsInRun;
+    /// <summary>However many a server grants, one run of the game asks for no more than a few, and for one at a time.</summary>
+    public static bool CanClaimSocialDragon() => !_state.IsClaimingDragon && _state.DragonsInRun < MostSocialDragonsInRun;
 
     /// <param name="counted">
-    /// Hears whether a dragon has turned up that the server granted earlier, and whose answer got lost. Without an answer the counts stay.
+    /// Hears whether a dragon has turned up that the server granted earlier, and whose answer got lost. It hears nothing when the server can't
+    /// be reached, or may have counted a dragon whose answer is still on its way.
     /// </param>
     public static void CountInvitations(Action<bool> counted) => WhenOpen(async () =>
     {
         var response = await NetworkService.Player.GetUserModel<InvitationCounts>(LoginManager.UserName);
         await LoginManager.AwaitDownload();
+        if (!response.IsSuccess || _state.IsClaimingDragon)
+            return;
+
         var isOwed = false;
         if (response.Data is { InvitesSent: { } invites, RewardsClaimed: { } claimed })
         {
@@ -213,11 +217,13 @@ public static partial class FriendManager
     /// <param name="unanswered">Is called as well when the server did not refuse, but could not be reached.</param>
     public static void TryClaimSocialDragon(Action<bool> succes, Action? unanswered = null) => WhenOpen(async () =>
     {
+        _state.IsClaimingDragon = true;
         Preferences.Current.SetInt(ClaimKey, RewardsClaimed);
         if (InvitesSent >= InvitesForDragon)
             HWSaveLoad.SaveNow();
         var response = await NetworkService.Player.ClaimSocialDragon(GetMyUserModel());
         await LoginManager.AwaitDownload();
+        _state.IsClaimingDragon = false;
         if (response.IsSuccess || response.Error?.IsRefusal == true)
             Preferences.Current.Delete(ClaimKey);
         if (response.IsSuccess)
@@ -245,5 +251,6 @@ public static partial class FriendManager
         public int InvitesSent;
         public int RewardsClaimed;
         public int DragonsInRun;
+        public bool IsClaimingDragon;
     }
 }
