@@ -40,12 +40,13 @@ internal static unsafe partial class WindowsDesktop
         _usualAnswer = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), Answer, &Hear);
     }
 
-    /// <summary>Puts off the screen saver and the dark, as a key would.</summary>
+    /// <summary>Puts off the screen saver, the dark and sleep, as a key would.</summary>
     public static void StayAwake()
     {
+        const uint SystemIsNeeded = 1;
         const uint DisplayIsNeeded = 2;
         if (OperatingSystem.IsWindows())
-            _ = SetThreadExecutionState(DisplayIsNeeded);
+            _ = SetThreadExecutionState(SystemIsNeeded | DisplayIsNeeded);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
