@@ -48,6 +48,8 @@ internal static class LevelCheck
             Complain("has no place on the world map");
         if (level.IsALevel && !level.IsEventLevel && !level.HasWinCondition && !level.HasTomeTip) // reading it may win
             Complain("has nothing that wins it");
+        if (level is { Parents: [], StartsVisible: false, IsEventLevel: false, IsChallenge: false })
+            Complain("is opened by no other level");
         if (level.IsALevel && level.ActiveStarGoals.Count > MostStars)
             Complain("has more than three goals for stars");
         if (Stage.Current.Templates.Find(level.SceneryName)?.Model.Get<Scenery>() is null)

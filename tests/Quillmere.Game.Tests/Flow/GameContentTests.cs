@@ -114,6 +114,7 @@ public class GameContentTests
         Change(content, ContentKind.Sheets, "_Data_Goals", ",ANY,", ",All,");
         Change(content, ContentKind.Sheets, "_Data_Combos", ",AncientObjects,", ",Old,");
         Change(content, ContentKind.Sheets, "_Data_Object Definitions", ",\"LifeFlowers,LifeFlowerSeeds\",", ",\"LifeFlowers,Seed\",");
+        Change(content, ContentKind.Sheets, "_Data_Levels", ",Level_Grove_2,", ",,");
         Change(content, ContentKind.Texts, "objects", "\nObjects/Dreamflower_1,", "\nObjects/Dreamflower_One,");
         Change(content, ContentKind.Templates, "WorldMapPlaces", "\"Level_Start_2\"", "\"Level_Start_Two\"");
         Change(content, ContentKind.Templates, "Sounds", "VOLUME_World=\"0.6, ", "VOLUME_World=\"");
@@ -128,6 +129,7 @@ public class GameContentTests
             "sheets/levels/_Data_Goals.csv:2: \"All\" in \"Object Target Category\" is no category.",
             "sheets/levels/_Data_Goals.csv:4: \"Make\" in \"Objective Type\" is no kind of goal.",
             "sheets/levels/_Data_Levels.csv:3: Level_Start_2 has no place on the world map.",
+            "sheets/levels/_Data_Levels.csv:24: Level_Grove_2 is opened by no other level.",
             "templates/effects/Sounds.xml:9: VOLUME_World must have a volume for each piece of MUSIC_World.",
         }));
     }
