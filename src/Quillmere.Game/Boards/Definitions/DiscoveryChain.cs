@@ -79,7 +79,7 @@ public sealed class DiscoveryChain
         else if (Chain[definition.ChainPosition - 1] is not null)
         {
             ErrorSink.Report("An object wants to have the same position in a discovery chain as another object: "
-                + $"{definition.Name}. Fix this error in Object Definition data!");
+                + $"{definition.PrefabName}. Fix this error in Object Definition data!");
         }
         else
         {
