@@ -248,7 +248,7 @@ public sealed partial class Pictures
 
         if (region is { } place)
             picture.Place(place, scale);
-        else if (scale / 2 > Math.Max(picture.UsualScale, WorldScale(stage) / 8))
+        else if (scale / 2 > Math.Max(picture.UsualScale, WorldScale(stage) / 16))
             Order(picture, scale / 2);
         else if (!picture.IsPainted)
             Reports.ErrorOnce($"The atlas has no room for the picture \"{picture.Name}\".");

@@ -381,7 +381,7 @@ public class PictureTests
     public void WhereAnAtlasIsNearlyFullAPictureIsCoarseRatherThanMissing()
     {
         WritePoster();
-        using var gap = new SKBitmap(300, 250, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var gap = new SKBitmap(140, 110, SKColorType.Rgba8888, SKAlphaType.Premul);
         var place = Atlas.Shared.Add(gap);
         using var full = new FullPages(Atlas.MostPages);
         Atlas.Shared.Free(place);
