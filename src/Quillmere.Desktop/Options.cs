@@ -88,7 +88,8 @@ internal sealed record Options
         return options;
     }
 
-    private static string LanguageIn(string text) => text is "fa" or "en" ? text : throw new FormatException($"\"{text}\" is neither fa nor en.");
+    private static string LanguageIn(string text) =>
+        text is "fa" or "en" ? text : throw new FormatException($"\"{text}\" is neither fa nor en.");
 
     private static (int Width, int Height) Size(string text)
     {

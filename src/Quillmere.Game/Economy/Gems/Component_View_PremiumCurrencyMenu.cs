@@ -147,7 +147,7 @@ public sealed class Component_View_PremiumCurrencyMenu : Component
 
     internal static void Reset() => _menu = new();
 
-    /// <summary>Also when the way back isn't known: a notice that leads here may close in the same frame. Only an offer that waits minds.</summary>
+    /// <summary>Always, for a notice that leads here may close in the same frame, too late to say so. Only a waiting offer minds.</summary>
     private static void ReturnToOffer() => OfferHud.ServerOffer?.CloseShopClicked();
 
     private sealed class Menu

@@ -192,8 +192,8 @@ public static partial class FriendManager
     public static bool CanClaimSocialDragon() => !_state.IsClaimingDragon && _state.DragonsInRun < MostSocialDragonsInRun;
 
     /// <param name="counted">
-    /// Hears whether a dragon has turned up that the server granted earlier, and whose answer got lost. It hears nothing when the server can't
-    /// be reached, or may have counted a dragon whose answer is still on its way.
+    /// Hears whether a dragon has turned up that the server granted earlier, and whose answer got lost. It hears nothing when the server
+    /// can't be reached, or may have counted a dragon whose answer is still on its way.
     /// </param>
     public static void CountInvitations(Action<bool> counted) => WhenOpen(async () =>
     {
