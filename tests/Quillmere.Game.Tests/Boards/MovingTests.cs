@@ -208,12 +208,13 @@ public class MovingTests
     }
 
     [Test]
-    public void WhatStandsAroundATallThingCanBeTakenHoldOf([Values("Beacon_4", "Beacon_5", "Beacon_6", "Beacon_7")] string kind)
+    public void WhatStandsAroundATallThingCanBeTakenHoldOf(
+        [Values("Beacon_4", "Beacon_5", "Beacon_6", "Beacon_7")] string kind, [Values] bool sleeps)
     {
-        using var stage = new BoardStage("""
+        using var stage = new BoardStage($"""
             . . . . .
             . s s s .
-            . s . s .
+            . s {(sleeps ? '1' : '.')} s .
             . s s s .
             . . . . .
             """);

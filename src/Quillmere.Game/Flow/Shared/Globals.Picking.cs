@@ -56,17 +56,18 @@ public sealed partial class Globals
     /// Large things reach over what stands behind them, so of those that rest, the one whose middle is nearest is meant, measured by its
     /// size. Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point
     /// lies well inside the one that hovers and nearer to its middle. One that only waits for taps is meant up to its rim, and so is a
-    /// bubble, which hides what lies below. What can't be taken is never meant.
+    /// bubble, which hides what lies below. What can't be taken counts only if it rests and nothing lies above it: a sleeper as
+    /// if it were awake, anything else up to its rim.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject first, Vector2 point, int layers)
     {
         const float WellInside = 0.5f;
         var rests = Rests(first);
         if (!Game.InLevelOrHome || first.IsAnEnemy || first.SceneObject.Has<LootOrb>()
-            || (rests ? !first.IsInASelectableState() : first.Selected))
+            || (rests ? !first.Dead && !first.IsInASelectableState() : first.Selected))
             return null;
 
-        if (FindResting(point, layers) is not { } resting)
+        if (FindResting(point, layers, first) is not { } resting)
             return null;
 
         var reach = first.Definition.Draggable ? MathF.Min(WellInside, resting.Eccentricity(point)) : 1;
@@ -74,10 +75,11 @@ public sealed partial class Globals
         return isMeant ? null : Outermost(resting.Get<DrawnObject>()!);
     }
 
-    private static Area? FindResting(Vector2 point, int layers)
+    private static Area? FindResting(Vector2 point, int layers, DrawnObject first)
     {
         Stage.Current.Picking.Collect(point, _areasFound, layers);
-        var found = _areasFound.Where(static area => area.Get<DrawnObject>() is { } thing && Rests(thing) && thing.IsInASelectableState())
+        var found = _areasFound
+            .Where(area => area.Get<DrawnObject>() is { } thing && Rests(thing) && (thing == first || thing.IsInASelectableState()))
             .MinBy(area => area.Eccentricity(point));
         _areasFound.Clear();
         return found;
