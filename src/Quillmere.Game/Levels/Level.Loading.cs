@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using Quillmere.Analytics.GameEvents;
 using Quillmere.Backend.Offers;
@@ -176,7 +177,10 @@ public sealed partial class Level
             return;
 
         CameraManager.Instance?.FinishJump(); // on a first visit it has not reached the camp yet
-        BringHomeItems_Drop(objects);
+        BringHomeItems_Drop([.. objects.OrderBy(CellsFor)]); // the first that finds no room holds up the rest
+
+        static int CellsFor(SaveData_DrawnObject thing) =>
+            thing.Definition is { RequiresCellPlacement: false } ? 0 : thing.Definition?.AreaInTiles ?? int.MaxValue;
     }
 
     public static void BringHomeItems_Drop(List<SaveData_DrawnObject> objects)

@@ -239,6 +239,19 @@ public class TakeHomeTests
     }
 
     [Test]
+    public void WhatNeedsLessRoomComesOutOfThePresentFirst()
+    {
+        using var stage = new ScreenStage();
+        foreach (var kind in new[] { "Dreamflower_8", "Treasure_Chest", "Dragon_Crimson_1_Root", "Dreamflower_1" })
+            SaveLoad.AddItemToSavedBringHomeRewards(kind);
+        stage.Go(Place.Camp);
+
+        var present = DrawnObject.CategoryObjects[CategoryID.LootOrbs]![0].CustomLootBundle;
+        Assert.That(Enumerable.Range(0, present.Count).Select(present.GetPrefabAtIndex),
+            Is.EqualTo(["Dragon_Crimson_1_Root", "Treasure_Chest", "Dreamflower_1", "Dreamflower_8"]));
+    }
+
+    [Test]
     public void TheOddsOfATableAreToldEntryByEntry()
     {
         using var stage = new ScreenStage(Place.Level);
