@@ -162,6 +162,48 @@ public class StrangerTests
         bool HasClaimed() => stage.Server.Heard(APIType.ClaimSocialDragon).Count > 0;
     }
 
+    [TestCase("Bo")]
+    [TestCase("", Description = "nobody yet")]
+    public void AnEggThatIsOnItsWayWaitsForItsPlayerWhoeverIsLoggedInThen(string other)
+    {
+        using var stage = Arrive();
+        stage.OpenHub();
+        stage.Server.AccountNamed("Ada")!.Invited.UnionWith(stage.Server.State.Accounts.Take(4).Select(static other => other.Id));
+        stage.Find<Component_View_SocialDragonProgress>()!.TryClaimDragon();
+        var ada = (LoginManager.UserId, LoginManager.UserName);
+        (LoginManager.UserId, LoginManager.UserName) = (other.Length > 0 ? other : ada.UserId, other);
+        stage.Hear();
+        Assert.That(stage.GiftsInOrbs(), Is.Empty);
+
+        (LoginManager.UserId, LoginManager.UserName) = ada;
+        stage.OpenHub();
+        stage.OpenHub();
+        Assert.That(stage.GiftsInOrbs(), Is.EqualTo([HWGiftManager.FriendDragon]));
+    }
+
+    [Test]
+    public void WhatIsCountedForOnePlayerTakesNoEggFromTheNext()
+    {
+        using var stage = Arrive();
+        var ada = stage.Server.AccountNamed("Ada")!;
+        ada.Invited.UnionWith(stage.Server.State.Accounts.Take(4).Select(static other => other.Id));
+        stage.Server.Mood = static call => call.Operation == APIType.ClaimSocialDragon ? Trouble.LoseAnswer : Trouble.None;
+        stage.OpenHub();
+        stage.Go(Place.Map);
+        stage.Join(stage.Server, "Bo");
+        stage.Server.AccountNamed("Bo")!.SocialDragons = Component_View_SocialDragonProgress.SocialDragonClaimLimit;
+        FriendManager.CountInvitations(static _ => { });
+        stage.Hear();
+        FriendManager.CountInvitations(static _ => { });
+        (LoginManager.UserId, LoginManager.UserName) = (ada.Id, "Ada");
+        stage.Hear();
+        stage.Join(stage.Server, "Ada");
+        stage.Go(Place.Camp);
+        stage.OpenHub();
+
+        Assert.That(stage.GiftsInOrbs(), Is.EqualTo([HWGiftManager.FriendDragon]));
+    }
+
     [Test]
     public void PortraitsAreAskedForWhenTheirRowIsSeenAndNeverInThePlayersOwnNetwork()
     {

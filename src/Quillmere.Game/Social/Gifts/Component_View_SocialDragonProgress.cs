@@ -69,6 +69,7 @@ public sealed class Component_View_SocialDragonProgress : Component
 
     public void AwardDragon()
     {
+        _rewardId ??= HWGiftManager.FriendDragon; // none yet where the last player to log in had them all
         FriendManager.DropGiftsInCamp([_rewardId]);
         ShowReward(ScriptLocalization.Fill("Script/Friend_Social_Dragon_Obtained", Reward?.Name ?? ""));
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Friend_SocialDragonGet);

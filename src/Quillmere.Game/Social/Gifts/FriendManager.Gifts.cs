@@ -60,7 +60,7 @@ public static partial class FriendManager
         }
     }
 
-    /// <summary>How many dragons the player had when the next was asked for; there until the server has answered.</summary>
+    /// <summary>How many dragons the player had when the next was asked for; there until the answer has reached them.</summary>
     private static string ClaimKey => $"claimingSocialDragon/{LoginManager.UserId}";
 
     public static int numberOfGiftsLeftToSend => Math.Max(GiftsInPeriod - giftsSent, 0);
@@ -193,13 +193,14 @@ public static partial class FriendManager
 
     /// <param name="counted">
     /// Hears whether a dragon has turned up that the server granted earlier, and whose answer got lost. It hears nothing when the server
-    /// can't be reached, or may have counted a dragon whose answer is still on its way.
+    /// can't be reached, may have counted a dragon whose answer is still on its way, or has counted for another player.
     /// </param>
     public static void CountInvitations(Action<bool> counted) => WhenOpen(async () =>
     {
-        var response = await NetworkService.Player.GetUserModel<InvitationCounts>(LoginManager.UserName);
+        var asker = LoginManager.UserName;
+        var response = await NetworkService.Player.GetUserModel<InvitationCounts>(asker);
         await LoginManager.AwaitDownload();
-        if (!response.IsSuccess || _state.IsClaimingDragon)
+        if (!response.IsSuccess || _state.IsClaimingDragon || LoginManager.UserName != asker)
             return;
 
         var isOwed = false;
@@ -213,21 +214,28 @@ public static partial class FriendManager
         counted(isOwed);
     });
 
-    /// <param name="succes">Hears whether a dragon was granted.</param>
+    /// <param name="succes">
+    /// Hears whether a dragon was granted, and nothing when the player has logged out meanwhile: their next count finds it.
+    /// </param>
     /// <param name="unanswered">Is called as well when the server did not refuse, but could not be reached.</param>
     public static void TryClaimSocialDragon(Action<bool> succes, Action? unanswered = null) => WhenOpen(async () =>
     {
+        var (asker, note) = (LoginManager.UserName, ClaimKey);
         _state.IsClaimingDragon = true;
-        Preferences.Current.SetInt(ClaimKey, RewardsClaimed);
+        Preferences.Current.SetInt(note, RewardsClaimed);
         if (InvitesSent >= InvitesForDragon)
             HWSaveLoad.SaveNow();
         var response = await NetworkService.Player.ClaimSocialDragon(GetMyUserModel());
         await LoginManager.AwaitDownload();
         _state.IsClaimingDragon = false;
-        if (response.IsSuccess || response.Error?.IsRefusal == true)
-            Preferences.Current.Delete(ClaimKey);
+        if (response.Error?.IsRefusal == true)
+            Preferences.Current.Delete(note);
+        if (LoginManager.UserName != asker)
+            return;
+
         if (response.IsSuccess)
         {
+            Preferences.Current.Delete(note);
             (RewardsClaimed, InvitesSent) = (RewardsClaimed + 1, Math.Max(InvitesSent - InvitesForDragon, 0));
             _state.DragonsInRun++;
         }
