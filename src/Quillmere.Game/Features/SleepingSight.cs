@@ -71,7 +71,7 @@ public abstract class SleepingSight : CampSight
         yield return Wait.Glide(Stage.Motions.ScaleTo(figure, new Vector2(1.12f), new Pace(1.2f, Ease.InOutSine)));
         Thing.DetachProgressBar();
         Wake();
-        yield return Wait.Glide(Stage.Motions.MoveBy(figure, Risen - figure.LocalPosition, new Pace(0.6f, Ease.OutBack)));
+        yield return Wait.Glide(Stage.Motions.MoveTo(figure, Risen, new Pace(0.6f, Ease.OutBack) { Local = true }));
         yield return Wait.Glide(Stage.Motions.ScaleTo(figure, Vector2.One, new Pace(0.4f, Ease.InOutSine)));
         ObjectAnim.PlayNewObjectAppear(Thing, resetToRestingScaleFirst: false);
         Cinematics?.EndCinematic(delay: 1);
