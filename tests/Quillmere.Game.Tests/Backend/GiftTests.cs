@@ -66,6 +66,9 @@ public class GiftTests
         Assert.That(Redeem(stage, "FORGED12"), Is.False);
 
         Assert.That(Gems, Is.EqualTo(before + 50));
+        RedeemedCodeData code = new() { Amount = 2, AppID = "app", Platform = "pc", Product = "gem", Code = "tea" };
+        Assert.That(new RedeemCodeRESTResponse { ResponseTimestamp = 1, RedeemedCode = code }.CreateValidationString("secret"),
+            Is.EqualTo("1-2-app-pc-gem-tea-secret"), "our server signs with the game's own method");
     }
 
     [Test]

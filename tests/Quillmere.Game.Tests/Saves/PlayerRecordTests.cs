@@ -52,7 +52,28 @@ public class PlayerRecordTests
     {
         var player = Read<SaveData_PlayerData>(Player(19));
         Assert.That((player.m_cap_energy, player.m_emblems, player.m_premium, player.m_savedInLevelID), Is.EqualTo((5, 6, 8, "Level")));
-        Assert.That((player.m_shopSaveData!.m_dailyPass!.DaysLeftToCollect, player.m_dailyQuestData!.bonusChance), Is.EqualTo((27, 12.5f)));
+        Assert.That(player.m_shopSaveData!.m_dailyPass!.DaysLeftToCollect, Is.EqualTo(27));
+
+        // Where two neighbours change places in a file, one of these is wrong.
+        var sale = player.m_shopSaveData.SmartTimedShopEntries[0];
+        Assert.That((sale.m_prefabId, sale.m_timesPurchased), Is.EqualTo(("Thing", 2)));
+        var quest = player.m_dailyQuestData!;
+        Assert.That((quest.numOfQuestsCompleted, quest.hasFeature, quest.lastRefreshTime), Is.EqualTo((3, false, 4)));
+        Assert.That((quest.questTextKey, quest.collectedItemCount, quest.bonusChance), Is.EqualTo(("text", 6, 12.5f)));
+        var live = player.eventsData[0];
+        Assert.That((live.m_eventProgress, live.m_timeOfLastFreeGacha, live.m_hasTeaserBeenShown), Is.EqualTo((1, 2, false)));
+        Assert.That((live.m_hasUserSeenDoubleOffer, live.m_eventIconName), Is.EqualTo((false, "icon")));
+        var settings = Read<SaveData_Settings>(Settings(8));
+        Assert.That((settings.m_musicOn, settings.m_tutorialOn, settings.m_tapConfirmOn), Is.EqualTo((false, true, true)));
+        Assert.That((settings.m_rvChaliceWatchTime, settings.m_rvDragonSleepWatchTime, settings.m_isTarnwellEnabled),
+            Is.EqualTo((long.MaxValue, 4, true)));
+        var counts = Read<SaveData_InnerMetrics>(Metrics(7, verified: 9));
+        Assert.That((counts.GemsPurchased, counts.NumAdsWatched, counts.TimeStamp_MostRecentSpend!.m_timestamp, counts.DollarsSpentVerified),
+            Is.EqualTo((2, 4, 6, 9)));
+        Assert.That(
+            (counts.HasEverFailedIapVerification, counts.eventSentLevel20Complete, counts.eventSentLevel100Complete, counts.eventSentDay30,
+                counts.eventSentLevel5Complete, counts.chestOpenWithGem, counts.eventSent7PlusChestsOpenedWithGem),
+            Is.EqualTo((true, true, true, true, true, 10, false)));
 
         var tree = player.Export();
         Assert.That((tree.GetValue(3), tree.GetValue(8), tree.GetValue(31), tree.GetValue(47), tree.GetValue(56)),
@@ -129,7 +150,7 @@ public class PlayerRecordTests
         (7, Join(1, "started")),
         (8, Join(17L)),
         (9, Join(18L, 19, 1, 1, "Chest", 20L, true)),
-        (9, Join(1, 2, 3, true, true, false, 4L, "before", true, "quest", "text", "Asked", 5, 6, "Reward", 7, 12.5f, "Bonus", 8)),
+        (9, Join(1, 2, 3, true, false, true, 4L, "before", true, "quest", "text", "Asked", 5, 6, "Reward", 7, 12.5f, "Bonus", 8)),
         (10, Join(1, 3, "event", 1, true, 2L, 3L, false, true, "name", 1, "Prize", 1, 50, true, false, "atlas", "icon")),
         (10, format < 19 ? Join(77) : ""),
         (11, Join(true)),
@@ -169,7 +190,7 @@ public class PlayerRecordTests
         (1, Join(1, 2, 3, 4, false) + Stamp(5) + Stamp(6)),
         (2, Stamp(8)),
         (3, Join(7, true)),
-        (4, Join(true, false, false, true, true, false, true)),
+        (4, Join(false, true, false, true, false, true, false)),
         (5, Join(verified)),
         (6, Join(false, true, false)),
         (7, Join(10, true, false)));

@@ -18,6 +18,7 @@ public sealed class PaymentGateway : StandIn, IDisposable
     public const string Card = "502229******5995";
 
     private readonly Lock _paying = new();
+    private readonly ConcurrentDictionary<string, bool> _verified = new();
     private ConcurrentDictionary<string, Order> _orders = new();
     private Action? _undo;
 
@@ -113,8 +114,14 @@ public sealed class PaymentGateway : StandIn, IDisposable
         : !_orders.TryGetValue(asked?.authority ?? "", out var order) ? Refusal(-54)
         : !order.IsPaid ? Refusal(-51)
         : order.Amount != asked!.amount ? Refusal(-50)
-        : LosesItsAnswers ? Results.StatusCode(StatusCodes.Status504GatewayTimeout)
-        : Success(new() { code = 100, ref_id = order.Reference, card_pan = Card, card_hash = "1EBE3EBEBE35C7EC" });
+        : Confirm(order);
+
+    private IResult Confirm(Order order)
+    {
+        var code = _verified.TryAdd(order.Authority, true) ? 100 : 101; // 101 says that it was confirmed before
+        return LosesItsAnswers ? Results.StatusCode(StatusCodes.Status504GatewayTimeout)
+            : Success(new() { code = code, ref_id = order.Reference, card_pan = Card, card_hash = "1EBE3EBEBE35C7EC" });
+    }
 
     private sealed record Order(string Authority, int Amount, long Reference, bool IsPaid = false);
 
