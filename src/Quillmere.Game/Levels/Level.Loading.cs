@@ -179,8 +179,12 @@ public sealed partial class Level
         CameraManager.Instance?.FinishJump(); // on a first visit it has not reached the camp yet
         BringHomeItems_Drop([.. objects.OrderBy(CellsFor)]); // the first that finds no room holds up the rest
 
-        static int CellsFor(SaveData_DrawnObject thing) =>
-            thing.Definition is { RequiresCellPlacement: false } ? 0 : thing.Definition?.AreaInTiles ?? int.MaxValue;
+        static int CellsFor(SaveData_DrawnObject thing) => thing.Definition switch
+        {
+            null => int.MaxValue,
+            { RequiresCellPlacement: false } => 0,
+            var kind => kind.AreaInTiles,
+        };
     }
 
     public static void BringHomeItems_Drop(List<SaveData_DrawnObject> objects)

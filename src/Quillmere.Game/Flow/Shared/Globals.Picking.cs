@@ -56,8 +56,8 @@ public sealed partial class Globals
     /// Large things reach over what stands behind them, so of those that rest, the one whose middle is nearest is meant, measured by its
     /// size. Dragons and all else that hovers over the board get in the way of what rests there, so that comes first, unless the point
     /// lies well inside the one that hovers and nearer to its middle. One that only waits for taps is meant up to its rim, and so is a
-    /// bubble, which hides what lies below. What can't be taken counts only if it rests and nothing lies above it: a sleeper as
-    /// if it were awake, anything else up to its rim.
+    /// bubble, which hides what lies below. What can't be taken counts only if it rests and nothing lies above it: a sleeper as if
+    /// it were awake, anything else up to its rim.
     /// </summary>
     private static DrawnObject? FindBelow(Area area, DrawnObject first, Vector2 point, int layers)
     {

@@ -69,7 +69,6 @@ public sealed class Component_View_SocialDragonProgress : Component
 
     public void AwardDragon()
     {
-        _rewardId ??= HWGiftManager.FriendDragon; // none yet where the last player to log in had them all
         FriendManager.DropGiftsInCamp([_rewardId]);
         ShowReward(ScriptLocalization.Fill("Script/Friend_Social_Dragon_Obtained", Reward?.Name ?? ""));
         AudioManager.Instance.Play(AudioManager.Instance.SFX_Friend_SocialDragonGet);
@@ -83,13 +82,14 @@ public sealed class Component_View_SocialDragonProgress : Component
 
     private void ShowProgress()
     {
+        _rewardId = HWGiftManager.FriendDragon;
         if (socialDragonClaimed >= SocialDragonClaimLimit)
         {
             SceneObject.Active = false;
             return;
         }
 
-        (_rewardId, RewardIcon.SceneObject.Active) = (HWGiftManager.FriendDragon, true);
+        RewardIcon.SceneObject.Active = true;
         DrawnObject.CreateIcon_ForView(_rewardId, RewardIcon, anchorToBottomOfBounds: false);
         ProgressFill.Fill = (float)FriendManager.GetMyUserModelPlayer().InvitesSent / FriendManager.InvitesForDragon;
         DragonsLeft.Text = ScriptLocalization.Fill(
